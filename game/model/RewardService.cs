@@ -33,8 +33,10 @@ public static class RewardService
             Apply(reward);
     }
 
+    /// <summary>Only what is among these counts as new then.</summary>
     public static void ApplyReward(IEnumerable<GameItemReward?>? rewards)
     {
+        QuorinsInventory.Instance.ClearNewGearItems();
         foreach (var reward in rewards ?? [])
             ApplyReward(reward);
     }

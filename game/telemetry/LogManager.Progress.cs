@@ -3,8 +3,8 @@ namespace Game.Telemetry;
 /// <summary>What the log says of the player himself. Steps of new players tell what else they have done by then.</summary>
 public sealed partial class LogManager
 {
-    /// <summary>The first levels have names of their own in the analytics.</summary>
-    const int FirstLevel = 10000, FirstLevelAction = 500000;
+    /// <summary>The first levels have names of their own in the analytics, and so have the marks that lead a newcomer.</summary>
+    const int FirstLevel = 10000, FirstLevelAction = 500000, FirstMarks = 901, FirstMarksAction = 909;
 
     /// <summary>Lessons of the coach, by their numbers in the table: at the goals, at the boxers, at the ranking.</summary>
     const int Goals = 12, Boxers = 13, Ranking = 21;
@@ -15,14 +15,22 @@ public sealed partial class LogManager
     /// <summary>Who the player is: his level, his number and his star points.</summary>
     public static string[] Player => [$"{AccountDataManager.UserData?.Level ?? 0}", $"{AccountDataManager.UserData?.MemberIDX ?? 0}", $"{AccountDataManager.UserData?.LeaderScore ?? 0}"];
 
-    /// <summary>A lesson of the coach is over.</summary>
-    public static void OnTutorialEnd(int id) => UserAction($"TUTORIAL_END_{id:D2}", id switch
+    /// <summary>A lesson of the coach is over. With the ranking a newcomer has seen what there is, and partners hear of that, too.</summary>
+    public static void OnTutorialEnd(int id)
     {
-        Goals => [.. Heard(_lateLessons)],
-        Boxers => [$"{OutGameTutorialManager.instance.IsOutGameCompleteTutorial(Ranking)}"],
-        Ranking => Training,
-        _ => [],
-    });
+        UserAction($"TUTORIAL_END_{id:D2}", id switch
+        {
+            Goals => [.. Heard(_lateLessons)],
+            Boxers => [$"{OutGameTutorialManager.instance.IsOutGameCompleteTutorial(Ranking)}"],
+            Ranking => Training,
+            _ => [],
+        });
+        if (id == Ranking)
+            MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TutorialEnd);
+    }
+
+    /// <summary>A set of marks has led the player to its end.</summary>
+    public static void OnIndicatorEnd(int id) => UserAction($"INDICATOR_END_{id - FirstMarks + FirstMarksAction}");
 
     /// <summary>An achievement is reached.</summary>
     public static void AchievementAction(int achievementID)

@@ -9,7 +9,8 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
 
     public void UserAction(MarketingBase.ActionName action, params object[] args)
     {
-        if (IsFunnelAction(action) && !IsCheckFirstTimeEvent(action))
+        // A step of which nobody may hear yet is told when it comes again.
+        if (!AdConsentManager.CanRequestAds || IsFunnelAction(action) && !IsCheckFirstTimeEvent(action))
             return;
 
         foreach (var tool in MarketingBaseList)

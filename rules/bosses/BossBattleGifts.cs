@@ -27,7 +27,7 @@ public static class BossBattleGifts
     [
         .. Settings("BossBattleRewardRanks").Select((rank, place) => new BossBattleRankRewardData
         {
-            EventModeID = boss, RankType = rank <= 3 ? eBossBattleRankType.TOP3 : eBossBattleRankType.Range, RankValue = rank,
+            EventModeID = boss, RankType = rank == 1 ? eBossBattleRankType.TOP3 : eBossBattleRankType.Range, RankValue = rank,
             RewardPackageID = FirstPackage + (OfBoss * boss) + OfRank + place + 1,
         }),
     ];

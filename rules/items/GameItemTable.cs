@@ -39,7 +39,17 @@ public sealed class GameItemTable : ITableStep
             GearItemTable.Items.Values, ConsumeItemTable.Items.Values, CostumeItemTable.Items.Values, GearMaterialTable.Items.Values,
             ProfileItemTable.Items.Values,
         ];
-        return tables.Aggregate(true, (isGood, table) => Merge(message, table, shopRows) && isGood);
+        var isGood = tables.Aggregate(true, (isGood, table) => Merge(message, table, shopRows) && isGood);
+
+        foreach (var kind in _items.Values.GroupBy(row => row.category))
+            ItemTable.Complete(kind.Select(row => row.itemID), kind.Key);
+        ItemTable.Complete(ProfileFrameItemTable.Items.Keys, GameItemCategory.FRAME);
+        ItemTable.Complete(ProfileNicknameItemTable.Items.Keys, GameItemCategory.NICKNAME);
+        ItemTable.Complete(VictoryMotionItemTable.Items.Keys, GameItemCategory.VICTORY);
+        ItemTable.Complete(ProvokeMotionItemTable.Items.Keys, GameItemCategory.PROVOKE);
+        ItemTable.Complete(RageEffectItemTable.Items.Keys, GameItemCategory.RAGE);
+        ItemTable.Complete(GloveCostumeTable.Items.Keys, GameItemCategory.GLOVE_COSTUME);
+        return isGood;
     }
 
     public void Release() => _items.Clear();

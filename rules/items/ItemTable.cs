@@ -20,6 +20,13 @@ public sealed class ItemContainer : TableContainer
 
 public sealed class ItemTable : BaseTable<int, GameItemInfo, ItemContainer, ItemTable>
 {
+    /// <summary>Most items need no row: what they are says the rest.</summary>
+    internal static void Complete(IEnumerable<int> items, GameItemCategory category)
+    {
+        foreach (var id in items)
+            Items.TryAdd(id, new() { itemID = id, thirdPartyData = category, isAddable = category is GameItemCategory.CONSUME or GameItemCategory.MATERIAL });
+    }
+
     protected override bool Build(StringBuilder message, ItemContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.itemID);
 }

@@ -54,6 +54,9 @@ public sealed class TierData
         (TimeBoxID_5, TimeBoxID_5_Rate), (TimeBoxID_6, TimeBoxID_6_Rate), (TimeBoxID_7, TimeBoxID_7_Rate), (TimeBoxID_8, TimeBoxID_8_Rate),
         (TimeBoxID_9, TimeBoxID_9_Rate), (TimeBoxID_10, TimeBoxID_10_Rate),
     ];
+
+    /// <summary>How likely each of them is, for the places of the guide's texts.</summary>
+    public object?[] RewardGuideValues => [.. TimeBoxes.Select(box => (object?)box.Rate)];
 }
 
 /// <summary>The series of matches that leads out of a tier.</summary>

@@ -144,8 +144,10 @@ public sealed class KnockoutTests
         }));
     }
 
+    /// <summary>On Mondays everybody rests.</summary>
     static void Begin(TestServer server)
     {
+        server.Now += TimeSpan.FromDays(1);
         server.Begin();
         FillTables();
         server.Send(url_requestKnockoutPlayerInfo);

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>A jab and what is seen when it lands, to be played again and again or moved by hand: each press of A or D drives the effect on.</summary>
+/// <summary>
+/// A jab and what is seen when it lands, to be played again and again or moved by hand: each press of A or D drives the effect on, and Space holds it.
+/// </summary>
 public sealed class HitEffectStage : IStage
 {
     public string Name => "hit-effect";
@@ -43,6 +45,8 @@ public sealed class HitEffectEditorScene : SceneComponent
             Move(lastInputTime = Clock.time, recovery + kAdd);
         else if (Clock.time - lastInputTime >= reduceTime)
             Move(Clock.time, recovery - kReduce * Clock.delta);
+        if (Keyboard.Down(Key.Space))
+            Clock.scale = 0;
 
         recovery = Math.Min(lerpBegin, lerpEnd) + Math.Clamp((Clock.time - beginTime) / lerpTime, 0, 1) * Math.Abs(lerpEnd - lerpBegin);
         if (sequencer != null && !_isPlaying)

@@ -39,6 +39,9 @@ public sealed class TestFeatures : SceneComponent
     List<int> _boxes = [];
     string _result = "";
 
+    /// <summary>The product with which the box is sold; 0 for none.</summary>
+    int Sale => BoxProductTable.Items.Values.OfType<BoxSaleData>().Concat(CostumeBoxProductTable.Items.Values).FirstOrDefault(row => row.boxID == testFeaturesData.gachaIDX)?.productID ?? 0;
+
     protected override void Started()
     {
         _boxes = [.. BoxTable.Items.Keys.Order()];
@@ -82,7 +85,8 @@ public sealed class TestFeatures : SceneComponent
     void OnSaveGachaLog()
     {
         var text = new StringBuilder()
-            .AppendLine($"서버 가챠 ID : {testFeaturesData.gachaIDX}").AppendLine($"총 가챠 아이템 갯수 : {GachaItemIdList.Sum(ids => ids.Count)}").AppendLine();
+            .AppendLine($"서버 가챠 ID : {testFeaturesData.gachaIDX}").AppendLine($"서버 가챠 판매 ID : {Sale}")
+            .AppendLine($"총 가챠 아이템 갯수 : {GachaItemIdList.Sum(ids => ids.Count)}").AppendLine();
         foreach (var (round, ids) in GachaItemIdList.Index())
             text.AppendLine($"{round + 1} 회차 아이템 ID 목록 : {string.Join(", ", ids)}");
         text.AppendLine();

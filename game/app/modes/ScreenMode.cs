@@ -36,6 +36,10 @@ public class ScreenMode : GameMode
     public override void OnEnterMode()
     {
         base.OnEnterMode();
+
+        // Whoever boxed as somebody else, in a story, a lesson or a replay, is himself again.
+        if (isShowPlayer && GameManager.player.OrNull()?.characterData is { } last && last.Owner != AccountDataManager.UserData)
+            AccountDataManager.InitViewCharacter();
         ApplyWaitMotion();
     }
 

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A button with it leads to another screen.</summary>
+/// <summary>Leads to another screen. Whatever can be touched becomes a button by it.</summary>
 [Named("goto")]
 public sealed class UIChangeScene : SceneComponent, IChecked
 {
@@ -26,5 +26,5 @@ public sealed class UIChangeScene : SceneComponent, IChecked
             yield return $"there is no scene '{target}'{Nearest.Hint(target, GameSceneTable.Instance.scenes.Select(scene => scene.name))}";
     }
 
-    protected override void Created() => sceneObject.Get<PushButton>()?.onClick.Add(Execute);
+    protected override void Created() => sceneObject.GetOrAddComponent<PushButton>().onClick.Add(Execute);
 }

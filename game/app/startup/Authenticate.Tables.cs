@@ -94,5 +94,9 @@ public sealed partial class Authenticate
     }
 
     /// <summary>Partners learn of the player only after he was asked. A phone of one maker would ask a second time here.</summary>
-    static void PreProcessLogin(Action loginAction) => AdConsentManager.instance.SetGDPR(loginAction);
+    static void PreProcessLogin(Action loginAction) => AdConsentManager.instance.SetGDPR(() =>
+    {
+        LogManager.instance.Init();
+        loginAction();
+    });
 }

@@ -31,9 +31,16 @@ public sealed class CI : SceneComponent
     {
         Guard(InitSettings);
         Guard(() => _ = InviteLinkTool.Instance);
-        Guard(LogManager.instance.Init);
+        Guard(StartLog);
         Guard(() => _ = ScreenTouchEffectManager.instance);
         CheckResource();
+    }
+
+    /// <summary>Where the player has to be asked first, his steps wait until he was: he takes each of them once.</summary>
+    static void StartLog()
+    {
+        if (AdConsentManager.CanRequestAds)
+            LogManager.instance.Init();
     }
 
     void InitSettings()

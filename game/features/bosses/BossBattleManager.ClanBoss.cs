@@ -21,13 +21,10 @@ public sealed partial class BossBattleManager : IAnswerReader
 
     public bool IsClanBossAlive => IsAlive(CurrentClanBossInfo);
 
-    /// <summary>Until his day is over he boxes for whoever has a try left, even when he has been beaten.</summary>
-    public bool CanFightClanBoss => CurrentClanBossInfo is { } boss && !CommonUtil.IsExpired(boss.BossEndTime);
-
     public static int ClanBossTries => (int)ConstantTable.Instance[ConstantsType.ClanBossAppearPlayCount];
 
-    /// <summary>Nobody has beaten him yet, and he has not left.</summary>
-    public static bool IsAlive(ClanBossInfo? boss) => boss is { IsBreak: false } && !CommonUtil.IsExpired(boss.BossEndTime);
+    /// <summary>Until his day is over he boxes for whoever has a try left, even when he has been beaten.</summary>
+    public static bool IsAlive(ClanBossInfo? boss) => boss != null && !CommonUtil.IsExpired(boss.BossEndTime);
 
     /// <summary>The last one has been gone for so long that any match may lead to the next.</summary>
     public static bool CanNextBeFound(ClanBossInfo? boss) => boss != null && !IsAlive(boss) && CommonUtil.IsExpired(boss.BossAppearWaitTime);
@@ -87,13 +84,21 @@ public sealed partial class BossBattleManager : IAnswerReader
     /// <summary>Whoever has chosen nobody yet finds his own first boxers there. A boxer who is not to be had any more leaves his place.</summary>
     public void ProposeClanBossUsers()
     {
-        ClanBossUserCharacterDataList.RemoveAll(boxer => IsLent(boxer) && !ClanBossRecommandUserPlayerDataList.Exists(who => who.MemberIDX == boxer.Owner?.MemberIDX));
+        var team = ClanBossUserCharacterDataList;
+        if (CheckExistRecommandUser() is { } lent)
+        {
+            // The server tells of the clan's boxers anew each time.
+            if (ClanBossRecommandUserPlayerDataList.Find(who => who.MemberIDX == lent.Owner?.MemberIDX)?.MainCharacterData is { } now)
+                team[team.IndexOf(lent)] = now;
+            else
+                team.Remove(lent);
+        }
         if (AccountDataManager.UserData is not { } player)
             return;
 
         foreach (var boxer in player.CharacterDataDict.Values.OrderByDescending(boxer => boxer.ID == player.MainCharacterID))
-            if (ClanBossUserCharacterDataList.Count < Team && !ClanBossUserCharacterDataList.Contains(boxer))
-                ClanBossUserCharacterDataList.Add(boxer);
+            if (team.Count < Team && !team.Contains(boxer))
+                team.Add(boxer);
     }
 
     /// <summary>

@@ -112,7 +112,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     {
         foreach (var info in infos ?? [])
             BossBattleInfoDictionary[info.event_idx] = info;
-        NotificationManager.StoryBossBattle.Refresh(Season?.event_idx ?? 0);
+        NotificationManager.StoryBossBattle.Refresh();
     }
 
     public void SetSeason(BossBattleSeason? season) => Season = season ?? Season;
@@ -287,17 +287,23 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
         // Who is refused once is not asked each second.
         _isAsked = true;
-        BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
+        LookAgain(() =>
         {
-            if (!result.isSuccess)
-                return;
-
             _isAsked = false;
-            SetBossBattleInfoDatas(infos);
-            UIBossBattleRankRewardAlarmPopup.Show(rewards, rank, total);
             onNext();
         });
     }
+
+    /// <summary>The server also lines up whoever has joined the player since.</summary>
+    public void LookAgain(Action onTold) => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        SetBossBattleInfoDatas(infos);
+        UIBossBattleRankRewardAlarmPopup.Show(rewards, rank, total);
+        onTold();
+    });
 
     /// <summary>How long he stays, how long one can still read who beat him best, or when he comes.</summary>
     /// <param name="boss">By his number.</param>

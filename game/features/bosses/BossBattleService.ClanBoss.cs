@@ -43,12 +43,12 @@ public sealed partial class BossBattleService
             callback(answer.GetValue<int>("PACKAGE_ID"), answer.GetValue<int>("BREAK_PERCENT"), RankingOf(answer), MemberOf(answer));
     });
 
-    /// <summary>Takes the reward of the last fight once more, without fighting.</summary>
-    public static void RequestClanBossQuickResult(int bossIndex, Action onSuccess) =>
-        Do(ZRServiceAddress.url_requestClanBossQuickResult, Body(("BOSS_IDX", bossIndex)), result =>
+    /// <summary>Takes the reward of the last fight once more, without fighting. The callback hears which package it was.</summary>
+    public static void RequestClanBossQuickResult(int bossIndex, Action<int> onSuccess) =>
+        Ask(ZRServiceAddress.url_requestClanBossQuickResult, Body(("BOSS_IDX", bossIndex)), (result, answer) =>
         {
             if (result.isSuccess)
-                onSuccess();
+                onSuccess(answer.GetValue<int>("CLANBOSS_PLAY_REWARD"));
         });
 
     static ClanBossInfo? BossOf(JsonData? answer) => answer.ToObject<ClanBossInfo>("CLANBOSS_INFO");

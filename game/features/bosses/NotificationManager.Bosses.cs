@@ -7,9 +7,10 @@ public sealed partial class NotificationManager
     {
         static readonly Badge<int> _open = new("Notification/StoryBoss/Open/{0}"), _existReward = new("Notification/StoryBoss/ExistReward/{0}"), _enterOnce = new("StoryBoss/EnterOnce/{0}");
 
-        /// <param name="boss">Whose weeks these are.</param>
-        public static void Refresh(int boss)
+        public static void Refresh()
         {
+            // Whose weeks these are.
+            var boss = BossBattleManager.instance.Season?.event_idx ?? 0;
             foreach (var id in BossBattleTable.Instance.GetBossBattleListDataDict().Keys)
             {
                 var isHis = id == boss && BossBattleManager.CheckBossUnlock(id);
@@ -19,6 +20,8 @@ public sealed partial class NotificationManager
                 _existReward.Set(id, isHis && EventModeManager.instance.HaveUnRewardedMission(id));
             }
         }
+
+        public static bool IsLit(int boss) => _open.IsExist(boss) || _existReward.IsExist(boss);
 
         public static bool WasEntered(int boss) => _enterOnce.IsExist(boss);
 

@@ -16,8 +16,6 @@ public sealed class TimeBox : SceneComponent
     /// <summary>The slots look by themselves.</summary>
     void UpdateTimeBoxInfo() => winningReward?.Refresh(TimeBoxService.timeBoxData);
 
-    public void OnClickRewardInfo() => UIPopupUtil.ShowPopup("RewardScrollPopup");
-
     protected override void Enabled()
     {
         TimeBoxService.TimeBoxChanged += UpdateTimeBoxInfo;

@@ -118,7 +118,6 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     /// <summary>Gives the player what was in a box, and says what it was.</summary>
     public static List<GameItemReward>? ApplyRewardBox(JsonData answer)
     {
-        QuorinsInventory.Instance.ClearNewGearItems();
         var rewards = answer.ParseArray<GameItemReward>("BOX_ITEM_LIST")?.OfType<GameItemReward>().ToList();
         RewardService.ApplyReward(rewards);
         return rewards;

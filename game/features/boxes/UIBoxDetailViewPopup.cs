@@ -62,18 +62,18 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
             UIPopupShortcut.ShowOddsPopup(_currentBoxData.BoxTooltipDesc, BOX_LIST_ODDS_TOOL_TIP_TITLE, isEnable: true);
     }
 
-    static eBoxDetailViewType KindOf(BoxDataGroup entry) => GameItemTable.Instance.GetItemData(entry.ItemID)?.category switch
+    static eBoxDetailViewType KindOf(BoxDataGroup entry) => ItemTable.Instance.Get(entry.ItemID)?.thirdPartyData switch
     {
+        _ when entry.ItemKind == RewardTypes.REWARD_BIO => eBoxDetailViewType.BioGear,
         GameItemCategory.COSTUME => eBoxDetailViewType.Costume,
         GameItemCategory.GEAR => eBoxDetailViewType.Gear,
         GameItemCategory.MATERIAL => eBoxDetailViewType.Material,
-        GameItemCategory.BIO_GEAR => eBoxDetailViewType.BioGear,
         _ => eBoxDetailViewType.Consume,
     };
 
     /// <summary>Clothes and the like, of which one is enough.</summary>
     static bool IsOwned(BoxDataGroup entry) =>
-        GameItemTable.Instance.GetItemData(entry.ItemID)?.category
+        ItemTable.Instance.Get(entry.ItemID)?.thirdPartyData
             is GameItemCategory.COSTUME or GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME && QuorinsInventory.IsOwnItem(entry.ItemID);
 
     /// <summary>The best first; of things without a grade the small amounts.</summary>

@@ -69,7 +69,7 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
     }
 
     /// <summary>What the box may hold that wins fill.</summary>
-    public void OnClickBox() => UIPopupUtil.ShowPopup("RewardScrollPopup");
+    public void OnClickBox() => UIPopupShortcut.ShowBoxDetailViewPopup(TimeBox.GetWinningBoxData()?.BoxID ?? 0);
 
     public void OnClickDrink() => GameItemManager.UseItem(Drink, () =>
     {

@@ -22,7 +22,7 @@ public sealed partial class OutGameTutorialManager
     /// <summary>The menu was opened (1), and has been left (2).</summary>
     [Runtime] public int curtom01Index { get; set; }
 
-    /// <summary>The coach is done (1).</summary>
+    /// <summary>The coach is done (1) since he began to tell what can be done meanwhile.</summary>
     [Runtime] public int curtom02Index { get; set; }
 
     /// <summary>The player has heard of the winner's box (1), and what comes after it (2).</summary>
@@ -95,6 +95,7 @@ public sealed partial class OutGameTutorialManager
                 Tell(row.ValueList, EndCustomStoryTelling01);
                 return true;
             case FlowKindType.CUSTOM_TRAINING_WAITING:
+                curtom02Index = 0;
                 _custom02?.sceneObject.active = true;
                 return true;
             case FlowKindType.CUSTOM_TRAININGGOODS_USE:

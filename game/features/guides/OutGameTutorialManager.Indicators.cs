@@ -107,7 +107,7 @@ public sealed partial class OutGameTutorialManager
         if (!result.isSuccess)
             return;
         SetClear(cleared, current);
-        LogManager.UserAction($"INDICATOR_END_{completeID}");
+        LogManager.OnIndicatorEnd(completeID);
         PlayIndicator();
         MoveIndicators(timing);
     });

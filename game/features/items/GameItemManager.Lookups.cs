@@ -23,28 +23,6 @@ public sealed partial class GameItemManager
 
     static Character? ReplayedBoxer => GameManager.curGameMode?.ModeId is GameType.ReplayWaitMode or GameType.ReplayFightMode ? GameManager.player.OrNull() : null;
 
-    // ---- mega punches ----
-
-    /// <summary>The mega punch of a complete set, else that of the first piece with one.</summary>
-    public static MegaPunchSkillItem? GetMegapunchSkillWithGear(List<GearItem>? gears, int charId)
-    {
-        if (gears == null)
-            return null;
-
-        if (GearSetTable.Instance.GetGearSet(gears, charId) is { Options: [{ Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: { } setSkill }, ..] } set)
-            return Skill(setSkill, set.Level, set.MaxLevel);
-
-        return gears.Find(gear => gear.MainOption?.paramInt is { } id && SkillTable.Instance.GetSkillItemData(id) != null) is { } first
-            ? Skill(first.MainOption!.paramInt!.Value, first.GetTotalLevel(charId), first.MaxLevel) : null;
-
-        static MegaPunchSkillItem Skill(int id, int level, int most)
-        {
-            var skill = new MegaPunchSkillItem();
-            skill.Set(id, level, most);
-            return skill;
-        }
-    }
-
     // ---- what can be done with gear ----
 
     public static bool IsMaxLevel(GearItem? gear) => gear != null && gear.level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gear);

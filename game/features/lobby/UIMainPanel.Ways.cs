@@ -50,7 +50,7 @@ public sealed partial class UIMainPanel
     {
         var player = AccountDataManager.UserData;
         LogManager.UserAction(LogBase.ActionName.LEAGUE_LEADERBOARD, $"{player?.Level}", $"{player?.MemberIDX}", $"{player?.LeaderScore}", GameManager.curSceneName);
-        GameManager.Goto(GameSceneType.LeaderBoardMode, new() { { UILeaderBoard.SelectedMemberIDX, player?.MemberIDX ?? 0 } });
+        UILeaderBoard.Open(UILeaderBoard.eTabID.Global);
     }
 
     /// <summary>The button leads there by itself.</summary>

@@ -24,6 +24,8 @@ public sealed partial class UIMainPanel : UIPanelActivity
         SubscriptionManager.CheckcShowAlarmSequenceNotice();
         GlobalAchievementManager.instance.CheckForGloryReward();
         NotificationManager.KnockOut.Refresh();
+        NotificationManager.StoryBossBattle.Refresh();
+        EventModeManager.instance.RefreshEventModeNotification();
         TagMatchManager.instance.RequestTagPlayerDataGet();
         BossBattleManager.instance.RequestSimpleClanBossInfo();
         MissionPassManager.instance.RefreshAlarm();

@@ -74,7 +74,6 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReade
         {
             if (result.isSuccess && read != null)
             {
-                QuorinsInventory.Instance.ClearNewGearItems();
                 RewardService.ApplyReward(read.rewards);
                 Remove(read.mail?.MailIdx ?? mail.MailIdx);
             }

@@ -265,7 +265,9 @@ public partial class Character
     /// <summary>Gloves bring a mega punch, and some gear special punches. The keys are skills, the values levels.</summary>
     void ApplyGearSkills()
     {
-        foreach (var (id, level) in this.Options(GearOptionType.MEGAPUNCH_SKILL))
+        // The last one counts.
+        var decisive = MegaPunchSkillItem.Of(EquippedGears, CharId)?.Skill_ID;
+        foreach (var (id, level) in this.Options(GearOptionType.MEGAPUNCH_SKILL).OrderBy(punch => punch.key == decisive))
         {
             var megapunch = new MegaPunchSkillItem();
             megapunch.Set(id, (int)level, SkillTable.Instance.GetSkillItemData(id)?.MaxLevel ?? 0);

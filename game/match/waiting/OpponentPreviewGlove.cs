@@ -40,7 +40,7 @@ public sealed class OpponentPreviewGlove : SceneComponent
 
     void InitMegaPunch(stOpponentData data)
     {
-        megaPunch = GameItemManager.GetMegapunchSkillWithGear([.. data.allGears.OfType<GearItem>()], data.charId);
+        megaPunch = MegaPunchSkillItem.Of(data.allGears, data.charId);
         _opponentSkill.sceneObject.active = megaPunch?.data != null;
         if (megaPunch?.data is { } row)
             _opponentSkill.Set(row, megaPunch.Level, megaPunch.IsMaxLevel);

@@ -72,7 +72,8 @@ public abstract class UIBoxerInfoBase : SceneComponent
         opponentSkill.Init(data);
         opponentEquip.Init(data);
         opponentBio.Init(data);
-        sprbBuffIcon.Set(data.SparringBuffIdx, data.SparringBuffTime, SparringSide);
+        sprbBuffIcon.Set(data.SparringBuffIdx, data.SparringBuffTime, SparringSide,
+            showsNone: data.owner is not AIPlayerData && GameManager.match is { hasSparring: true } && ContentsUnlock.IsUnlock("SPRBuffReady"));
         topInfo.Set(data.owner is AIPlayerData ? 0 : data.memberIdx);
     }
 

@@ -9,16 +9,17 @@ public sealed partial class GearItem : IComparable<GearItem>
     public List<int> gearPotentialGroupIDList { get; private set; } = [];
     public byte activeGearPotentialCount => (byte)gearPotentialGroupIDList.Count;
 
+    /// <summary>Made for a mega punch, which grows with it.</summary>
     public bool isMegapunchGear => MainOption is { paramInt: not null, Type: GearOptionType.MEGAPUNCH_SKILL };
 
     /// <summary>The mega punch that the glove brings, none for other gear.</summary>
     public MegaPunchSkillItem? GetMegapunchSkillItem(int charId)
     {
-        if (MainOption is not { paramInt: { } skillId, Type: GearOptionType.MEGAPUNCH_SKILL })
+        if (Options.Find(own => own is { paramInt: not null, Type: GearOptionType.MEGAPUNCH_SKILL }) is not { paramInt: { } skillId } option)
             return null;
 
         var skill = new MegaPunchSkillItem();
-        skill.Set(skillId, GetTotalLevel(charId), MaxLevel);
+        skill.Set(skillId, option.GetValueFromLevelIndex(GetOptionLevelIndex(option, charId)), option.GetOptionValueMaxLevel());
         return skill;
     }
 

@@ -50,6 +50,18 @@ public sealed class MegaPunchSkillItem : BaseSkillItem
 
     public override bool IsMaxLevel => AbilityLevel_1 >= MaxLevel;
 
+    /// <summary>Of all that his gear brings a boxer has one: that of a whole set, else of gloves made for it, else of the last pair with any.</summary>
+    public static MegaPunchSkillItem? Of(IEnumerable<GearItem?>? gears, int charId)
+    {
+        var worn = (gears ?? []).OfType<GearItem>().ToList();
+        if (GearSetTable.Instance.GetGearSet(worn, charId) is not { Options: [{ Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: { } skillId } option, ..] } set)
+            return (worn.Find(gear => gear.isMegapunchGear) ?? worn.FindLast(gear => gear.GetMegapunchSkillItem(charId) != null))?.GetMegapunchSkillItem(charId);
+
+        var skill = new MegaPunchSkillItem();
+        skill.Set(skillId, option.GetOptionValue(set.Level), option.GetOptionValueMaxLevel());
+        return skill;
+    }
+
     public void Set(int skillId, int level, int maxLevel) => (Skill_ID, Level, MaxLevel) = (skillId, level, maxLevel);
 }
 

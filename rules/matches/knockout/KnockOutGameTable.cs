@@ -41,6 +41,9 @@ public sealed class KnockOutGameTable : BaseTable<int, KnockOutGameData, KnockOu
 {
     readonly List<KnockOutReward> _rewards = [];
 
+    /// <summary>The first day of a week settles the last one, and nobody fights.</summary>
+    public static bool IsRestDay(DateTime now) => now.DayOfWeek == DayOfWeek.Monday;
+
     public KnockOutGameData? GetKoutData(int opid) => Get(opid);
 
     public List<KnockOutReward> GetSortedRewards() => _rewards;

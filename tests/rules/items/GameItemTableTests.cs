@@ -20,6 +20,19 @@ public sealed class GameItemTableTests
         Assert.That((GameItemTable.Instance.GloveMaxRarity, GameItemTable.Instance.FindItemByProductId(5)!.arrayPriority), Is.EqualTo((3, 4)));
     }
 
+    /// <summary>Else boxes put two pieces of gear into one, and new gloves look as if one had them.</summary>
+    [Test]
+    public void AnItemWithoutARowIsWhatItsTableHolds()
+    {
+        Build(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = 1 }] });
+        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = 2 }] });
+        GloveCostumeTable.Items[3] = new();
+        GameItemTable.Instance.Build(new());
+
+        Assert.That(Enumerable.Range(1, 3).Select(id => (ItemTable.Instance.Get(id)!.isAddable, ItemTable.Instance.Get(id)!.thirdPartyData)),
+            Is.EqualTo(new[] { (true, GameItemCategory.CONSUME), (false, GameItemCategory.GEAR), (false, GameItemCategory.GLOVE_COSTUME) }));
+    }
+
     [Test]
     public void TwoTablesCanNotUseOneId()
     {

@@ -22,6 +22,8 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
         base.OnEnter();
         bosses.SetPracticeMode(false);
         Refresh();
+        if (!bosses.HasTeam && AccountDataManager.UserData?.CharacterDataDict.Count >= BossBattleManager.Team)
+            bosses.LookAgain(ShowNews);
         CallEvery(nameof(CheckSeason), 1, 1);
     }
 
@@ -78,11 +80,13 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
         }));
 
     /// <summary>Nobody starts for a score once the boss has left.</summary>
-    void CheckSeason() => bosses.CheckSeason(() =>
+    void CheckSeason() => bosses.CheckSeason(ShowNews);
+
+    void ShowNews()
     {
         if (!isGone && sceneObject.active)
             Refresh();
-    });
+    }
 
     /// <summary>Whoever has too few boxers reads where to find more.</summary>
     static bool CheckTeam()

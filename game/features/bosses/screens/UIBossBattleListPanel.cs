@@ -57,7 +57,7 @@ public sealed class UIBossBattleListItem : SceneComponent
 
     public UILabel _bossTitle = null!, _bossSubTitle = null!, _time = null!, _progress = null!, _lockCondition = null!;
     public ProgressBar _missionProgressBar = null!;
-    public SceneObject _missionProgress = null!, _lockObject = null!, _rewardNotice = null!;
+    public SceneObject _missionProgress = null!, _lockObject = null!, _notice = null!;
 
     /// <summary>The head of his tasks needs none.</summary>
     public SimpleRenderTexture? _bossPicture;
@@ -74,7 +74,7 @@ public sealed class UIBossBattleListItem : SceneComponent
         _isLock = !isMissionPopup && !BossBattleManager.CheckBossUnlock(model.EventModeID);
         (_missionProgress.active, _lockObject.active) = (!_isLock, _isLock);
         _lockCondition.SetTextWithId(model.UnlockString);
-        _rewardNotice.active = !isMissionPopup && EventModeManager.instance.HaveUnRewardedMission(model.EventModeListIndex);
+        _notice.active = !isMissionPopup && NotificationManager.StoryBossBattle.IsLit(model.EventModeID);
         ShowTime();
         SetMissionProgress(model.EventModeID);
     }
@@ -93,7 +93,10 @@ public sealed class UIBossBattleListItem : SceneComponent
         if (_isLock)
             UIManager.instance.ShowToast("FeedbackToast_BossMode_NotUnlock", Toast.eBgColorType.Gray);
         else if (_model != null)
+        {
             BossBattleManager.instance.Open(_model.EventModeListIndex);
+            LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENT_MODE_LIST, "EventModeListIndex", $"{_model.EventModeListIndex}");
+        }
     }
 }
 

@@ -20,6 +20,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
 
     public UILabel _title = null!, _until = null!, _userBossBattleScore = null!;
     public UILabelGradient _userName = null!;
+    public UIProfileIcon _userProfileIcon = null!;
     public UISprite _userNationFlag = null!;
     public UIRemainTime _remainTime = null!;
     public SceneObject _userInfoObject = null!, _noRecordDataInfoObject = null!, _rankingObject = null!, _rewardObject = null!;
@@ -97,6 +98,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         _userName.text = leader.member_name;
         _userName.ApplyNickNameStyle(leader.profile_nick_id);
         _userBossBattleScore.SetTextWithId("Scene_BossBattleRank_Leader", leader.boss_battle_score);
+        _userProfileIcon.Set(leader.profile_img_url, leader.member_idx, leader.profile_frame_id);
         _userNationFlag.SetFlagImage(leader.nation_id);
         if (leader.member_idx != AccountDataManager.UserData?.MemberIDX)
             UserDataService.RequestUserProfileData(leader.member_idx, (result, profile) =>
@@ -210,11 +212,15 @@ public sealed class UIBossBattleRankRewardListItem : SceneComponent
     const string LIST_ITEM_RANK_VALUE = "Scene_BossBattleRank_RewardTap_ListItem_RankValue_{0}";
 
     public UILabel _rankValue = null!;
+
+    /// <summary>Around what the best one gets.</summary>
+    public SceneObject _first = null!;
     public UIArcadeRewardContainer _rewards = null!;
 
     public void SetRewardListItem(BossBattleRankRewardData row)
     {
         _rankValue.SetTextWithId(string.Format(CultureInfo.InvariantCulture, LIST_ITEM_RANK_VALUE, row.RankType), row.RankValue);
+        _first.active = row.RankValue == 1;
         _rewards.Set(RewardTable.Instance.GetPackageItem(row.RewardPackageID));
     }
 }

@@ -70,8 +70,8 @@ public sealed class UIClanBossBattleCharacterSelectPanel : UIPanelActivity
     {
         _tryCount.SetTextWithId("Scene_ClanBossBattleMain_Tries", Math.Max(0, _userInfo.boss_playcount), BossBattleManager.ClanBossTries);
         var isFull = bosses.ClanBossUserCharacterDataList.Count == _uiEnteryCharacterInfoArray.Length;
-        _startButton.isEnabled = _userInfo.boss_playcount > 0 && bosses.CanFightClanBoss && isFull;
-        _startButton.SetDisableToastStringID(!isFull ? TOAST_NOT_ENOUGH_MEMBER : !bosses.CanFightClanBoss ? "FeedbackToast_ClanBossSweep_SeasonOut" : "FeedbackToast_ClanBossSweep_ExceededCount");
+        _startButton.isEnabled = _userInfo.boss_playcount > 0 && bosses.IsClanBossAlive && isFull;
+        _startButton.SetDisableToastStringID(!isFull ? TOAST_NOT_ENOUGH_MEMBER : !bosses.IsClanBossAlive ? "FeedbackToast_ClanBossSweep_SeasonOut" : "FeedbackToast_ClanBossSweep_ExceededCount");
     }
 
     /// <summary>What the player has left, for when he comes back from elsewhere.</summary>

@@ -4,7 +4,7 @@ namespace Game.Features.Bosses.Screens;
 public sealed class UIClanBossBattleMainPanel : UIPanelActivity
 {
     const string TOAST_EXCEEDED_COUNT = "FeedbackToast_ClanBossSweep_ExceededCount", TOAST_NO_RECORD_SCORE = "FeedbackToast_ClanBossSweep_NoRecord",
-        TOAST_SEASON_OUT = "FeedbackToast_ClanBossSweep_SeasonOut";
+        TOAST_SEASON_OUT = "FeedbackToast_ClanBossSweep_SeasonOut", NobodyFound = "Scene_ClanBossBattleMain_Nobody";
 
     ClanBossInfo? _clanBossInfo;
     ClanMemberInfoEx _clanBossMemberInfo = new();
@@ -83,7 +83,7 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
 
     void SetRemainTime(ClanBossInfo boss)
     {
-        var (isThere, canBeFound) = (bosses.CanFightClanBoss, CommonUtil.IsExpired(boss.BossAppearWaitTime));
+        var (isThere, canBeFound) = (bosses.IsClanBossAlive, CommonUtil.IsExpired(boss.BossAppearWaitTime));
         (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isThere, !isThere && !canBeFound);
         _state.SetTextWithId((isThere, canBeFound, boss.IsBreak) switch
         {
@@ -109,11 +109,12 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
     /// <summary>A press on a button that does nothing tells why.</summary>
     void SetButtons()
     {
-        var (isThere, left) = (bosses.CanFightClanBoss, _clanBossMemberInfo.boss_playcount);
+        var (isThere, left) = (bosses.IsClanBossAlive, _clanBossMemberInfo.boss_playcount);
         var hasFought = left < BossBattleManager.ClanBossTries && _clanBossMemberInfo.last_boss_score > 0;
         (_readyButton.isEnabled, _sweepButton.isEnabled) = (isThere && left > 0, isThere && left > 0 && hasFought);
-        _readyButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : TOAST_EXCEEDED_COUNT);
-        _sweepButton.SetDisableToastStringID(!isThere ? TOAST_SEASON_OUT : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
+        var gone = _clanBossInfo == null ? NobodyFound : TOAST_SEASON_OUT;
+        _readyButton.SetDisableToastStringID(!isThere ? gone : TOAST_EXCEEDED_COUNT);
+        _sweepButton.SetDisableToastStringID(!isThere ? gone : left < 1 ? TOAST_EXCEEDED_COUNT : TOAST_NO_RECORD_SCORE);
     }
 
     /// <summary>The next one may be found now.</summary>

@@ -109,10 +109,14 @@ public sealed class UIClanBossBattleEndRewardPopup : UIPopupActivity
 /// <summary>Somebody of the clan, and what he took of its boss.</summary>
 public sealed class UISimpleRankingItem : SceneComponent
 {
-    public UILabel _rank = null!, _score = null!;
+    public UILabel _rank = null!, medalLabel = null!, _score = null!;
+    public UISprite _rankIcon = null!;
     public UILabelGradient _name = null!;
     public UIProfileIcon _profile = null!;
     public UISprite _userCountrySprite = null!;
+
+    /// <summary>Of gold, silver and bronze.</summary>
+    public Color[] medals = [];
 
     public static void ShowAll(UISimpleRankingItem[] rows, List<ClanBossRankDesc> ranking) => rows.Fill(ranking, (row, who) => row.SetSimpleRankingItem(who));
 
@@ -120,15 +124,17 @@ public sealed class UISimpleRankingItem : SceneComponent
     public void SetMySimpleRankingItem(ClanMemberInfoEx info)
     {
         if (AccountDataManager.UserData is { } player)
-            Show("", player.Name, player.Country, info.boss_totalscore, player.Picture, player.MemberIDX, player.ProfileFrameIDX, player.ProfileNickNameIDX);
+            Show(0, player.Name, player.Country, info.boss_totalscore, player.Picture, player.MemberIDX, player.ProfileFrameIDX, player.ProfileNickNameIDX);
     }
 
     void SetSimpleRankingItem(ClanBossRankDesc who) =>
-        Show(who.Rank.ToString(CultureInfo.InvariantCulture), who.MemberName, who.CountryCode, who.ClanBossTotalScore, who.ProfileImgUrl, -1, who.ProfileFrameId, who.ProfileNickId);
+        Show((int)who.Rank, who.MemberName, who.CountryCode, who.ClanBossTotalScore, who.ProfileImgUrl, -1, who.ProfileFrameId, who.ProfileNickId);
 
-    void Show(string rank, string name, string country, long score, string picture, long member, int frame, int nick)
+    void Show(int rank, string name, string country, long score, string picture, long member, int frame, int nick)
     {
-        (_rank.text, _name.text, _score.text) = (rank, name, $"{score:N0}");
+        _rank.sceneObject.active = !_rankIcon.SetMedal(medals, rank);
+        _rank.text = medalLabel.text = rank > 0 ? $"{rank}" : "";
+        (_name.text, _score.text) = (name, $"{score:N0}");
         _name.ApplyNickNameStyle(nick);
         _userCountrySprite.SetFlagImage(country);
         _profile.Set(picture, member, frame);

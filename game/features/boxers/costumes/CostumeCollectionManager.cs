@@ -8,6 +8,8 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
 {
     public static readonly IntentKey<bool> costumeCollectionOnKey = new("COSTUME_COLLECTION_ON");
 
+    const string Part = "CostumeCollection";
+
     public bool isCostumeCollectionOn { get; private set; }
 
     public int costumeCollectionCount { get; private set; }
@@ -27,6 +29,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
         isCostumeCollectionOn = it.Get(costumeCollectionOnKey);
         QuorinsInventory.Instance.Added -= OnItemAdded;
         QuorinsInventory.Instance.Added += OnItemAdded;
+        GameManager.contentsUnlock?.onUnlock[Part] = RefreshMarks;
         RequestCostumeCollectionInfo(null);
     }
 
@@ -89,20 +92,26 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     void Take(List<CostumeCollectionListInfo> lists)
     {
         costumeCollectionListInfos = lists;
-        SetCollectionTotalCpRewardMarkOn(costumeCollectionInfo.COLLECTION_LEVEL, costumeCollectionCount);
-        SetCharacterCpRewardMarkOn();
+        RefreshMarks();
         CharacterMasteryMissionManager.instance.RefreshCostumeData();
         AchievementManager.OnCostumeLevel();
     }
 
+    /// <summary>Also when the collection opens: the player has clothes by then.</summary>
+    void RefreshMarks()
+    {
+        SetCollectionTotalCpRewardMarkOn(costumeCollectionInfo.COLLECTION_LEVEL, costumeCollectionCount);
+        SetCharacterCpRewardMarkOn();
+    }
+
     /// <summary>The badge says that a gift waits.</summary>
     static void SetCollectionTotalCpRewardMarkOn(int collectionLevel, int totalCollectionCount) => NotificationManager.CostumeCollection.SetCollectionTotalCpRewardMarkOn(
-        ContentsUnlock.IsUnlock("CostumeCollection") && Table.GetCollectionCntDataByLevel(collectionLevel + 1) is { } gift && totalCollectionCount >= gift.RequiredCnt);
+        ContentsUnlock.IsUnlock(Part) && Table.GetCollectionCntDataByLevel(collectionLevel + 1) is { } gift && totalCollectionCount >= gift.RequiredCnt);
 
     /// <summary>And which lists can be raised.</summary>
     void SetCharacterCpRewardMarkOn()
     {
-        var isOpen = ContentsUnlock.IsUnlock("CostumeCollection");
+        var isOpen = ContentsUnlock.IsUnlock(Part);
         foreach (var info in costumeCollectionListInfos)
             NotificationManager.CostumeCollection.SetCollectionCharacterCpRewardMarkOn(
                 isOpen && Table.CollectionListData.GetValueOrDefault(info.LIST_ID) is { } list && CanLevelUp(list, info), info.LIST_ID);

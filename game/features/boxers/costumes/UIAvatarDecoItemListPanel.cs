@@ -136,7 +136,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     public void DoEquip()
     {
         if (_current is { } row && QuorinsInventory.Find(row.itemID) is { } copy)
-            CurItemEquip(row, copy);
+            CurItemEquip(row, copy, InitCostuemShop);
         else
             PostCanNotEquip();
     }
@@ -149,9 +149,9 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
             _detail.Init(CharacterID, this, _current);
     }
 
-    void CurItemEquip(CostumeItemData row, GameItem copy)
+    void CurItemEquip(CostumeItemData row, GameItem copy, Action onWorn)
     {
-        GameItemManager.instance.RequestItemEquip(CharacterID, copy.sn, row.costumeType, InitCostuemShop);
+        GameItemManager.instance.RequestItemEquip(CharacterID, copy.sn, row.costumeType, onWorn);
         Sounds.Play("Global_UI_Costume_Equip");
     }
 
@@ -192,14 +192,22 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     void PurchaseComplete(CostumeItemData row)
     {
         NotificationManager.Costume.Reset(row);
-        if (row.dependencyID == CharacterID && QuorinsInventory.Find(row.itemID) is { } copy)
-            CurItemEquip(row, copy);
         InitCostuemShop();
-        StartAnimation();
+        if (row.dependencyID == CharacterID && QuorinsInventory.Find(row.itemID) is { } copy)
+            CurItemEquip(row, copy, Rejoice);
+        else
+            StartAnimation();
         var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, row.itemID, 1));
         toast.SetText(StringTable.Instance.GetItem("Popup_GoodsPurchaseGuide_PurchaseCompletedDes"));
         toast.ShowCommonRewardIcon();
         CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
+    }
+
+    /// <summary>Once he wears it: whoever changes his clothes stands still.</summary>
+    void Rejoice()
+    {
+        InitCostuemShop();
+        StartAnimation();
     }
 
     /// <summary>He is pleased, and then stands as before.</summary>

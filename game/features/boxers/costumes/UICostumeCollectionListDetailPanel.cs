@@ -124,7 +124,11 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
 
     void OnScroll(UIRecyclingListItem entry, int index)
     {
-        if (entry.GetComponent<CostumeListItem>() is { } item)
-            item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupShortcut.ShowCostumeDetailPopup(chosen.Item!), isOverlay: true);
+        if (entry.GetComponent<CostumeListItem>() is not { } item)
+            return;
+
+        item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupShortcut.ShowCostumeDetailPopup(chosen.Item!), isOverlay: true);
+        // Here nobody puts it on: it counts, whomever it is made for.
+        item.SetWrong(false);
     }
 }

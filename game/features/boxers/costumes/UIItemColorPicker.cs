@@ -55,16 +55,22 @@ public sealed class UIItemColorPicker : SceneComponent
 
     public void SetMarker(int index) => cached_list.ForEach(swatch => swatch.SetColorPickItem(index));
 
-    /// <summary>The boxer shows it. Nothing is kept by that.</summary>
-    public void SetColor(int index, Color color)
+    /// <summary>The boxer shows one of the colours. Nothing is kept by that.</summary>
+    public void SetColor(int index)
+    {
+        if (cached_list.Find(swatch => swatch.index == index) is { } swatch)
+            SetColor(swatch);
+    }
+
+    void SetColor(UIColorPickItem swatch)
     {
         if (item is not { } costume || _character.OrNull() is not { } boxer)
             return;
 
         if (costume.costumeType == CostumeType.FACE)
-            boxer.ChangeSkin(CharacterCustomizeTable.Instance.GetColor(CostumeType.FACE, index)?.skin);
+            boxer.ChangeSkin(CharacterCustomizeTable.Instance.GetColor(CostumeType.FACE, swatch.index)?.skin);
         else
-            boxer.ChangePartsColor(costume.partsName, color);
+            boxer.ChangePartsColor(costume.partsName, swatch.color);
     }
 
     public static Color ColorOf(CustomizeColorData row) => GameItemData.ParseColor(row.color) is [var r, var g, var b] ? new(r, g, b) : Color.white;
@@ -74,7 +80,7 @@ public sealed class UIItemColorPicker : SceneComponent
     void OnSelectColor(UIColorPickItem swatch)
     {
         SetMarker(swatch.index);
-        SetColor(swatch.index, swatch.color);
+        SetColor(swatch);
         if (item is { } costume)
             OnChangeColor(costume, swatch.index);
     }

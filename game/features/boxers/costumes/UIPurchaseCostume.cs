@@ -111,8 +111,8 @@ public sealed class UIPurchaseCostume : SceneComponent
         var copy = isOwned ? QuorinsInventory.Find(_row!.itemID) as InventoryItem : null;
         _colors.MakeColorPicker(GameManager.player, copy == null ? null : _row, copy?.ColorIdx ?? 0);
         _colors.OnChangeColor = (costume, index) => Dye(costume, copy!, index);
-        if (copy is { ColorIdx: > 0 } && CharacterCustomizeTable.Instance.GetColor(_row!.costumeType, copy.ColorIdx) is { } color)
-            _colors.SetColor(color.index, UIItemColorPicker.ColorOf(color));
+        if (copy is { ColorIdx: > 0 and var dye })
+            _colors.SetColor(dye);
     }
 
     /// <summary>He shows it already. Dye costs gold, and whoever does not pay gets the old colour back.</summary>
@@ -128,9 +128,15 @@ public sealed class UIPurchaseCostume : SceneComponent
             UIPopupUtil.ShowCommonCostPopup(StringTable.Instance.GetItem("Popup_Costume_Dye_Title"),
                 StringTable.Instance.Format("Popup_Costume_Dye_Desc", StringTable.Instance.GetItem(costume.nameID)) ?? "",
                 price.ToString("n0", CultureInfo.CurrentCulture), RewardTypes.REWARD_GOLD, StringTable.Instance.GetItem("Popup_Costume_Dye_Button"),
-                Send, closeOnOk: true, LookAgain);
+                Send, closeOnOk: true, ShowKept);
 
-        void Send() => GameItemService.RequestItemColorUpdate(copy.sn, index, _ => LookAgain());
+        void Send() => GameItemService.RequestItemColorUpdate(copy.sn, index, _ => ShowKept());
+
+        void ShowKept()
+        {
+            _colors.SetColor(copy.ColorIdx);
+            LookAgain();
+        }
     }
 
     static bool IsEquipSetCostume(AccountCharacterData? boxer, List<int> set) => boxer != null && set.TrueForAll(boxer.IsEquipCostume);

@@ -26,7 +26,7 @@ public sealed class UISkillsSummaryView : SceneComponent
     public void Init(BaseCharacterData? boxer)
     {
         var gears = boxer?.GetEquippedAllGearItemList() ?? [];
-        var megaPunch = GameItemManager.GetMegapunchSkillWithGear(gears, boxer?.ID ?? 0);
+        var megaPunch = MegaPunchSkillItem.Of(gears, boxer?.ID ?? 0);
         var isOmegaFusion = megaPunch != null
             && gears.Find(gear => gear.GearItemData?.rarity == (int)Rarity.OmegaFusion)?.GetMegapunchSkillItem(boxer!.ID)?.Skill_ID == megaPunch.Skill_ID;
         Init(boxer, megaPunch, showGearSetEffect: isOmegaFusion || boxer != null && GearSetTable.Instance.GetGearSet(gears, boxer.ID) != null);

@@ -7,17 +7,14 @@ public sealed class NewMarks
     readonly HashSet<int> _beforePurchasedItems = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetBeforePurchasedItems() : []];
     readonly HashSet<int> _checkPurchasedItems = [];
 
-    public bool IsNew(GameItemReward reward)
+    /// <summary>What came in place of a piece that he had is no news.</summary>
+    public bool IsNew(GameItemReward reward) => reward.OriginalItemId == 0 && ItemTable.Instance.Get(reward.ID)?.thirdPartyData switch
     {
-        var id = PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(reward.OriginalItemId) ? reward.OriginalItemId : reward.ID;
-        return (ItemTable.Instance.Get(id)?.thirdPartyData ?? GameItemTable.Instance.GetItemData(id)?.category) switch
-        {
-            GameItemCategory.COSTUME => reward.OriginalItemId == 0,
-            GameItemCategory.GEAR => IsNewItemRemove(id),
-            GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME => !IsBeforePurchasedItem(id),
-            _ => false,
-        };
-    }
+        GameItemCategory.COSTUME => true,
+        GameItemCategory.GEAR => IsNewItemRemove(reward.ID),
+        GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME => !IsBeforePurchasedItem(reward.ID),
+        _ => false,
+    };
 
     bool IsNewItemRemove(int id) => _newGearItems.Remove(id) && !IsBeforePurchasedItem(id);
 

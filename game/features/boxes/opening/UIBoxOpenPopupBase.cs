@@ -236,8 +236,8 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
             Sounds.Play(ItemTable.Instance.Get(reward.ID) switch
             {
                 { SFX.Length: > 0 } item => item.SFX,
-                { } => "UI_BoxItem_good",
-                null => "Global_UI_Coin_Increase",
+                null when reward.TYPE != RewardTypes.REWARD_BIO => "Global_UI_Coin_Increase",
+                _ => "UI_BoxItem_good",
             });
         }
         yield return new WaitFor.RealSeconds(PieceTime);

@@ -35,7 +35,7 @@ public sealed class UIBoxPiece : SceneComponent
 
         var rival = places.Find(place => WornAt(place, boxer) is { } worn && GearAdvice.SamePunch(worn, gear));
         var free = places.Find(place => WornAt(place, boxer) == null);
-        return rival != default ? rival : free != default ? free : places.MinBy(place => CommonLogicFunc.GetMainGloveStat(WornAt(place, boxer)!));
+        return rival != default ? rival : free != default ? free : places.MinBy(place => GearAdvice.Levels(WornAt(place, boxer)!));
     }
 
     /// <summary>0 for what has no grade.</summary>

@@ -11,31 +11,37 @@ public static class GearAdvice
     /// <summary>What a whole set gives makes up for pieces that are this much weaker.</summary>
     const float SetShare = 0.9f;
 
-    /// <summary>The stat levels that a piece gives, and its grade where two give the same.</summary>
-    static int Worth(GearItem gear) => 10 * CommonLogicFunc.GetMainGloveStat(gear) + gear.Rarity;
+    /// <summary>The stat levels that a piece gives. Omega gloves lift all three punches.</summary>
+    public static int Levels(GearItem gear) => CommonLogicFunc.GetMainGloveStat(gear) * (IsOmega(gear) ? 3 : 1);
+
+    /// <summary>The grade counts where two give the same.</summary>
+    static int Worth(GearItem gear) => 10 * Levels(gear) + gear.Rarity;
 
     /// <summary>Worth more than what is worn.</summary>
     public static bool IsBetter(GearItem gear, GearItem worn) => Worth(gear) > Worth(worn);
 
-    /// <summary>The best piece for each place. Nobody else goes without for it, and no two gloves are for the same punch.</summary>
+    /// <summary>
+    /// The best piece for each place. Nobody else goes without for it, and no two gloves are for the same punch. Whoever has omega gloves on keeps them.
+    /// </summary>
     public static Dictionary<GearSlotType, GearItem> Best(BaseCharacterData boxer)
     {
-        var best = new Dictionary<GearSlotType, GearItem>();
+        var best = _gloves.Where(place => IsOmega(boxer.GetEquippedGearItem(place))).ToDictionary(place => place, place => boxer.GetEquippedGearItem(place)!);
         var free = Free(boxer);
         var worth = free.ToDictionary(gear => gear.sn, Worth);
         int Of(GearItem gear) => worth[gear.sn];
-        var cost = GameItemManager.GetGloveCostMax();
+        var (places, most, cost) = (_gloves.Count(GameItemManager.IsOpen) - best.Count, GameItemManager.GetGloveCostMax(), best.Values.Sum(omega => omega.Rarity));
         var gloves = new List<GearItem>();
         foreach (var glove in free.Where(gear => gear.GearType == GearItemType.GLOVE).OrderByDescending(Of))
         {
-            if (gloves.Count == _gloves.Count(GameItemManager.IsOpen))
+            if (gloves.Count == places)
                 break;
-            if (gloves.Exists(other => SamePunch(other, glove)) || cost > 0 && gloves.Sum(other => other.Rarity) + glove.Rarity > cost)
+            if (gloves.Concat(best.Values).Any(other => SamePunch(other, glove)) || most > 0 && cost + glove.Rarity > most)
                 continue;
             gloves.Add(glove);
+            cost += glove.Rarity;
         }
 
-        if (gloves.Count == _gloves.Length && WholeSet(free, Of) is { } set && set.Sum(Of) >= SetShare * gloves.Sum(Of) && (cost == 0 || set.Sum(glove => glove.Rarity) <= cost))
+        if (gloves.Count == _gloves.Length && WholeSet(free, Of) is { } set && set.Sum(Of) >= SetShare * gloves.Sum(Of) && (most == 0 || set.Sum(glove => glove.Rarity) <= most))
             gloves = set;
 
         // Whatever punch is trained already keeps its place, so that no two gloves ever compete on the way.
@@ -157,6 +163,8 @@ public static class GearAdvice
     public static GearSlotType PlaceOf(BaseCharacterData boxer, GearItem glove) =>
         _gloves.FirstOrDefault(place => boxer.GetEquippedGearItem(place) is { } worn && SamePunch(worn, glove));
 
-    static List<GearItem> Free(BaseCharacterData boxer) => QuorinsInventory.GetOwnedGears(gear => gear.GearItemData is { disableEquip: false }
-        && gear.Rarity != (int)Rarity.OmegaFusion && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false));
+    static bool IsOmega(GearItem? gear) => gear?.Rarity == (int)Rarity.OmegaFusion;
+
+    static List<GearItem> Free(BaseCharacterData boxer) => QuorinsInventory.GetOwnedGears(gear => gear.GearItemData is { disableEquip: false } && !IsOmega(gear)
+        && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false && GameItemManager.CanEquip(gear, boxer.ID).ok));
 }

@@ -239,7 +239,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     void ShowComparison(GearItem gear)
     {
         var worn = !UIGloveShopTap.IsClanMode && AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId) is { } boxer ? GearAdvice.WornInstead(boxer, gear) : null;
-        var (now, then) = (worn == null ? 0 : CommonLogicFunc.GetMainGloveStat(worn), CommonLogicFunc.GetMainGloveStat(gear));
+        var (now, then) = (worn == null ? 0 : GearAdvice.Levels(worn), GearAdvice.Levels(gear));
         var text = worn == null ? "" : StringTable.Instance.Format("Scene_Gear_Instead", StringTable.Instance.GetItem(worn.GearItemData!.nameID), now, then) ?? "";
         (_better.text, _worse.text) = then >= now ? (text, "") : ("", text);
     }

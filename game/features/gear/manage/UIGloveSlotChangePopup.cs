@@ -20,7 +20,7 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
     /// <param name="worn">None for an empty place.</param>
     public static void Ask(int charId, GearSlotType place, GearItem? worn, GearItem gear, OnClickAction onOK)
     {
-        if (worn == null || CommonLogicFunc.GetMainGloveStat(gear) >= CommonLogicFunc.GetMainGloveStat(worn))
+        if (worn == null || GearAdvice.Levels(gear) >= GearAdvice.Levels(worn))
             onOK();
         else
             UIPopupUtil.ShowPopup(INTENT_POPUPNAME, new() { { INTENT_PREV_GLOVE, worn }, { INTENT_CUR_GLOVE, gear }, { INTENT_CHARACTER, charId }, { INTENT_SLOT_IDX, (int)place }, { ON_OK, onOK } });

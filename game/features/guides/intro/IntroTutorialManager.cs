@@ -201,9 +201,11 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     void Finish()
     {
-        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TUTORIAL_CONTROL);
-        MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TutorialEnd);
-        LogManager.UserAction(LogBase.ActionName.TUTORIAL_CONTROL, $"{(int)(GameManager.player.OrNull()?.curHP ?? 0)}");
+        if (!isPractice)
+        {
+            MarketingToolManager.instance.UserAction(MarketingBase.ActionName.TUTORIAL_CONTROL);
+            LogManager.UserAction(LogBase.ActionName.TUTORIAL_CONTROL, $"{(int)(GameManager.player.OrNull()?.curHP ?? 0)}");
+        }
         use = false;
         DetachUI();
         GameManager.Reset();

@@ -3,6 +3,8 @@ namespace Game.Features.Gym.Sparring;
 /// <summary>The form that a boxer came into by sparring. Whoever points at it reads what it does.</summary>
 public sealed class SparringBuffIcon : SceneComponent
 {
+    bool _showsNone;
+
     public UISprite skillImg = null!;
     public UICommonToolTipHelper more = null!;
 
@@ -12,26 +14,44 @@ public sealed class SparringBuffIcon : SceneComponent
     /// <summary>Over a form that doesn't count in the match that is being prepared, or not on this side of it.</summary>
     public SceneObject objDimmed = null!;
 
-    public void Set(int buffId, DateTime expiry, SparringBuffType side)
+    /// <param name="showsNone">Whoever is not in form reads what would help.</param>
+    public void Set(int buffId, DateTime expiry, SparringBuffType side, bool showsNone)
     {
+        _showsNone = showsNone;
         SetData(buffId, expiry);
-        objDimmed.active = GameManager.match is not { hasSparring: true } match || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId);
+        if (!CommonUtil.IsExpired(expiry))
+            objDimmed.active = GameManager.match is not { hasSparring: true } match || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId);
     }
 
     public void SetData(PresetChacterInfo? boxer) => SetData(boxer?.SPR_Buff_ID ?? 0, boxer?.SPR_Buff_expired_date ?? default);
 
-    /// <summary>None shows nothing, as does a form that is over.</summary>
+    /// <summary>A form that is over is none.</summary>
     /// <param name="buffId">0 for none.</param>
     public void SetData(int buffId, DateTime expiry)
     {
         var data = CommonUtil.IsExpired(expiry) ? null : SparringBuffSelectTable.Instance.GetSPRBuffGroup(buffId);
-        (sceneObject.active, objDimmed.active) = (data != null, false);
+        CancelCalls(nameof(ShowNone));
         if (data == null)
+        {
+            ShowNone();
             return;
+        }
 
+        (sceneObject.active, objDimmed.active) = (true, false);
+        CallLater(nameof(ShowNone), (float)CommonUtil.GetRemainTime(expiry).TotalSeconds);
         skillImg.SetSprite(data.ImgIcon);
+        skillImg.alpha = 1;
         objAttackBuffFx.active = SPRBuffManager.SideOf(buffId) == SparringBuffType.Attack;
         objDefenseBuffFx.active = !objAttackBuffFx.active;
         (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, buffId, expiry - CommonUtil.UTCNow), UISkillTooltip.OnTooltipEnd);
+    }
+
+    void ShowNone()
+    {
+        sceneObject.active = _showsNone;
+        skillImg.SetSprite("training");
+        skillImg.alpha = 0.5f;
+        objAttackBuffFx.active = objDefenseBuffFx.active = objDimmed.active = false;
+        (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, "Scene_OpponentSearchPanel_NoForm"), UICommonSimpleToolTip.Hide);
     }
 }

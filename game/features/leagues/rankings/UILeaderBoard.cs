@@ -6,7 +6,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public enum eTabID { Rival = 0, Master = 1, Global = 2, KnockOut = 3, Count = 4 }
 
     /// <summary>The ranking to begin with; the league of the week when nothing is said.</summary>
-    public static readonly IntentKey<eTabID> ActiveTab = new();
+    static readonly IntentKey<eTabID> ActiveTab = new();
     public static readonly IntentKey<long> SelectedMemberIDX = new();
 
     /// <summary>What its pages are told of.</summary>
@@ -29,6 +29,9 @@ public sealed class UILeaderBoard : UIPanelActivity
     public SceneObject Action = null!;
 
     UILeaderBoard_Global League => (UILeaderBoard_Global)_children[(int)eTabID.Global];
+
+    /// <summary>Shows the player his place in a ranking.</summary>
+    public static void Open(eTabID ranking) => GameManager.Goto(GameSceneType.LeaderBoardMode, new() { { ActiveTab, ranking }, { SelectedMemberIDX, GameService.memberIdx } });
 
     public override void HandleContext(Intent it)
     {

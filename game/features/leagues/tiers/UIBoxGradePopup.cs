@@ -34,9 +34,9 @@ public sealed class UIBoxGradePopup : UIPopupActivity
         goldSprite.SetSprite(tier.RewardGuideImage_1);
         infoSprite_1.SetSprite(tier.RewardGuideImage_2);
         infoSprite_2.SetSprite(tier.RewardGuideImage_3);
-        goldLabel.SetTextWithId(tier.RewardGuideText_1);
-        infoLabel_1.SetTextWithId(tier.RewardGuideText_2);
-        infoLabel_2.SetTextWithId(tier.RewardGuideText_3);
+        goldLabel.SetTextWithId(tier.RewardGuideText_1, tier.RewardGuideValues);
+        infoLabel_1.SetTextWithId(tier.RewardGuideText_2, tier.RewardGuideValues);
+        infoLabel_2.SetTextWithId(tier.RewardGuideText_3, tier.RewardGuideValues);
     }
 
     public override void OnClose()

@@ -27,9 +27,9 @@ public sealed class UIRewardScrollItem : SceneComponent
 
         _normalRewardObject?.active = !isLastTier;
         _tier10RewardObject?.active = isLastTier;
-        (isLastTier ? _tier10RewardCoinValue : _normalRewardCoinValue).SetTextWithId(tierData.RewardGuideText_1);
-        (isLastTier ? _tier10RewardGloveRarity : _normalRewardGloveRarity).SetTextWithId(tierData.RewardGuideText_2);
-        (isLastTier ? _tier10RewardProtectorRarity : _normalRewardProtectorRarity).SetTextWithId(tierData.RewardGuideText_3);
+        (isLastTier ? _tier10RewardCoinValue : _normalRewardCoinValue).SetTextWithId(tierData.RewardGuideText_1, tierData.RewardGuideValues);
+        (isLastTier ? _tier10RewardGloveRarity : _normalRewardGloveRarity).SetTextWithId(tierData.RewardGuideText_2, tierData.RewardGuideValues);
+        (isLastTier ? _tier10RewardProtectorRarity : _normalRewardProtectorRarity).SetTextWithId(tierData.RewardGuideText_3, tierData.RewardGuideValues);
     }
 
     public void SetBackGround(bool active)

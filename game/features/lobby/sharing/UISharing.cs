@@ -50,8 +50,12 @@ public sealed class UISharing : SceneComponent, IBackable
         sceneObject.active = false;
     }
 
+    /// <summary>The album lies above it, and closes first.</summary>
     public bool Back()
     {
+        if (UIPopupManager.instance is { hasPopup: true, Root.sceneObject.isShown: true })
+            return false;
+
         OnClickExit();
         return true;
     }

@@ -42,10 +42,11 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         _currentMissionNodeList?.ForEach(mission => mission.ResetProgress());
     }
 
-    /// <summary>Nobody counts outside of these matches.</summary>
+    /// <summary>Nobody counts outside of these matches, and what one has begun the next one can't go on with.</summary>
     public void OnReset()
     {
         _ears.Clear();
+        _currentMissionNodeList?.ForEach(mission => mission.ResetProgress());
         _currentMissionNodeList = null;
     }
 

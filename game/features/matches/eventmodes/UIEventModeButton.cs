@@ -12,6 +12,9 @@ public sealed class UIEventModeButton : SceneComponent
     public UIRemainTime _remainTimeEventMode = null!;
     public UICustomButton _buttonEventMode = null!;
 
+    /// <summary>The button leads there by itself.</summary>
+    public void OnClickEventModeButton() => LogManager.UserAction(LogBase.ActionName.UI_RENEWAL_TOUCH_EVENT_MODE_BUTTON);
+
     public void OnEventRefresh() => EventLeagueManager.instance.RequestEventLeagueInfo(SetButtonState);
 
     protected override void Enabled()

@@ -16,7 +16,7 @@ public sealed partial class NotificationManager
                 return;
 
             var now = CommonUtil.UTCNow;
-            if (now.DayOfWeek == DayOfWeek.Monday)
+            if (KnockOutGameTable.IsRestDay(now))
             {
                 NEW_PERIOD.Reset();
                 CANPLAY.Reset();

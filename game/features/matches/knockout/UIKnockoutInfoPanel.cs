@@ -28,6 +28,13 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
             if (isGone)
                 return;
 
+            // The player stood here when the week ended.
+            if (!Run.IsKnockoutButtonEnabled)
+            {
+                Run.ShowChangeKnockoutInfoPopup();
+                return;
+            }
+
             RefreshCharacterState();
             Run.UpdateRanking(ShowRanking);
         });

@@ -15,7 +15,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
         base.OnEnter();
         NotificationManager.KnockOut.SetSeen();
         Array.ForEach(topRankerInfos, info => info.sceneObject.active = false);
-        knockoutButton.SetDisableToastStringID("FeedbackToast_ClosedContent");
+        knockoutButton.SetDisableToastStringID(KnockOutGameTable.IsRestDay(CommonUtil.UTCNow) ? UIKnockOutMatch.Rests : "FeedbackToast_ClosedContent");
         knockoutButton.isEnabled = false;
         leftTime.Set(Constants.NextWeekDateTime);
         Run.RequestPlayerInfo(OnPlayerInfo);
@@ -35,7 +35,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
 
     public void OnClickShopButton() => GameManager.Goto("KnockoutShopMode");
 
-    public void OnClickLeaderBoardButton() => UIPopupUtil.ShowPopup(UIKnockoutRankingPopup.NAME);
+    public void OnClickLeaderBoardButton() => UILeaderBoard.Open(UILeaderBoard.eTabID.KnockOut);
 
     public void OnClickRewards() => UIPopupUtil.ShowPopup(UIKnockoutInfoSeasonRewardPopup.NAME);
 

@@ -143,7 +143,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     {
         var player = AccountDataManager.UserData;
         LogManager.UserAction(LogBase.ActionName.LEAGUE_LEADERBOARD, $"{player?.Level}", $"{player?.MemberIDX}", $"{player?.LeaderScore}", GameManager.curSceneName);
-        GameManager.Goto(GameSceneType.LeaderBoardMode);
+        UILeaderBoard.Open(UILeaderBoard.eTabID.Global);
     }
 
     /// <summary>The group, without leaving the search.</summary>

@@ -38,6 +38,7 @@ public sealed class UIGlobalAchievementListItem : SceneComponent
         title.SetTextWithId(group.Title);
         desc.text = (best ?? records.FirstOrDefault()) is { } shown ? StringTable.Instance.Format(shown.Desc, shown.Value) ?? "" : StringTable.Instance.GetItem(group.Desc);
         (reached.active, unreached.active) = (best != null, best == null);
+        image.alpha = best != null ? 1 : 0.5f;
         rankOnFx.active = records.Exists(row => Manager.IsNew(row.ID));
         SetGloryNotificationIconVisibility();
         if (Manager.GetTopRankerGlobalAchievementInfo(_completeRecordID) is not { } holder)

@@ -122,7 +122,8 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         FillList();
     });
 
-    void FillList()
+    /// <param name="opens">Else it stays where the player has scrolled it.</param>
+    void FillList(bool opens = true)
     {
         if (!scrollView.sceneObject.isShown)
             return;
@@ -131,7 +132,8 @@ public sealed class UISocialFindFriendsTab : UITabActivity
             if (friendList.ElementAtOrDefault(index) is { } player)
                 item.GetComponent<FindFriendListItem>()?.SetInviteInfo(player, OnInviteFriend, Owner.ShowProfile);
         });
-        Owner.FocusList(scrollView, eTabState.FindFriend, member => friendList.FindIndex(player => player.memberidx == member));
+        if (opens)
+            Owner.FocusList(scrollView, eTabState.FindFriend, member => friendList.FindIndex(player => player.memberidx == member));
     }
 
     void ShowProposals()
@@ -170,7 +172,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
             input.value = "";
             ShowProposals();
             if (friendList != null)
-                FillList();
+                FillList(opens: false);
         });
     }
 }

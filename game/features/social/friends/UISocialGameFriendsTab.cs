@@ -25,16 +25,17 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     /// <summary>A gift can reach them, whoever was there last first.</summary>
     static List<FriendProfileData> Resting => QuorinsFriend.Instance.GetQuiescenceUser().FindAll(friend => friend.Score > 0 && FriendService.CanSendGift(friend));
 
-    public override void OnEnterPanel() => UpdateFriendList();
+    public override void OnEnterPanel() => UpdateFriendList(opens: true);
 
     /// <param name="times">Whoever has none can be given something at once.</param>
     public void SetFriendList(List<GameFriendInfo> friends, List<SocialTimeList> times)
     {
+        var opens = friendList == null;
         friendList = friends;
         giftTimeList.Clear();
         matchTimeList.Clear();
         SetTimeList(times);
-        UpdateFriendList();
+        UpdateFriendList(opens);
     }
 
     /// <summary>For somebody who has none yet.</summary>
@@ -63,7 +64,8 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     }
 
     /// <summary>Before the server has answered nobody is missing yet.</summary>
-    public void UpdateFriendList()
+    /// <param name="opens">The player has not seen the list yet; else it stays where he has scrolled it.</param>
+    void UpdateFriendList(bool opens = false)
     {
         var count = friendList?.Count ?? 0;
         friendCountLabel.DoRefresh([count, Constants.instance.GetSocialFriendsLimit()]);
@@ -74,7 +76,8 @@ public sealed class UISocialGameFriendsTab : UITabActivity
             return;
 
         scrollView.Initialization(count, FillRow);
-        Owner.FocusList(scrollView, eTabState.GameFriend, member => friendList!.FindIndex(friend => friend.friend_member_idx == member));
+        if (opens)
+            Owner.FocusList(scrollView, eTabState.GameFriend, member => friendList!.FindIndex(friend => friend.friend_member_idx == member));
     }
 
     void FillRow(UIRecyclingListItem item, int index)

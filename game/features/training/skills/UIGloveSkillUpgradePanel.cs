@@ -3,7 +3,7 @@ namespace Game.Features.Training.Skills;
 /// <summary>The mega punch of the gloves that the boxer wears, and what makes it stronger.</summary>
 public sealed class UIGloveSkillUpgradePanel : UIGloveSkillPanel
 {
-    /// <summary>These gloves have grown as far as they can: only others bring more.</summary>
+    /// <summary>It has grown as far as it can with these gloves, or was not made to: only others bring more.</summary>
     bool isMaxLv;
 
     public UILabel _upgradeText = null!;
@@ -14,8 +14,8 @@ public sealed class UIGloveSkillUpgradePanel : UIGloveSkillPanel
         if (_parentPanel?.MegaPunch is not { } skill)
             return;
 
-        isMaxLv = skill.IsMaxLevel;
-        _skillLevel.SetTextWithId(isMaxLv ? "Popup_SkillInfo_SkillLevel_LvMax" : "Popup_SkillInfo_SkillLevel", skill.Level);
+        isMaxLv = skill.IsMaxLevel || !_parentPanel.Boxer!.GetEquippedAllGearItemList().Exists(gear => gear.isMegapunchGear);
+        _skillLevel.SetTextWithId(skill.IsMaxLevel ? "Popup_SkillInfo_SkillLevel_LvMax" : "Popup_SkillInfo_SkillLevel", skill.Level);
         _upgradeText.SetTextWithId(isMaxLv ? "Popup_SkillInfo_Button_GlovesUpgrade_MAX" : "Popup_SkillInfo_Button_GlovesUpgrade");
         ShowAbilities(skill);
     }

@@ -43,7 +43,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
 
     public AccountCharacterData? Boxer => AccountDataManager.UserData?.GetCharacterData(selectedCharacterId);
 
-    public MegaPunchSkillItem? MegaPunch => Boxer is { } boxer ? GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID) : null;
+    public MegaPunchSkillItem? MegaPunch => Boxer is { } boxer ? MegaPunchSkillItem.Of(boxer.GetEquippedAllGearItemList(), boxer.ID) : null;
 
     UISkillTreeItem[] tableTreeItems => field ??= [.. sceneObject.AllBelow<UISkillBranch>(hiddenToo: true).SelectMany(branch => branch.Skills)];
 

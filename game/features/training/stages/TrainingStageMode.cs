@@ -15,6 +15,7 @@ public abstract class TrainingStageMode : TrainingMode
     List<TrainingStagePhaseData> _stageList = [];
     TrainingStagePhaseData? _built;
     Routine? _course, _corAIAction, _corEvadeAI;
+    MatchType _prevMatchType;
     bool _phaseEvadeCondition;
 
     /// <param name="hook">Seconds before the partner evades one; at once in the case of a jab.</param>
@@ -52,6 +53,7 @@ public abstract class TrainingStageMode : TrainingMode
         trainingStageRoundPause = true;
         LeftTime = float.PositiveInfinity;
         _built = null;
+        _prevMatchType = GameManager.matchType;
         GameManager.match = null;
         GameManager.SetMatchType(MatchType.TUTORIAL);
         GameTime._InfiniteTime = true;
@@ -78,6 +80,7 @@ public abstract class TrainingStageMode : TrainingMode
         foreach (var boxer in GameManager.Boxers())
             boxer.skillSystem?.RemoveBuffAll();
         GameManager.QuitGame();
+        GameManager.SetMatchType(_prevMatchType);
         AccountDataManager.InitViewCharacter();
         base.OnLeaveMode();
     }

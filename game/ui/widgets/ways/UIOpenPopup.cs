@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A button with it opens a popup.</summary>
+/// <summary>Opens a popup. Whatever can be touched becomes a button by it.</summary>
 [Named("opens")]
 public sealed class UIOpenPopup : SceneComponent, IChecked
 {
@@ -15,5 +15,5 @@ public sealed class UIOpenPopup : SceneComponent, IChecked
             yield return $"there is no popup '{popupName}'; draw it, or name it in ComingScreens.yaml until then";
     }
 
-    protected override void Created() => sceneObject.Get<PushButton>()?.onClick.Add(Execute);
+    protected override void Created() => sceneObject.GetOrAddComponent<PushButton>().onClick.Add(Execute);
 }

@@ -152,7 +152,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         TellWeek(request);
         var power = People.PowerOf(account.Get<ProfileData>().Score);
         request.Tell("KNOCKOUT_GROUP_IDX", KnockOutUserSelectTable.Instance.GetKnockOutUserSelectDataListByBattlePoint(power).FirstOrDefault()?.group ?? 1);
-        request.Tell("START_ON", true);
+        request.Tell("START_ON", !KnockOutGameTable.IsRestDay(request.Now));
         request.Tell("GROUP_OFF", false);
         request.Tell("IS_PREV_REWARD", run.Past != null);
     }
@@ -203,6 +203,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     static void Start(Request request, KnockoutRun run)
     {
+        request.Require(!KnockOutGameTable.IsRestDay(request.Now), "Everybody rests today", ExceptionCodes.IS_OVER);
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);

@@ -49,7 +49,7 @@ public sealed class UIClanBossBattleResultPanel : UIPanelActivity, IBackable
     {
         _bossNameGuide.SetTextWithId(BossBattleTable.Instance.GetClanBossName(boss.BossIdx));
         ClanBossHealth.Show(boss, _bossHPSlider, _bossHPPersent);
-        (_bossAlreadyBreakLabel.active, _remainTime.sceneObject.active) = (boss.IsBreak, !boss.IsBreak);
+        (_bossAlreadyBreakLabel.active, _remainTime.sceneObject.active) = (boss.IsBreak, BossBattleManager.IsAlive(boss));
         _remainTime.Set(boss.BossEndTime);
     }
 

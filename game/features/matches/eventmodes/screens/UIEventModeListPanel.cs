@@ -31,7 +31,8 @@ public sealed class UIEventModeListPanel : UIPanelActivity
             row.SetWay("ranking", "Ladder", "Scene_EventDifficultySelectMode_Title", "SubMatch_Ladder", ladder.EventEndDate, false, () => GameManager.Goto("EventDifficultySelectMode"));
         if (ContentsUnlock.IsUnlock("BossBattle") && GameSceneManager.IsOpen($"{GameSceneType.BossBattleMain}") && free.TryDequeue(out row))
         {
-            row.SetWay("megapunch", "Bosses", "Scene_BossBattleList_Title", "EventMode_Bosses", null, events.BossBattleViewModel_List.Any(boss => boss.IsExistGetReward), BossBattleManager.Open);
+            var hasNews = events.BossBattleViewModel_List.Any(boss => NotificationManager.StoryBossBattle.IsLit(boss.EventModeID));
+            row.SetWay("megapunch", "Bosses", "Scene_BossBattleList_Title", "EventMode_Bosses", null, hasNews, BossBattleManager.Open);
             if (BossBattleManager.instance.Season is { } boss && !CommonUtil.IsExpired(boss.end_date))
                 row.SetBossBattleEventInfo(boss);
         }

@@ -3,12 +3,15 @@ namespace Game.Features.Matches.Eventmodes.Screens;
 /// <summary>An event mode: whoever boxes for the player stands at the left, and the sheet tells of the chosen stage. How one chooses is each kind's own.</summary>
 public abstract class UIEventModeMainPanel : UIPanelActivity
 {
+    const string WhoseStrength = "Scene_EventModeFightMode_TypeA_Tooltip_PC_DataGuideText";
+
     /// <summary>The borrowed boxer goes on to the match.</summary>
     bool _isFight;
 
     public UIEventModeGift[] gifts = [];
     public UILabel who = null!, step = null!, stageName = null!, rule = null!, task = null!;
     public UILabelHelper whose = null!;
+    public UICommonToolTipHelper _strength = null!;
     public UIRemainTime _eventRemainTime = null!;
     public UICommonRewardIcon_ScrollListItem taskGift = null!;
     public SceneObject taskDone = null!, _missionNotice = null!, _offer = null!;
@@ -59,6 +62,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
     {
         _viewModel = mode;
         Manager.SELECTED_EVENTMODE_LIST_INDEX = mode.EventModeListIndex;
+        _eventRemainTime.sceneObject.active = !mode.IS_FINISHED;
         _eventRemainTime.Set(mode.FINISH_TIME);
         InitValues(mode);
         OnEventMissionPopupClose();
@@ -120,9 +124,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
         stageName.SetTextWithId(stage.NameKey);
         rule.text = StringTable.Instance.GetItem(stage.RuleKey);
         ShowTask(mode.TaskOf(stage));
-        var won = mode.GiftsOf(stage).OrderByDescending(gift => gift.WinningCondition).ToList();
-        for (var i = 0; i < gifts.Length; i++)
-            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1, Take);
+        UIEventModeGift.ShowAll(gifts, mode, stage, Take);
         UpdateFightButtonState();
         ShowBoxer(stage);
     }
@@ -184,6 +186,7 @@ public abstract class UIEventModeMainPanel : UIPanelActivity
             return;
 
         whose.SetTextWithId(!stage.IsOwnBoxer ? "EventMode_Lent" : stage.FightConditionType == eFightConditionType.None ? "EventMode_Own" : "EventMode_OwnGear");
+        _strength._descriptionKey = stage.IsOwnBoxer ? $"{WhoseStrength}_Own" : WhoseStrength;
         who.text = (lent as EventModePlayerData)?.BoxerName ?? lent.Name;
         new CharacterApplyDataBuilder().SetPlayerData(lent).Build(GameManager.player);
         GameManager.player.OrNull()?.Idle(stage.IdleAnimationName);
@@ -203,8 +206,16 @@ public sealed class UIEventModeGift : SceneComponent
     public UICommonRewardIcon_ScrollListItem icon = null!;
     public SceneObject taken = null!, take = null!;
 
+    /// <summary>What every victory brings comes first.</summary>
     /// <param name="onTake">Asks for one that waits.</param>
-    public void Show(EventModeWinningRewardData? gift, bool hasGrades, Action<EventModeWinningRewardData> onTake)
+    public static void ShowAll(UIEventModeGift[] gifts, EventModeViewModel mode, EventModeStageGroup stage, Action<EventModeWinningRewardData> onTake)
+    {
+        var won = mode.GiftsOf(stage).OrderByDescending(gift => gift.WinningCondition).ToList();
+        for (var i = 0; i < gifts.Length; i++)
+            gifts[i].Show(won.ElementAtOrDefault(i), won.Count > 1, onTake);
+    }
+
+    void Show(EventModeWinningRewardData? gift, bool hasGrades, Action<EventModeWinningRewardData> onTake)
     {
         (_gift, _onTake) = (gift, onTake);
         sceneObject.active = gift != null;

@@ -42,7 +42,12 @@ public sealed class CommonSweepPopup : UIPopupActivity
     public override void OnOK()
     {
         if (_bossInfo != null)
-            BossBattleService.RequestClanBossQuickResult(_bossInfo.BossIdx, OnSwept);
+            BossBattleService.RequestClanBossQuickResult(_bossInfo.BossIdx, package =>
+            {
+                // Others may have struck him since the popup opened, and the last blow pays best.
+                _packageId = package;
+                OnSwept();
+            });
         else if (TagMatchManager.instance.CurrentUIInfo.laboratoryInfo is { } season)
             TagMatchManager.instance.RequestGameSweep(season.season_id, OnSwept);
     }

@@ -1,0 +1,53 @@
+using Engine.Tests;
+
+namespace Game.Tests.Features.Gear;
+
+/// <summary>What a boxer is told to wear.</summary>
+public sealed class GearAdviceTests
+{
+    const int Ben = 1002, Omega = 1, Training = 2, Jab = 3, Uppercut = 4, HookOfTheSet = 5;
+
+    TestLoop _loop = null!;
+
+    [SetUp]
+    public void Login()
+    {
+        XmlUtil.ReleaseTables();
+        Add(Omega, MainOptionType.ANY, Rarity.OmegaFusion);
+        Add(Training, MainOptionType.ANY, Rarity.Common);
+        Add(Jab, MainOptionType.Power_Jab, Rarity.Common);
+        Add(Uppercut, MainOptionType.Power_Uppercut, Rarity.Common);
+        Add(HookOfTheSet, MainOptionType.Power_Hook, Rarity.Legendary);
+        GameItemTable.Instance.Build(new());
+        ((IDataTable)GearSetTable.Instance).Build(new(), new GearSetContainer
+        {
+            Sets = [new() { ID = 1, Target_Hook = $"{HookOfTheSet}" }],
+            combineDataList = [new() { ID = 1, resultGearID = Omega }],
+        }, checkValidity: true);
+        _loop = new TestLoop();
+        var it = new Intent
+        {
+            { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } },
+            { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, new List<PresetChacterInfo> { new() { Character_id = Ben, Main = true } } },
+            { QuorinsInventory.GEAR_LIST, new[] { Omega, Training, Jab, Uppercut, HookOfTheSet }.Select(id => new GearItem { sn = id, id = id }).ToList() },
+            { AccountPlayerDataBuilder.EQUIPPED_GEAR_SLOT, new List<GearSlotItem> { new() { Character_id = Ben, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = Omega } } },
+        };
+        QuorinsInventory.Instance.Init(it);
+        AccountDataManager.instance.Init(it);
+
+        static void Add(int id, MainOptionType punch, Rarity rarity) => GearItemTable.Items[id] =
+            new() { itemID = id, UniqueUpgradeID = id, gearItemType = GearItemType.GLOVE, mainOptionType = punch, rarity = (int)rarity };
+    }
+
+    [TearDown]
+    public void Stop()
+    {
+        _loop.Dispose();
+        XmlUtil.ReleaseTables();
+    }
+
+    /// <summary>And nothing that they are made of goes with them.</summary>
+    [Test]
+    public void OmegaGlovesStayOn() => Assert.That(GearAdvice.Best(AccountDataManager.UserData!.GetCharacterData(Ben)!).ToDictionary(pair => pair.Key, pair => pair.Value.id),
+        Is.EquivalentTo(new Dictionary<GearSlotType, int> { [GearSlotType.GLOVE_SLOT2] = Omega, [GearSlotType.GLOVE_SLOT1] = Jab, [GearSlotType.GLOVE_SLOT3] = Uppercut }));
+}
