@@ -228,6 +228,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         (clanInfo, clanMemberList) = (null, []);
         MakeClanMemberDictionary();
+        AwaitNextPart();
     }
 
     /// <summary>The clan, whole.</summary>
@@ -237,6 +238,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         (clanSponsorInfo, clanSeasonRankInfo) = (sponsors, seasonRank);
         clanRewardInfo = reward;
         RefreshPerks();
+        AwaitNextPart();
     }
 
     void Take(ClanInfo? clan, List<ClanMemberInfo>? members)
