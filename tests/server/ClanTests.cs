@@ -32,6 +32,8 @@ public sealed class ClanTests
         var asked = berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan.ClanIdx));
         Assert.That((int)asked["RESULT_CODE"], Is.Zero, "the master decides");
         Assert.That(Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.EqualTo((int)ExceptionCodes.CLAN_ALREADY_JOIN));
+        Assert.That(server.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Single().MemberName, Is.EqualTo("Berta"), "Anna hears of it at once");
+        Assert.That(server.Send("Clan/GetClanRecommendList").ContainsKey("JOIN_LIST"), Is.False, "and only once");
         Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan.ClanIdx)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Single().MemberName, Is.EqualTo("Berta"));
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero);
 
