@@ -57,6 +57,21 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void WhoeverFindsAClanWaitsForNoOther()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        Found(berta, "Other Corners");
+        Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty);
+        Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))),
+            Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN), "Anna's list may be older");
+    }
+
+    [Test]
     public void WhoeverHurriesIsHeldUp()
     {
         using var server = new TestServer();

@@ -122,8 +122,8 @@ public sealed class ClanMembers : IFeature
     static void Accept(Request request)
     {
         var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
+        request.Require(request.Accounts.Clans.Of(request.Get<long>("TARGET_MEMBER_IDX")) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
         var guest = TakeGuest(request, clan);
-        request.Require(request.Accounts.Clans.Of(guest) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
         request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
         Enter(request.Accounts, clan, guest);
         Move(request, guest);
