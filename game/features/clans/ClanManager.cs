@@ -116,11 +116,19 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public override void OnReset() => Reset();
 
-    /// <summary>What the clan teaches may come with any answer about it, and what an attack was worth comes with that of the match.</summary>
+    /// <summary>
+    /// What the clan teaches may come with any answer about it, who asks to join it with any answer at all, and what an attack was worth with that of
+    /// the match.
+    /// </summary>
     public static void ReadAnswer(JsonData answer)
     {
         if (available && OwnClan > 0 && OwnClan != instance.ClanIdx && OwnClan != instance._followed)
             instance.StartRoutine(instance.Follow());
+        if (available && answer.ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST") is { } asking)
+        {
+            instance.clanJoinReqList = asking;
+            UIClanNotificationIcon.Refresh();
+        }
         if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
         if (available && answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)
@@ -228,6 +236,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         (clanInfo, clanMemberList) = (null, []);
         MakeClanMemberDictionary();
+        AwaitNextPart();
     }
 
     /// <summary>The clan, whole.</summary>
@@ -237,6 +246,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         (clanSponsorInfo, clanSeasonRankInfo) = (sponsors, seasonRank);
         clanRewardInfo = reward;
         RefreshPerks();
+        AwaitNextPart();
     }
 
     void Take(ClanInfo? clan, List<ClanMemberInfo>? members)
