@@ -73,7 +73,7 @@ public enum Deed
     /// <summary>The player's new level (level).</summary>
     ReachLevel,
 
-    /// <summary>(times; <see cref="AttackType"/>), as of the next four. Each kind is counted by itself: a counter is no hit.</summary>
+    /// <summary>(times; <see cref="AttackType"/>), as of the next four. A counter is no hit, and both may be critical as well.</summary>
     Hit,
     HitCritically,
     Counter,

@@ -215,7 +215,7 @@ public static class Goals
         (Deed.TrainInGym, Details.All, eSMissionType.GYMTraining), (Deed.TrainInGym, new(1, int.MaxValue), eSMissionType.PartnerTraining),
         (Deed.PlayMatch, Details.All, eSMissionType.ModeMatch), (Deed.WinMatch, Details.All, eSMissionType.ModeMatch),
         (Deed.ClaimRegularMission, Details.All, eSMissionType.SuperRichRegularMissionClear), (Deed.Hit, Details.All, eSMissionType.AttackTargetType),
-        (Deed.HitCritically, Details.All, eSMissionType.AttackTargetType), (Deed.Counter, Details.All, eSMissionType.AttackTargetType),
+        (Deed.Counter, Details.All, eSMissionType.AttackTargetType),
         (Deed.HitWithMegaPunch, Details.All, eSMissionType.UseMegapunch), (Deed.WinUntouched, Details.All, eSMissionType.WinningEvadeAllMegaPunch),
         (Deed.BuyProduct, Shelf, eSMissionType.RotationProductPurchase), (Deed.SpendCoins, Details.All, eSMissionType.ConsumeCoin),
         (Deed.ChangeGearOption, Details.All, eSMissionType.ConsumeOptionMod), (Deed.UseItem, Details.All, eSMissionType.ConsumeItem),

@@ -46,7 +46,6 @@ public sealed class ClanTests
         Assert.That(ChatOf(server).Where(line => line.MessageType == ClanMessageType.Normal && line.member_idx == berta.Member).Select(line => line.Message), Is.EqualTo(new[] { "Hi, *****" }));
 
         Assert.That(Result(server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.EqualTo((int)ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE));
-        Assert.That(Result(server.Send("Clan/ChangeClanMemberPosition", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member), ("POSITION", 2))), Is.Zero);
         Assert.That(Result(server.Send("Clan/DelegateClanMaster", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero);
         Assert.That(Result(server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.Zero);
         server.Restart();
@@ -109,11 +108,12 @@ public sealed class ClanTests
     static readonly string[] _forMasters =
     [
         "Clan/ChangeClanOption", "Clan/ChangeSymbolMark", "Clan/ChangeClanName", "Clan/UpdateClanNotice", "Clan/UpdateClanIntroduction", "Clan/ChangeClanMemberPosition", "Clan/DelegateClanMaster",
+        "Clan/UpdateClanMessage",
     ];
 
     static readonly string[] _forLeaders =
     [
-        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "Clan/UpdateClanMessage", "ClanMatch/RequestClanMatch",
+        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "ClanMatch/RequestClanMatch",
         "ClanMatch/RequestClanMatchCancel", "Clan/RequestMatchingClan", "Clan/RequestMatchingClanByName", "Clan/CancelMatching",
         "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
     ];

@@ -150,7 +150,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.skillSystem?.RemoveAll();
         boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetFightSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();
-        boxer.ApplyGearOptions(data.ID, [.. data.GetEquippedAllGearItemList()], data.EquippedOmegaSet, player.GearPotentialList, true);
+        boxer.ApplyGearOptions(data.ID, [.. data.GetEquippedAllGearItemList()], data.EquippedOmegaSet, player.GearPotentialList);
         if (player is AIPlayerData)
             boxer.MasterySystem?.ApplyMasteryData(player.PublicCharEquippedMasteryIDList);
         else if (player == AccountDataManager.UserData)

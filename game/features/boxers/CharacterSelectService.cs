@@ -21,8 +21,9 @@ public sealed class CharacterSelectService : ServiceBase
         QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
 
-        // He has trained before: that counts for masteries and achievements as well.
+        // He has trained before: that counts for masteries and achievements as well. For his masteries it also counts what others did.
         CharacterMasteryMissionManager.instance.RefreshTrainingData();
+        CharacterMasteryMissionManager.instance.RefreshSubstoryData();
         AchievementManager.OnTrainingStats();
         done();
     });

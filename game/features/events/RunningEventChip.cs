@@ -16,7 +16,8 @@ public sealed class RunningEventChip : SceneComponent
     public void Refresh()
     {
         var events = EventManager.instance;
-        (_name, var picture, _end) = events.StartPointBuffEventData is { } stars && stars.IsEventStart(CommonUtil.UTCNow) ? ("StarPointBuff", "star", stars.EndDate)
+        (_name, var picture, _end) = events.StartPointBuffEventData is { } stars && ContentsUnlock.IsUnlock("League") && stars.IsEventStart(CommonUtil.UTCNow)
+            ? ("StarPointBuff", "star", stars.EndDate)
             : events.GetCurrentWinningBoxEvent() is { } boxes ? ("WinningBox", "box", boxes.EventEndDate)
             : events.GetExpEventData() is { } experience ? ("Experience", "up", experience.end_date) : ("", "", default);
         sceneObject.active = _name.Length > 0;

@@ -66,7 +66,7 @@ public sealed partial class GameItemManager
         GameItemService.EquipGearSlot(charId, (byte)place, gearSn, (end, changedSlot) =>
         {
             if (end.isSuccess)
-                UpdateGearSlot(charId, changePart: true);
+                UpdateGearSlot(charId);
             result?.Invoke(end, changedSlot);
         });
 
@@ -74,7 +74,7 @@ public sealed partial class GameItemManager
         GameItemService.ReleaseGloveSlot(charId, (byte)place, (end, changedSlot) =>
         {
             if (end.isSuccess)
-                UpdateGearSlot(charId, changePart: false);
+                UpdateGearSlot(charId);
             result?.Invoke(end, changedSlot);
         });
 
@@ -119,28 +119,20 @@ public sealed partial class GameItemManager
     // ---- after answers ----
 
     /// <summary>Another piece is worn: the boxer's sponsor lifts it, and all of the gear works together anew.</summary>
-    public void UpdateGearSlot(int charId, bool changePart)
+    public void UpdateGearSlot(int charId)
     {
         QuorinsInventory.Instance.RefreshEquipBrandItems();
-        RefreshGearOptions(charId, changePart);
+        RefreshGearOptions(charId);
     }
 
-    /// <summary>Gives the boxer on the screen what the gear of one of the player's boxers gives.</summary>
-    public void RefreshGearOptions(int charId, bool changePart)
-    {
-        if (AccountDataManager.UserData is not { } player || player.GetCharacterData(charId) is not { } boxer)
-            return;
-
-        Character.ApplyGearOptions(GameManager.player, charId, [.. boxer.GetEquippedAllGearItemList()], boxer.EquippedOmegaSet, player.GearPotentialList, changePart);
-        if (changePart)
-            AccountDataManager.InitViewCharacter(charId);
-    }
+    /// <summary>The boxer on the screen looks and fights like that one of the player's, with his gear.</summary>
+    public void RefreshGearOptions(int charId) => AccountDataManager.InitViewCharacter(charId);
 
     /// <summary>A piece changed; the boxer who wears it changes with it.</summary>
     public void RefreshGearItem(int charId, GearItem? gear)
     {
         if (AccountDataManager.UserData?.GetCharacterData(charId)?.IsEquippedGear(gear) == true)
-            RefreshGearOptions(charId, changePart: true);
+            RefreshGearOptions(charId);
     }
 
     /// <summary>A piece became another one, with another serial: whoever wore it wears the new one.</summary>
@@ -149,6 +141,6 @@ public sealed partial class GameItemManager
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId);
         foreach (var (place, slot) in boxer?.EquippedGearSlotDict.Where(entry => entry.Value.GloveSn == from).ToList() ?? [])
             boxer!.SetGear(new() { Character_id = charId, SlotIdx = (byte)place, MainSlot = slot.MainSlot, GloveSn = to });
-        RefreshGearOptions(charId, changePart: true);
+        RefreshGearOptions(charId);
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class GameItemManager
                 return;
             }
 
-            RefreshGearOptions(charId, changePart: true);
+            RefreshGearOptions(charId);
             onResult?.Invoke(combined, gear);
         });
 

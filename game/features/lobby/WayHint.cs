@@ -14,7 +14,9 @@ public sealed class WayHint : SceneComponent
         [LobbyPlace.Shop] = static () => Say("Lobby_Shop_NextOffers", (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).ToText(1)),
         [LobbyPlace.Clan] = static () => InTheClan() ?? ClanManager.instance.clanInfo?.Name,
         [LobbyPlace.Missions] = static () => DailyMission.Today is { Count: > 0 } today ? Say("Lobby_Missions_Done", today.Count(AchievementManager.instance.IsFinished), today.Count) : null,
-        [LobbyPlace.Events] = static () => EventManager.instance is { HasNewEvent: true } ? Say("Lobby_Events_New") : Say("Lobby_Events_Running", EventManager.instance.leventData.Count),
+        // What regulars get is a page of the calendar, not another event.
+        [LobbyPlace.Events] = static () => EventManager.instance is { HasNewEvent: true } ? Say("Lobby_Events_New")
+            : Say("Lobby_Events_Running", EventManager.instance.leventData.Count(one => one.Type != eGameEventType.LongtermLogin)),
         [LobbyPlace.Story] = static () => UIGroupLevelItem.GetLevelName(ArcadeProgressManager.instance.currentDifficulty),
         [LobbyPlace.League] = InTheLeague,
     };

@@ -26,18 +26,11 @@ public partial class Character
 
     public List<GearPotentialInfo>? GearPotentialInfoList { get; private set; }
 
-    public static void ApplyGearOptions(
-        Character? boxer, int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials, bool changePart) =>
-        boxer.OrNull()?.ApplyGearOptions(charId, gears, omegaSet, potentials, changePart);
-
-    public void ApplyGearOptions(int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials, bool changePart)
+    public void ApplyGearOptions(int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials)
     {
         (EquippedGears, _omegaSet, GearPotentialInfoList) = (gears, omegaSet, potentials);
         GearSet = GearSetTable.Instance.GetGearSet(gears, charId);
         RefreshGearOptions(charId);
-        if (changePart && GearSet?.SetData.PartsName is { Length: > 0 } part)
-            Equip([.. _parts, part]);
-
         ApplyGearSkills();
         var full = curHP >= maxHP;
         maxHP = ReadMaxHP();
@@ -69,12 +62,9 @@ public partial class Character
             PartsAsset.SetPartsName(ref look, part.Type, part.Name);
         _parts = look ?? [];
         PartsAsset.Refresh(sceneObject, _parts, bodyShape ?? BodyShape);
-        foreach (var (part, color) in _partsColors)
-            Dye(part, color);
         SelectShape(bodyShape);
         RefreshPartsEffects();
-        Each(0, static (component, _) => component.OnPartsChanged());
-        Fire(new eInGameEvent.OnPartChanged(this));
+        PaintModel();
     }
 
     public string[] GetPartsNames() => _parts;
@@ -87,10 +77,17 @@ public partial class Character
 
         var parts = PartsAsset.instance;
         if (on ? parts.ReplaceMegaPuchEquipGear(sceneObject, _parts, gears, BodyShape) : parts.ReplaceOriginalEquipGear(sceneObject, _parts, gears, BodyShape))
-        {
-            FaceScar?.OnPartsChanged();
-            Fire(new eInGameEvent.OnPartChanged(this));
-        }
+            PaintModel();
+    }
+
+    /// <summary>A new model has none of the colours and marks that the old one had got.</summary>
+    void PaintModel()
+    {
+        foreach (var (part, color) in _partsColors)
+            Dye(part, color);
+        Flash(Color.white);
+        Each(0, static (component, _) => component.OnPartsChanged());
+        Fire(new eInGameEvent.OnPartChanged(this));
     }
 
     public void SelectShape(string? name)

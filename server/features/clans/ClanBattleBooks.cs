@@ -65,6 +65,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             return;
 
         request.Tell("CLANBATTLE_SEASON_REWARD_LIST", due.Rewards);
+        request.Tell("CLANBATTLE_SEASON_NUMBER", due.Season);
         request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan.Number, Calendar.Of(SeasonKind.Clan, due.Season)));
         request.TellAccount();
     }

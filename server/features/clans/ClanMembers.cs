@@ -186,11 +186,11 @@ public sealed class ClanMembers : IFeature
         request.Tell("CLAN_MEMBER_INFO", request.Accounts.DescribeMembers(clan).Find(member => member.MemberIdx == target.Number));
     }
 
-    /// <summary>To the vice master only. The two change places.</summary>
+    /// <summary>The old master becomes vice master.</summary>
     static void HandOver(Request request)
     {
         var (clan, target) = FindTarget(request, eClanMemberPosition.ClanMaster);
-        request.Require(target.Position == eClanMemberPosition.ViceMaster, "Only the vice master can follow");
+        request.Require(target.Position < eClanMemberPosition.ClanMaster, "He leads it already");
         ClanLife.HandOver(request.Accounts, clan, target);
         request.TellClan(clan);
     }

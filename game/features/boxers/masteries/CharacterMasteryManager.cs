@@ -28,6 +28,7 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     {
         CharacterMasteryService.RequsetMasteryInfoData(_ => CharacterMasteryMissionManager.instance.CheckAll());
         SetMasteryData();
+        GameManager.contentsUnlock?.onUnlock["Mastery"] = MarkUsable;
     }
 
     public override void OnReset() => CharacterMasteryInfoList = null;
@@ -76,10 +77,6 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     public bool IsThisSlotOpened(int masteryID) =>
         Table.Get(masteryID) is { } row && (row.MasteryLevel == 1 || IsMasteryLevelFullyOpened(row.CharacterID, row.MasteryLevel - 1));
 
-    /// <summary>What waits behind a level that has just been finished.</summary>
-    public List<CharacterMasteryData>? GetNextLevelOwnedMasteryDataList(int masteryID) => CharacterMasteryInfoList == null ? null
-        : Table.Get(masteryID) is { } row ? GetMasteries(row.CharacterID, row.MasteryLevel + 1).FindAll(next => IsOwnedMastery(next.CharacterMasteryId)) : [];
-
     /// <summary>A mastery has opened: its badges light up, and those of what it opened on the way.</summary>
     public void RefreshNotificationIcons(int masteryID)
     {
@@ -87,8 +84,18 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
             return;
 
         SetNotifictions([row]);
-        if (row.MasteryLevel < HighesMasteryLevel && IsMasteryLevelFullyOpened(row.CharacterID, row.MasteryLevel))
-            SetNotifictions(GetNextLevelOwnedMasteryDataList(masteryID) ?? []);
+
+        // Behind a level that is finished now, more than one may have waited.
+        for (var level = row.MasteryLevel; level < HighesMasteryLevel && IsMasteryLevelFullyOpened(row.CharacterID, level); level++)
+            SetNotifictions(GetMasteries(row.CharacterID, level + 1).FindAll(next => IsOwnedMastery(next.CharacterMasteryId)));
+    }
+
+    /// <summary>Some have opened before the player could use any.</summary>
+    void MarkUsable()
+    {
+        foreach (var info in CharacterMasteryInfoList ?? [])
+            if (IsThisSlotOpened(info.mastery_id) && Table.Get(info.mastery_id) is { } row)
+                NotificationManager.Once.Set(GetNoticeKey(row));
     }
 
     static void SetNotifictions(List<CharacterMasteryData> dataList)
@@ -127,10 +134,14 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
         return [.. sums.Values];
     }
 
-    /// <summary>The server counts again, and opens the mastery if it agrees. Before the open ones are known, none is news.</summary>
+    /// <summary>
+    /// The server counts again, and opens the mastery if it agrees. Before the open ones are known, none is news; those of a boxer whom the player
+    /// does not have wait for him.
+    /// </summary>
     public void OnAchieveMissionProgress(int missionID)
     {
-        if (CharacterMasteryInfoList == null || _missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
+        if (CharacterMasteryInfoList == null || _missionMasteryDataDict.GetValueOrDefault(missionID) is not { CharacterMasteryId: var id } row || IsOwnedMastery(id)
+            || AccountDataManager.UserData?.GetCharacterData(row.CharacterID) == null)
             return;
 
         CharacterMasteryService.RequestOpenMastery(id, false, _ => RefreshNotificationIcons(id));

@@ -87,6 +87,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         _seen = saved.isAsked ? before : null;
         OnChangeTarget(before);
+        _scrollView.MoveTo(_characterDataDict.IndexOf(before));
     }
 
     public override void OnEnter()

@@ -134,7 +134,10 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
         /// <summary>What he really wears.</summary>
         static void DetachGloveParts(Character boxer) => Dress(boxer, boxer.characterData?.GLOVE_COSTUME_ITEM_ID ?? 0);
 
-        static void Dress(Character boxer, int gloves) =>
-            new CharacterApplyDataBuilder().SetCostumeGlove(gloves).SetMainGlove(boxer.characterData?.MainGlove).Build(GameManager.player);
+        static void Dress(Character boxer, int gloves)
+        {
+            if (boxer.characterData is { } data)
+                new CharacterApplyDataBuilder().SetGearItems(data).SetCostumeGlove(gloves).Build(boxer);
+        }
     }
 }

@@ -72,7 +72,8 @@ public sealed class SubStoryModeFightMode : FightMode
     {
         Story.CurrentRoundNumber = GameManager.currentRoundCount;
         if (GameManager.isPlayerWin && GameManager.player is { } boxer)
-            Story.JudgeVictory(Story.CurrentRoundNumber, (int)(100 * Math.Min(boxer.normalizeHP + 0.0001f, 1)), boxer.gameResultAttribute);
+            Story.JudgeVictory(GameManager.isKO ? Story.CurrentRoundNumber : (int)eVictoryWithinRoundType.Round_3_OR_TKO,
+                (int)(100 * Math.Min(boxer.normalizeHP + 0.0001f, 1)), boxer.gameResultAttribute);
         SubStoryModeService.RequestGameResult(Story.CurrentStageGroupID, Story.CurrentStageID, Story.CurrentStageCompletedMissionIDList, OnResult);
     }
 

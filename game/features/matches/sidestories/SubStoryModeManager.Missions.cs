@@ -8,8 +8,7 @@ public sealed partial class SubStoryModeManager
     /// <summary>Whether a mission is met, by what was counted and what it asks for.</summary>
     static readonly Dictionary<StageMissionData.eMissionType, Func<int, int, bool>> Tests = new()
     {
-        // Points may decide where the last round asks for nothing else, and count as that round.
-        [VictoryWithinRound] = (round, target) => round <= Math.Min(target, (int)eVictoryWithinRoundType.Round_3_NOT_TKO),
+        [VictoryWithinRound] = (round, target) => round <= target,
         [VictoryWithinDown] = (downs, target) => downs <= target,
         [WinningHPRate] = (percent, target) => percent >= target,
         [WinningUseMegaPunch] = (uses, target) => uses >= target,
@@ -71,7 +70,7 @@ public sealed partial class SubStoryModeManager
         StageMissionTargetBuffDataContainer[(buffType, skillBuffID)] = CountOf(buffType, skillBuffID) + 1;
 
     /// <summary>The player has won: what else has he done?</summary>
-    /// <param name="round">The round of the victory.</param>
+    /// <param name="round">The round of the knock-out; a decision on points comes after the last one.</param>
     /// <param name="health">What is left, in percent.</param>
     /// <param name="own">His record of the match.</param>
     public void JudgeVictory(int round, int health, GameResultAttribute own)

@@ -33,6 +33,9 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     /// <summary>The two difficulties, and marks on the button that opens them: the other one has something new, or pays.</summary>
     public SceneObject _dropDownListObject = null!, _newChapterOpenNoticeButton_New = null!, _missionRewardNoticeButton_Mark = null!;
+
+    /// <summary>Below the chapters: one for each difficulty.</summary>
+    public SceneObject[] _difficultyBackgrounds = [];
     public UISubStoryModeMissionConfirmTooltip _missionToolTip = null!;
     public UISubStoryModeTabButton[] _tabButtons = [];
     public UISubStoryModeStageListItem[] _stageListItems = [];
@@ -91,6 +94,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         if (level == _chapter.Difficulty)
             return;
 
+        SeeChapters();
         Story.SetDifficulty(level);
         var others = ChaptersOf(level);
         var same = others[_stageGroupDatas.IndexOf(_chapter)];
@@ -145,6 +149,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _dropDownButtonObject.isEnabled = IsMultipleDifficultyMode();
         _dropDownButtonObject.SetDisableToastStringID("FeedbackToast_SubStoryMode_Hard_NotUnlock");
         _dropDownButtonObject.SetEnableStringId(DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY[(int)chapter.Difficulty]);
+        for (var i = 0; i < _difficultyBackgrounds.Length; i++)
+            _difficultyBackgrounds[i].active = i == (int)chapter.Difficulty;
         OnRefreshChapterList();
         foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
             button.Set(other, TAB_NAME_STRING_KEY_ARRAY[other == mode ? 1 : 0], other == mode, OnClickTabButton);
@@ -233,7 +239,14 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     }
 
     /// <summary>To the chapter where the player is in that story.</summary>
-    void OnClickTabButton(SubStoryModeData mode) => Go(FindNext(mode, _chapter.Difficulty));
+    void OnClickTabButton(SubStoryModeData mode)
+    {
+        SeeChapters();
+        Go(FindNext(mode, _chapter.Difficulty));
+    }
+
+    /// <summary>Whoever turns to others has seen what is open here.</summary>
+    void SeeChapters() => _stageGroupDatas.FindAll(chapter => Story.IsChapterUnlocked(chapter.ID, true)).ForEach(chapter => NotificationManager.SubStoryMode.SetNewChapter(chapter.ID));
 
     /// <summary>What is said before the chosen fight, the first time that it can be fought.</summary>
     void ExecutePlayStorytelling()

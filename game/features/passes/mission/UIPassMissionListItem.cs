@@ -9,7 +9,7 @@ public sealed class UIPassMissionListItem : SceneComponent
         ShortCut,
         CanReward,
 
-        /// <summary>Only the gift of the ticket is left, and there is none.</summary>
+        /// <summary>Only the gift of the ticket is due, and there is none.</summary>
         CanOnlyPaidReward,
         Complete,
         End,
@@ -52,9 +52,9 @@ public sealed class UIPassMissionListItem : SceneComponent
         var need = Math.Max(1, row.RequireCntToAchieve);
         var count = Math.Min(info?.value ?? 0, row.MostValue);
         var paid = (info?.free_reward_count ?? 0) >= row.LimitCntToAchieve && _state != MissionState.Complete ? info!.purchase_reward_count : info?.free_reward_count ?? 0;
-        count = _state == MissionState.Complete ? need : Math.Clamp(count - paid * need, 0, need);
+        count = _state == MissionState.Complete ? need : Math.Max(0, count - paid * need);
         _missionProgressLabel.SetTextWithId(_state == MissionState.End ? CountOff : CountOn, [count, need]);
-        _missionProgressBar.value = count / (float)need;
+        _missionProgressBar.value = Math.Min(1, count / (float)need);
     }
 
     public void SetRewardButton(MissionState state)
@@ -84,7 +84,7 @@ public sealed class UIPassMissionListItem : SceneComponent
             { } all when all.free_reward_count >= row.LimitCntToAchieve && all.purchase_reward_count >= row.LimitCntToAchieve => MissionState.Complete,
             { } paid when hasTicket && row.CanTake(paid.value, paid.purchase_reward_count) => MissionState.CanReward,
             { } free when row.CanTake(free.value, free.free_reward_count) => MissionState.CanReward,
-            { } left when left.free_reward_count >= row.LimitCntToAchieve && !hasTicket => MissionState.CanOnlyPaidReward,
+            { } paid when row.CanTake(paid.value, paid.purchase_reward_count) => MissionState.CanOnlyPaidReward,
             _ => hasEnded ? MissionState.End : row.Set_DestinationTractionID > 0 ? MissionState.ShortCut : MissionState.Progress,
         };
     }

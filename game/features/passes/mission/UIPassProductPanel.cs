@@ -265,7 +265,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
             _getAllMissionRewardButton.isEnabled = Manager.GetCanAllGetMissionReward(_selectedTabID);
     }
 
-    /// <summary>Ways to what waits and to the last level, while they are out of sight. Each shows what is there.</summary>
+    /// <summary>Ways back to what waits and on to the last level, while they are out of sight. Each shows what is there.</summary>
     void RefreshJumpButtons()
     {
         if (isGone)
@@ -278,7 +278,8 @@ public sealed class UIPassProductPanel : UIPanelActivity
     void RefreshLeftJumpButton()
     {
         var first = Manager.FindFirstRemainReward();
-        _rewardJumpLeftButton.active = first > 0 && !_rewardScrollView.IsInView(first - 1) && Picture(_rewardJumpLeftButtonSprite, Manager.FindFirstRemainRewardPackageID());
+        _rewardJumpLeftButton.active = first > 0 && !_rewardScrollView.IsInView(first - 1) && _rewardScrollView.headItem?.index >= first - 1
+            && Picture(_rewardJumpLeftButtonSprite, Manager.FindFirstRemainRewardPackageID());
     }
 
     void RefreshRightJumpButton()

@@ -100,7 +100,9 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
 
     public bool IsSeasonPassAfterEndStayPeriodExpired(int seasonPassID) => GetSeasonPassAfterEndStayPeriodRemainTime(seasonPassID) <= TimeSpan.Zero;
 
-    public bool IsSeasonPassPurchased(int seasonPassID) => CurrentSeasonPassPurchaseInfoDictionary.ContainsKey(seasonPassID);
+    /// <summary>The training pass keeps its tickets itself.</summary>
+    public bool IsSeasonPassPurchased(int seasonPassID) => CurrentSeasonPassPurchaseInfoDictionary.ContainsKey(seasonPassID)
+        || MissionPassManager.instance is { MissionPassPurchaseLevel: > 0, SeasonPassID: var training } && seasonPassID == training;
 
     public bool CanSeasonPassShopProductPurchase(int seasonPassID) => !IsSeasonPassExpired(seasonPassID) && !IsSeasonPassPurchased(seasonPassID);
 

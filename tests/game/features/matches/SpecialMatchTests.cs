@@ -52,12 +52,15 @@ public sealed class SpecialMatchTests
         Assert.That((string.Join(' ', stood), bout.SteppedIn), Is.EqualTo(("1 2 3", 2)));
     }
 
-    [TestCase(1, true)]
-    [TestCase(2, false)]
-    public void OnlyAnEarlyVictoryEarnsItsStar(int round, bool isEarned)
+    /// <summary>A decision on points comes after the third round.</summary>
+    [TestCase(1, 1, true)]
+    [TestCase(2, 1, false)]
+    [TestCase(4, 3, false)]
+    [TestCase(4, 4, true)]
+    public void OnlyAnEarlyVictoryEarnsItsStar(int round, int asked, bool isEarned)
     {
         const int Star = 7;
-        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = StageMissionData.eMissionType.VictoryWithinRound, TargetValue = 1 };
+        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = StageMissionData.eMissionType.VictoryWithinRound, TargetValue = asked };
         var stories = SubStoryModeManager.instance;
         stories.SetStageMissionDataContainer([Star]);
 

@@ -56,7 +56,7 @@ public sealed class MegaPunchTests
         {
             Sets = [new() { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3", damageSumText = condition }],
         }, false);
-        _ring.Player.ApplyGearOptions(_ring.Player.CharId, [new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], null, null, changePart: false);
+        _ring.Player.ApplyGearOptions(_ring.Player.CharId, [new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], null, null);
         foreach (var punch in new[] { 901, 902 })
             Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_SKILL, punch, 0);
 
