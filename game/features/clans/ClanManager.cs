@@ -99,7 +99,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         _followed = OwnClan;
         if (OwnClan > 0)
-            GetMyClanInfo(OwnClan, OnLoggedIn, isJustCheck: false);
+            GetMyClanInfo(OwnClan, null, isJustCheck: false);
 
         clanLevelExpTable = it.Get(CLAN_LEVEL_TABLE) ?? [];
         BannerURL = it.Get(CLAN_BANNERIMG_URL);
@@ -174,8 +174,29 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             if (!result.isSuccess && !ClanRefusals.Tell(result))
                 return;
             if (result.isSuccess && !isJustCheck)
+            {
+                var before = ClanBattleMatchState;
                 Take(clan, members, reward, seasonRank, sponsors);
+
+                // Only the battle itself tells which attacks the player has left in it.
+                if (ClanBattleMatchState == ClanMatchState.MATCHING && before != ClanMatchState.MATCHING)
+                    SendClanBattlePlayingInfo(static (_, _) => AlarmSequenceManager.instance.RefreshUI(rePosition: false));
+            }
             resultCallback?.Invoke(result, clan, members, reward, seasonRank, sponsors);
+        });
+    }
+
+    /// <summary>While the player does something else a battle begins or ends, and somebody wants to join.</summary>
+    public void LookAfter()
+    {
+        if (!IsClanValid)
+            return;
+        if (LeadsClan)
+            GetClanJoinRecvList(ClanIdx, null);
+        ClanService.RequestGetMyClanMatchState(ClanIdx, (result, state) =>
+        {
+            if (result.isSuccess && state != ClanBattleMatchState)
+                GetMyClanInfo(ClanIdx, null, isJustCheck: false);
         });
     }
 
@@ -265,12 +286,6 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         ClanMemberDictionary = clanMemberList.ToDictionary(member => member.MemberIdx);
         myClanMemberInfo = ClanMemberDictionary.GetValueOrDefault(OwnMember);
-    }
-
-    void OnLoggedIn(QuorinsResult result, ClanInfo? clan, List<ClanMemberInfo>? members, ClanRewardInfo? reward, ClanRankInfo? seasonRank, ClanSponsorInfo? sponsors)
-    {
-        if (clan?.ClanMatchState == ClanMatchState.MATCHING)
-            SendClanBattlePlayingInfo(null);
     }
 
     /// <summary>Partners hear of the first clan of each player.</summary>

@@ -46,18 +46,6 @@ public sealed class ClanBattleFightMode : PvPFightMode
         match.Begin();
     }
 
-    public override void OnEnterMode()
-    {
-        base.OnEnterMode();
-        Clans.IsPlayingInGame = true;
-    }
-
-    public override void OnLeaveMode()
-    {
-        base.OnLeaveMode();
-        Clans.IsPlayingInGame = false;
-    }
-
     public override string GetBackgroundName(GameSceneData? scene) => GameCustomTable.Instance.GetClanBattleFightStageName();
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer
