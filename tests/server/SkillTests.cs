@@ -53,6 +53,21 @@ public sealed class SkillTests
             return (int)answer["RESULT"] == 0 ? (int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"] : null;
         }
     }
+
+    /// <summary>Of lessons that are over nobody could have them later.</summary>
+    [Test]
+    public void WhoIsHiredLateHasAsManyPoints()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var boxers = server.Account.Change<Boxers>();
+        boxers.Main!.skillpoint = 40;
+        server.Send("Skill/requestPurchaseSkill", ("CHARACTER_ID", TestTables.Face), ("SKILL_ID", Next));
+
+        server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
+        Assert.That((boxers.Main.skillpoint, boxers.Presets[1].skillpoint), Is.EqualTo((38, 40)));
+    }
+
     [Test]
     public void WhoTakesHisTimeLearnsForLess()
     {
