@@ -21,9 +21,6 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Days without an offer after which everyday work brings one. Nothing rare has to wait for it then.</summary>
     const int Pause = 3;
 
-    /// <summary>What has no last day comes again and again, everything else once.</summary>
-    const int Forever = 99999;
-
     public void AddTo(RequestTable table)
     {
     }
@@ -110,7 +107,7 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Days until an offer that is over may come again. None for what there is only once.</summary>
     static int? RestOf(CRMConditionData row) => row.ConditionType switch
     {
-        None => row.MaxValue < Forever ? null : 0,
+        None => row.ComesAgain ? 0 : null,
         Trophy or TutorialEnd or AchievementComplete or TargetMember => null,
 
         // These are rare, or the player needs help.
