@@ -89,7 +89,10 @@ public sealed class Offers : IFeature, IHearsDeeds
 
             if (!isForAll)
                 account.Change<PlayerOffers>().LastPersonal = account.Now;
-            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime) is var usual && usual < end ? usual : end);
+
+            // What comes again ends at midnight: then each player's game asks what there is, and nobody's shelf stays empty.
+            var usual = (row.ComesAgain ? account.Now.Date : account.Now).AddHours(row.ResetTime);
+            Make(account, row.ProductID, usual < end ? usual : end);
         }
     }
 
