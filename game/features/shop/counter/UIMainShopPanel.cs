@@ -148,6 +148,7 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         if (_shown is { } category && currentTab?.Find(category) is { } shelf && shelf.ProductList.Any(card => card.productId == productId && card.IsSoldOut) && Advise(shelf) is { } next)
             offer.Show(next);
 
+        RefreshAllNotificationIcons();
         _firstPurchaseNotice.active &= AccountDataManager.WealthData is { IsFirstPurchase: true };
         if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })
             LogManager.UserAction(LogBase.ActionName.STARTERPACK_SHOP_BUY, $"{productId}");
