@@ -70,18 +70,20 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         AccountDataManager.instance.AssetChanged -= RefreshAllNotificationIcons;
         tabPanelActivity.OnExit();
         ResetTabs();
-        (_asked, _shown) = (null, null);
+        (_asked, _shown, _askedProduct) = (null, null, 0);
         ShopService.SendShopTraceLog();
     }
 
-    /// <summary>The open shelf, for whoever looks at something else meanwhile, and for midnight.</summary>
-    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf) : null;
+    /// <summary>The open shelf and the card on the sheet, for whoever looks at something else meanwhile, and for midnight.</summary>
+    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf, _askedProduct) : null;
 
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is OpenShelf before && _asked == null)
-            MoveToCategory(before.Category);
+        if (backup is not OpenShelf before || _asked != null)
+            return;
+        _askedProduct = before.Product;
+        MoveToCategory(before.Category);
     }
 
     public void OnClickMachine() => UIGachaPopup.Show(UIGachaPopup.Machine);
@@ -129,7 +131,11 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         currentTab?.CountCoins();
     }
 
-    public void OnChoose(UIShopProductBase card) => offer.Show(card);
+    public void OnChoose(UIShopProductBase card)
+    {
+        _askedProduct = card.productId;
+        offer.Show(card);
+    }
 
     public void Renew() => currentTab?.Renew();
 
@@ -317,5 +323,5 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         };
     }
 
-    sealed record OpenShelf(ShopCategory Category) : IBackup;
+    sealed record OpenShelf(ShopCategory Category, int Product) : IBackup;
 }
