@@ -21,9 +21,13 @@ public class UIShopProductCRM : UIShopProductBase
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
             left: IsLeft(group) ? null : 0, expiredTime: IsLeft(group) ? info?.expired_date : null, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
         : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: ShopManager.EndOf(productId), after: After,
-            rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0, isOwned: row.IsOwned(QuorinsInventory.IsOwnItem));
+            rewards: Inside, sale: row.DiscountItem ? row.DiscountRate : 0, isOwned: row.IsOwned(QuorinsInventory.IsOwnItem));
 
     protected virtual (string, object)? After => null;
+
+    /// <summary>What comes with it, or all that there is to choose from.</summary>
+    List<RewardItem> Inside => row.CRMType == CRMCategory.SelectType
+        ? [.. OfferContents.ChoicesOf(row).SelectMany(choice => choice).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])] : OfferContents.Of(row);
 
     public override void ShowPrice(UIPriceItem price)
     {
