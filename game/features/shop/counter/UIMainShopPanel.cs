@@ -175,6 +175,9 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         CheckFirstPurchaseObject(category);
         _recallNotice.active = category is not (null or ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
         _uiEventShop.sceneObject.active = category == ShopCategory.EVENT;
+        if (category is { } seen)
+            ShopManager.SetSeen(seen);
+        RefreshAllNotificationIcons();
         if (shelf == null || category == ShopCategory.EVENT)
         {
             offer.Show(null);
@@ -183,8 +186,6 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
             return;
         }
 
-        ShopManager.SetSeen(shelf.CategoryType);
-        RefreshAllNotificationIcons();
         var first = shelf.ProductList.FirstOrDefault(card => card.productId == _askedProduct)
             ?? shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
             ?? Advise(shelf)
