@@ -172,13 +172,13 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
             : isFree ? ePlayState.STATE_7 : ePlayState.STATE_6;
     }
 
-    /// <summary>The best grade that a rule allows decides.</summary>
+    /// <summary>The best grade that a rule allows decides. Only whoever has fought can fall.</summary>
     /// <param name="rivalLeagueGrade">-1 for the player's own.</param>
     public eGradeStatus CheckGradeStatus(long score, int rank, int rivalLeagueGrade = -1)
     {
         var grade = rivalLeagueGrade < 0 ? INFO.MyRivalLeagueGrade : rivalLeagueGrade;
         var next = _gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max() ?? 0;
-        return next < 1 || next == grade ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
+        return next < 1 || next == grade || next < grade && score == 0 ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
     }
 
     /// <summary>His grade and his place in the group, in words.</summary>

@@ -128,9 +128,9 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         var (above, below) = (board.ElementAtOrDefault(mine.Rank > rises ? rises - 1 : mine.Rank - 2), board.ElementAtOrDefault(Math.Max(mine.Rank, stays)));
         _toRise.SetTextWithId(above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);
         _aboveName.text = above?.UserName ?? "";
-        _toFall.SetTextWithId(mine.Rank > stays ? $"{Texts}Falls" : below == null ? $"{Texts}NoFall" : $"{Texts}ToFall",
+        _toFall.SetTextWithId(stays >= board.Count ? $"{Texts}NoFall" : mine.Score == 0 ? $"{Texts}Rests" : mine.Rank > stays ? $"{Texts}Falls" : $"{Texts}ToFall",
             [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
-        _belowName.text = (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
+        _belowName.text = mine.Score == 0 ? "" : (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
 
         // Whoever has not fought gets nothing, wherever he stands.
         List<int> packages = mine.Score > 0 ? RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(grade, mine.Rank, mine.Score) : [];
