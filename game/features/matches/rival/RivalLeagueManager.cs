@@ -172,12 +172,14 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
             : isFree ? ePlayState.STATE_7 : ePlayState.STATE_6;
     }
 
-    /// <summary>The best grade that a rule allows decides. Only whoever has fought can fall.</summary>
-    /// <param name="rivalLeagueGrade">-1 for the player's own.</param>
-    public eGradeStatus CheckGradeStatus(long score, int rank, int rivalLeagueGrade = -1)
+    /// <summary>Where the places of the player's group lead. Nobody rises into the master league before it has opened for him.</summary>
+    public List<RivalLeagueChangeDataViewModel> MyChangeDataList =>
+        [.. (MyGradeData?.ChangeDataList ?? []).Where(rule => rule.ChangingRivalGrade != _masterGradeIndex || MasterLeagueManager.IsMasterLeagueContentsUnlocked)];
+
+    /// <summary>In the player's group. The best grade that a rule allows decides, and only whoever has fought can fall.</summary>
+    public eGradeStatus CheckGradeStatus(long score, int rank)
     {
-        var grade = rivalLeagueGrade < 0 ? INFO.MyRivalLeagueGrade : rivalLeagueGrade;
-        var next = _gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max() ?? 0;
+        var (grade, next) = (INFO.MyRivalLeagueGrade, MyChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max());
         return next < 1 || next == grade || next < grade && score == 0 ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
     }
 

@@ -123,11 +123,12 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _state.SetTextWithId($"{Texts}State_{status}");
 
         // The last who rises, and the first who falls.
-        var rises = League.MyGradeData?.ChangeDataList.Where(rule => rule.ChangingRivalGrade > grade).Select(rule => rule.RequiredEndRankRange).DefaultIfEmpty().Max() ?? 0;
-        var stays = League.MyGradeData?.ChangeDataList.Find(rule => rule.ChangingRivalGrade == grade)?.RequiredEndRankRange ?? board.Count;
+        var rises = League.MyChangeDataList.Where(rule => rule.ChangingRivalGrade > grade).Select(rule => rule.RequiredEndRankRange).DefaultIfEmpty().Max();
+        var stays = League.MyChangeDataList.Find(rule => rule.ChangingRivalGrade == grade)?.RequiredEndRankRange ?? board.Count;
         var (above, below) = (board.ElementAtOrDefault(mine.Rank > rises ? rises - 1 : mine.Rank - 2), board.ElementAtOrDefault(Math.Max(mine.Rank, stays)));
-        _toRise.SetTextWithId(above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);
-        _aboveName.text = above?.UserName ?? "";
+        _toRise.SetTextWithId(rises == 0 ? $"{Texts}MastersNext" : above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext",
+            [above?.Score - mine.Score + 1]);
+        _aboveName.text = rises == 0 ? StringTable.Instance.GetItem("Unlock_MasterLeague") : above?.UserName ?? "";
         _toFall.SetTextWithId(stays >= board.Count ? $"{Texts}NoFall" : mine.Score == 0 ? $"{Texts}Rests" : mine.Rank > stays ? $"{Texts}Falls" : $"{Texts}ToFall",
             [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
         _belowName.text = mine.Score == 0 ? "" : (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
