@@ -120,6 +120,17 @@ public sealed class RivalTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
     }
 
+    [Test]
+    public void WhoeverHasNotFoughtYetEntersHisBoxersAnewForNothing()
+    {
+        SaveBoxer(_server, Boxer);
+        _server.Account.Give(RewardTypes.REWARD_CASH, 10);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), Is.Zero);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Zero);
+        Assert.That(_server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(10), "the match that he had added was never fought");
+        SaveBoxer(_server, Boxer);
+    }
+
     /// <summary>Above the best rivals waits another league, and until it opens he would have none.</summary>
     [Test]
     public void WhoeverCannotEnterTheMasterLeagueYetStaysAmongTheRivals()
