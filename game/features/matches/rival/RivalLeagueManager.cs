@@ -100,6 +100,9 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     public int RemainPlayCountInOneCycle => Math.Max(0, InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount);
 
+    /// <summary>Matches are left, and nobody to fight them: in higher grades each boxer has fewer.</summary>
+    public bool AreBoxersUsedUp => RemainPlayCountInOneCycle > 0 && GetPlayState() is ePlayState.STATE_3 or ePlayState.STATE_4;
+
     /// <summary>A new cycle for one that goes badly, or whose boxers were entered without their new gear.</summary>
     public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2;
 

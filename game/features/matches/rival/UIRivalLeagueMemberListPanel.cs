@@ -161,7 +161,8 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         _targetWaitingTime.sceneObject.active = state == ePlayState.STATE_5;
         _rivalGameWaitingTime.Set(ChargingRemainTime);
         _targetWaitingTime.Set(League.INFO.RivalLeaguePlayAbleTime);
-        _remainCountText.DoRefresh([League.RemainPlayCountInOneCycle, League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount]);
+        _remainCountText.SetTextWithId(League.AreBoxersUsedUp ? "Scene_RivalGameTargetSelect_BoxersUsedUp" : $"{Texts}Cycle",
+            [League.RemainPlayCountInOneCycle, League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount]);
         for (var i = 0; i < _scores.Length; i++)
         {
             _scores[i].sceneObject.transform.parent!.sceneObject.active = i < League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount;
