@@ -19,7 +19,8 @@ public sealed class RivalTests
                 { RivalGradeID = grade, RivalLeagueGameType = eRivalLeagueGameType.RivalGame, GameTypeSettingID = 1, GroupMemberMaxCnt = 10, PlayRewardPackageID = $"1:{TestTables.Fixed}" }),
                 new() { RivalGradeID = 3, RivalLeagueGameType = eRivalLeagueGameType.MasterGame }],
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 5, Set_RivalGradeID = 1, RequiredEndRankRange = 10, Set_RewardPackageIDs = [TestTables.Fixed] }],
-            Rival_GradeChangeData_List = [.. Enumerable.Range(1, 2).Select(grade => new RivalGradeChangeData { Set_RivalGradeID = grade, ChangingRivalGrade = grade + 1, RequiredEndRankRange = 10 })],
+            Rival_GradeChangeData_List = [.. Enumerable.Range(1, 2).Select(grade => new RivalGradeChangeData
+                { Set_RivalGradeID = grade, ChangingRivalGrade = grade + 1, RequiredEndRankRange = 10 })],
             Rival_GameSettingData_List = [new() { RivalGameSettingID = 1, ChanceToPlayMatchInOneCycle = 2, ChanceToPlaySameUnitInOneCycle = 2,
                 AddChanceToPlayMatchInOneCycle = 2, AddChanceToPlayMatchInOneCycle_Prices = [10, 20] }],
             Rival_GameTarget_Data_List = [.. from @group in new[] { 11, 12, 21, 22 } from target in Enumerable.Range(1, 3) select new RivalGameTargetData
@@ -120,6 +121,22 @@ public sealed class RivalTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
     }
 
+    [TestCase(true, ExpectedResult = 3)]
+    [TestCase(false, ExpectedResult = 2)]
+    public int NobodyRisesToMastersWhoDoNotLetHimIn(bool isOpen)
+    {
+        var masters = ContentsUnlockTable.Items["MasterLeague"];
+        ContentsUnlockTable.Items["MasterLeague"] = isOpen ? masters : new() { Id = masters.Id, AchvId = "999999" };
+        _server.Account.Change<RivalRun>().Grade = 2;
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: true);
+        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        ContentsUnlockTable.Items["MasterLeague"] = masters;
+        return _server.Account.Get<RivalRun>().Grade;
+    }
+
     [Test]
     public void WhoeverHasNotFoughtYetEntersHisBoxersAnewForNothing()
     {
@@ -129,23 +146,6 @@ public sealed class RivalTests
         Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Zero);
         Assert.That(_server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(10), "the match that he had added was never fought");
         SaveBoxer(_server, Boxer);
-    }
-
-    /// <summary>Above the best rivals waits another league, and until it opens he would have none.</summary>
-    [Test]
-    public void WhoeverCannotEnterTheMasterLeagueYetStaysAmongTheRivals()
-    {
-        var opens = ContentsUnlockTable.Items[MasterSeasons.Part];
-        ContentsUnlockTable.Items[MasterSeasons.Part] = new() { Id = MasterSeasons.Part, AchvId = "10030" };
-        _server.Account.Change<RivalRun>().Grade = 2;
-        SaveBoxer(_server, Boxer);
-        Fight(TargetsOf(_server)[0], isWon: true);
-
-        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
-        _server.Login();
-        _server.Send("Game/requestGameData");
-        ContentsUnlockTable.Items[MasterSeasons.Part] = opens;
-        Assert.That(_server.Account.Get<RivalRun>(), Has.Property(nameof(RivalRun.Grade)).EqualTo(2).And.Property(nameof(RivalRun.Last)).Not.Null);
     }
 
     [Test]

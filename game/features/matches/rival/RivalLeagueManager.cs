@@ -98,10 +98,9 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     public int InOneCyclePlayableCountMax => MyGradeData?.ChanceToPlayMatchInOneCycle ?? 0;
 
-    public int RemainPlayCountInOneCycle => Math.Max(0, InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount);
-
-    /// <summary>Matches are left, and nobody to fight them: in higher grades each boxer has fewer.</summary>
-    public bool AreBoxersUsedUp => RemainPlayCountInOneCycle > 0 && GetPlayState() is ePlayState.STATE_3 or ePlayState.STATE_4;
+    /// <summary>A boxer fights only some of them, so whoever has saved few boxers has fewer.</summary>
+    public int RemainPlayCountInOneCycle => Math.Clamp(
+        InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount, 0, _characterViewModelDictionary.Count == 0 ? int.MaxValue : RemainCurrentPlayableChance());
 
     /// <summary>A new cycle for one that goes badly, or whose boxers were entered without their new gear.</summary>
     public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2;
@@ -175,15 +174,17 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
             : isFree ? ePlayState.STATE_7 : ePlayState.STATE_6;
     }
 
-    /// <summary>Where the places of the player's group lead. Nobody rises into the master league before it has opened for him.</summary>
-    public List<RivalLeagueChangeDataViewModel> MyChangeDataList =>
-        [.. (MyGradeData?.ChangeDataList ?? []).Where(rule => rule.ChangingRivalGrade != _masterGradeIndex || MasterLeagueManager.IsMasterLeagueContentsUnlocked)];
+    /// <summary>Where the places of a grade lead. Nobody rises to masters who don't let the player in yet.</summary>
+    public IEnumerable<RivalLeagueChangeDataViewModel> ChangesOf(int grade) => (_gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList ?? [])
+        .Where(rule => rule.ChangingRivalGrade != _masterGradeIndex || MasterLeagueManager.IsMasterLeagueContentsUnlocked);
 
-    /// <summary>In the player's group. The best grade that a rule allows decides, and only whoever has fought can fall.</summary>
-    public eGradeStatus CheckGradeStatus(long score, int rank)
+    /// <summary>The best grade that a rule allows decides. Whoever has not fought stays where he is.</summary>
+    /// <param name="rivalLeagueGrade">-1 for the player's own.</param>
+    public eGradeStatus CheckGradeStatus(long score, int rank, int rivalLeagueGrade = -1)
     {
-        var (grade, next) = (INFO.MyRivalLeagueGrade, MyChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max());
-        return next < 1 || next == grade || next < grade && score == 0 ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
+        var grade = rivalLeagueGrade < 0 ? INFO.MyRivalLeagueGrade : rivalLeagueGrade;
+        var next = score < 1 ? grade : ChangesOf(grade).Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max();
+        return next < 1 || next == grade ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
     }
 
     /// <summary>His grade and his place in the group, in words.</summary>

@@ -228,8 +228,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         _fightButton.isEnabled = _currentTargetDataViewModel is { IsMatchFinished: false };
         _fightButton.SetDisableToastStringID("FeedbackToast_RivalFought");
         _fightButtonLabel.SetTextWithId(FIGHT_BUTTON_STRING_KEY_ARRAY[_currentPlayState == ePlayState.STATE_1 ? 0 : 1]);
-        _fightRemianCountLabel.SetTextWithId(League.AreBoxersUsedUp ? $"{Texts}BoxersUsedUp" : $"{Texts}FightButton_GuidePlayTimes",
-            [League.RemainPlayCountInOneCycle, League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount]);
+        _fightRemianCountLabel.SetTextWithId($"{Texts}FightButton_GuidePlayTimes", [League.RemainPlayCountInOneCycle, League.InOneCyclePlayableCountMax + League.INFO.AddChargeCount]);
         _restartButton.active = !canFight && _currentPlayState != ePlayState.STATE_5;
         _giveUpButton.active = League.CanGiveUpCycle;
         RefreshChargeButtons(_currentPlayState is ePlayState.STATE_6 or ePlayState.STATE_7 && _rltdVMList.Exists(one => !one.IsMatchFinished));

@@ -64,7 +64,7 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
         {
             if (isGone)
                 return;
-            _noticeIcon.active = League is { CanFight: true, IsRemainWinReward: true };
+            _noticeIcon.active = League.IsRemainWinReward;
             _guideText.text = League.Standing;
         });
     }
