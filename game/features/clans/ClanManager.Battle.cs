@@ -15,11 +15,6 @@ public sealed partial class ClanManager
         STRING_KEY_ALREADYPLAYING_BTN_CONFIRM = "Popup_ClanBattle_AlreadyPlaying_Button_Confirm", STRING_KEY_BATTLEDAY_OVER_TITLE = "Popup_ClanBattle_InGame_BattleDayOver_Title",
         STRING_KEY_BATTLEDAY_OVER_DESC = "Popup_ClanBattle_InGame_BattleDayOver_Desc", STRING_KEY_BATTLEDAY_OVER_CONFIRM = "Popup_ClanBattle_InGame_BattleDayOver_Button_Confirm";
 
-    /// <summary>Seconds after which it is time to look again, as long as nobody knows when the next part of a battle begins.</summary>
-    const int Patience = 30;
-
-    Routine? _nextPart;
-
     /// <summary>Fighters of the last battle that was told, by member; and those of each clan by their place in its line-up.</summary>
     readonly Dictionary<long, ClanBattlePlayMemberViewModel> ClanBattlePlayMemberViewModelDictionaryByMemberIndex = [];
 
@@ -109,29 +104,6 @@ public sealed partial class ClanManager
                 GameManager.Goto(GameSceneType.ClanBattleMain);
         }
     });
-
-    /// <summary>A battle goes on while the player is elsewhere: once its next part has begun, the lobby tells of it.</summary>
-    void AwaitNextPart()
-    {
-        StopRoutine(_nextPart);
-        if (HasOpponent || ClanBattleMatchState == ClanMatchState.QUEUE)
-            _nextPart = StartRoutine(LookAtNextPart());
-    }
-
-    IEnumerator LookAtNextPart()
-    {
-        var battle = ClanBattleVersusTotalInfo?.versus_info is { } known && known.match_idx == clanInfo!.Match_idx ? known : new();
-        var moment = ClanBattleMatchState == ClanMatchState.MATCHING ? battle.matching_end_date : battle.waiting_end_date;
-        yield return new WaitFor.RealSeconds((float)Math.Max(Patience, CommonUtil.GetRemainTime(moment).TotalSeconds + 1));
-        while (GameManager.curGameMode is FightMode)
-            yield return null;
-
-        GetMyClanInfo(ClanIdx, (_, _, _, _, _, _) =>
-        {
-            if (HasOpponent)
-                SendClanBattlePlayingInfo(static (_, _) => AlarmSequenceManager.instance.RefreshUI(false));
-        }, isJustCheck: false);
-    }
 
     // ---- the own three ----
 
@@ -235,7 +207,6 @@ public sealed partial class ClanManager
         {
             ClanBattleVersusTotalInfo = battle;
             ClanBattlePlayMemberViewModelDictionary();
-            AwaitNextPart();
         }
         UIClanNotificationIcon.Refresh();
         if (!ClanBattleNetWorkErrorProcess(result))
@@ -247,7 +218,6 @@ public sealed partial class ClanManager
         if (!result.isSuccess)
             return;
         (clanInfo, ClanBattleMatchQueueMemberList, ClanBattleNotInvolvedMemberList) = (clan ?? clanInfo, queue ?? [], others ?? []);
-        AwaitNextPart();
         DefenceInfoViewModelDictionary.Clear();
     }
 

@@ -186,13 +186,12 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         });
     }
 
-    /// <summary>While the player does something else a battle begins or ends, and somebody wants to join.</summary>
+    /// <summary>While the player does something else a battle begins or ends.</summary>
     public void LookAfter()
     {
         if (!IsClanValid)
             return;
-        if (LeadsClan)
-            GetClanJoinRecvList(ClanIdx, null);
+
         ClanService.RequestGetMyClanMatchState(ClanIdx, (result, state) =>
         {
             if (result.isSuccess && state != ClanBattleMatchState)
@@ -257,7 +256,6 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         (clanInfo, clanMemberList) = (null, []);
         MakeClanMemberDictionary();
-        AwaitNextPart();
     }
 
     /// <summary>The clan, whole.</summary>
@@ -267,7 +265,6 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         (clanSponsorInfo, clanSeasonRankInfo) = (sponsors, seasonRank);
         clanRewardInfo = reward;
         RefreshPerks();
-        AwaitNextPart();
     }
 
     void Take(ClanInfo? clan, List<ClanMemberInfo>? members)
