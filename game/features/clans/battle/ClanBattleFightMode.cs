@@ -21,6 +21,8 @@ public sealed class ClanBattleFightMode : PvPFightMode
     /// <summary>Others wait for this defender. Who has to go gives up.</summary>
     public override PauseRule pauses => PauseRule.Never;
 
+    public override string resultTitle => "Scene_ClanMatchResult_Title";
+
     public override ResultParts parts => ResultParts.None;
 
     public override string resultNote => _points > 0 ? StringTable.Instance.Format("Scene_ClanBattleResult_Points", _points) ?? "" : "";
