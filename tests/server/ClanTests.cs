@@ -32,6 +32,8 @@ public sealed class ClanTests
         var asked = berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan.ClanIdx));
         Assert.That((int)asked["RESULT_CODE"], Is.Zero, "the master decides");
         Assert.That(Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.EqualTo((int)ExceptionCodes.CLAN_ALREADY_JOIN));
+        Assert.That(server.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Single().MemberName, Is.EqualTo("Berta"), "Anna hears of it at once");
+        Assert.That(server.Send("Clan/GetClanRecommendList").ContainsKey("JOIN_LIST"), Is.False, "and only once");
         Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan.ClanIdx)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Single().MemberName, Is.EqualTo("Berta"));
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero);
 
@@ -51,6 +53,21 @@ public sealed class ClanTests
         server.Restart();
         berta.Login();
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
+    }
+
+    [Test]
+    public void WhoeverFindsAClanWaitsForNoOther()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        Found(berta, "Other Corners");
+        Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty);
+        Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))),
+            Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN), "Anna's list may be older");
     }
 
     [Test]
