@@ -37,6 +37,7 @@ public sealed class AlarmSequenceStatusData : AlarmSequenceBaseData
     [JsonAttrib] public int StatusOrder;
     [JsonAttrib] public string IconImg = "";
     [JsonAttrib] public string IconBgImg = "";
+    [JsonAttrib] public string IconTextFrameImg = "";
     [JsonAttrib] public string IconName = "";
     [JsonAttrib] public string IconNameVisualStyle = "";
     [JsonAttrib] public string IconDesc = "";

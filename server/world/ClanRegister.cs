@@ -57,10 +57,11 @@ public sealed class ClanRegister(AccountStore accounts)
         return clan;
     }
 
-    /// <summary>Takes somebody in. The clan must be one to change.</summary>
+    /// <summary>Takes somebody in, so that no other clan has him among its guests any more. The clan must be one to change.</summary>
     public void Enter(Clan clan, long member)
     {
-        clan.Asking.RemoveAll(guest => guest.Number == member);
+        foreach (var asked in accounts.ChangeWorld<KeptClans>().All)
+            asked.Asking.RemoveAll(guest => guest.Number == member);
         clan.Members.Add(new() { Number = member, Joined = accounts.Now });
         if (People.IsOne(member))
             return;

@@ -251,7 +251,9 @@ public sealed class ClanBattleTests
     [Test]
     public void StrangersGetNothing()
     {
+        SetPreset(_server);
         Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        Assert.That(_server.Account.Get<ClanFighter>().Preset.vehicle_id, Is.Zero, "it was the clan's");
         Assert.Multiple(() =>
         {
             foreach (var path in new[] { "Clan/DonateItem", "Clan/RequestClanDailyReward", "Clan/RequestDonationReward", "Clan/RequestSeasonReward",

@@ -32,6 +32,8 @@ public sealed class ClanTests
         var asked = berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan.ClanIdx));
         Assert.That((int)asked["RESULT_CODE"], Is.Zero, "the master decides");
         Assert.That(Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.EqualTo((int)ExceptionCodes.CLAN_ALREADY_JOIN));
+        Assert.That(server.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Single().MemberName, Is.EqualTo("Berta"), "Anna hears of it at once");
+        Assert.That(server.Send("Clan/GetClanRecommendList").ContainsKey("JOIN_LIST"), Is.False, "and only once");
         Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan.ClanIdx)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Single().MemberName, Is.EqualTo("Berta"));
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero);
 
@@ -46,12 +48,26 @@ public sealed class ClanTests
         Assert.That(ChatOf(server).Where(line => line.MessageType == ClanMessageType.Normal && line.member_idx == berta.Member).Select(line => line.Message), Is.EqualTo(new[] { "Hi, *****" }));
 
         Assert.That(Result(server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.EqualTo((int)ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE));
-        Assert.That(Result(server.Send("Clan/ChangeClanMemberPosition", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member), ("POSITION", 2))), Is.Zero);
         Assert.That(Result(server.Send("Clan/DelegateClanMaster", ("CLAN_IDX", clan.ClanIdx), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero);
         Assert.That(Result(server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.Zero);
         server.Restart();
         berta.Login();
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
+    }
+
+    [Test]
+    public void WhoeverFindsAClanWaitsForNoOther()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        Found(berta, "Other Corners");
+        Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty);
+        Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))),
+            Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN), "Anna's list may be older");
     }
 
     [Test]
@@ -109,11 +125,12 @@ public sealed class ClanTests
     static readonly string[] _forMasters =
     [
         "Clan/ChangeClanOption", "Clan/ChangeSymbolMark", "Clan/ChangeClanName", "Clan/UpdateClanNotice", "Clan/UpdateClanIntroduction", "Clan/ChangeClanMemberPosition", "Clan/DelegateClanMaster",
+        "Clan/UpdateClanMessage",
     ];
 
     static readonly string[] _forLeaders =
     [
-        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "Clan/UpdateClanMessage", "ClanMatch/RequestClanMatch",
+        "Clan/AcceptClanMember", "Clan/RejectClanMember", "Clan/ExpelClanMember", "Clan/DeleteClanJoinRecvHistory", "ClanMatch/RequestClanMatch",
         "ClanMatch/RequestClanMatchCancel", "Clan/RequestMatchingClan", "Clan/RequestMatchingClanByName", "Clan/CancelMatching",
         "Clan/RequestPurchaseClanSkill", "Clan/RequestUpgradeClanSkill", "Clan/RequestOpenClanSkillSlot", "Clan/RequestUpdateClanSkillSlot",
     ];

@@ -18,6 +18,24 @@ public sealed class DivisionTests
         Assert.That(Place(server), Is.InRange(2, 6));
     }
 
+    [Test]
+    public void TheBestOfAllTellHowFarThePlayerHasRisenSinceYesterday()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Win(server, 1000);
+        server.Now += TimeSpan.FromDays(1);
+        server.Login();
+        server.Send("Game/requestGameData");
+        var morning = Own();
+        Win(server, 300);
+        var evening = Own();
+        Assert.That(evening.TODAY_RANK, Is.LessThan(morning.TODAY_RANK));
+        Assert.That(evening.YESTERDAY_RANK, Is.EqualTo(morning.YESTERDAY_RANK).And.GreaterThan(evening.TODAY_RANK));
+
+        DivisionTopRankingProfileData Own() => server.Send(ZRServiceAddress.url_requestDivisionTopRanking).ToObject<DivisionTopRankingProfileData>("MY_DATA")!;
+    }
+
     static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;
 
     static int Place(TestServer server) =>

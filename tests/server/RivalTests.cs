@@ -16,9 +16,11 @@ public sealed class RivalTests
         GearTests.Fill(RivalLeagueTable.Instance, new RivalLeagueContainer
         {
             Rival_Grade_ConstructionData_List = [.. Enumerable.Range(1, 2).Select(grade => new RivalGradeConstructionData
-                { RivalGradeID = grade, RivalLeagueGameType = eRivalLeagueGameType.RivalGame, GameTypeSettingID = 1, GroupMemberMaxCnt = 10, PlayRewardPackageID = $"1:{TestTables.Fixed}" })],
+                { RivalGradeID = grade, RivalLeagueGameType = eRivalLeagueGameType.RivalGame, GameTypeSettingID = 1, GroupMemberMaxCnt = 10, PlayRewardPackageID = $"1:{TestTables.Fixed}" }),
+                new() { RivalGradeID = 3, RivalLeagueGameType = eRivalLeagueGameType.MasterGame }],
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 5, Set_RivalGradeID = 1, RequiredEndRankRange = 10, Set_RewardPackageIDs = [TestTables.Fixed] }],
-            Rival_GradeChangeData_List = [new() { Set_RivalGradeID = 1, ChangingRivalGrade = 2, RequiredEndRankRange = 10 }],
+            Rival_GradeChangeData_List = [.. Enumerable.Range(1, 2).Select(grade => new RivalGradeChangeData
+                { Set_RivalGradeID = grade, ChangingRivalGrade = grade + 1, RequiredEndRankRange = 10 })],
             Rival_GameSettingData_List = [new() { RivalGameSettingID = 1, ChanceToPlayMatchInOneCycle = 2, ChanceToPlaySameUnitInOneCycle = 2,
                 AddChanceToPlayMatchInOneCycle = 2, AddChanceToPlayMatchInOneCycle_Prices = [10, 20] }],
             Rival_GameTarget_Data_List = [.. from @group in new[] { 11, 12, 21, 22 } from target in Enumerable.Range(1, 3) select new RivalGameTargetData
@@ -117,6 +119,33 @@ public sealed class RivalTests
         _server.Login();
         _server.Send("Game/requestGameData");
         Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
+    }
+
+    [TestCase(true, ExpectedResult = 3)]
+    [TestCase(false, ExpectedResult = 2)]
+    public int NobodyRisesToMastersWhoDoNotLetHimIn(bool isOpen)
+    {
+        var masters = ContentsUnlockTable.Items["MasterLeague"];
+        ContentsUnlockTable.Items["MasterLeague"] = isOpen ? masters : new() { Id = masters.Id, AchvId = "999999" };
+        _server.Account.Change<RivalRun>().Grade = 2;
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: true);
+        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        ContentsUnlockTable.Items["MasterLeague"] = masters;
+        return _server.Account.Get<RivalRun>().Grade;
+    }
+
+    [Test]
+    public void WhoeverHasNotFoughtYetEntersHisBoxersAnewForNothing()
+    {
+        SaveBoxer(_server, Boxer);
+        _server.Account.Give(RewardTypes.REWARD_CASH, 10);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), Is.Zero);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Zero);
+        Assert.That(_server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(10), "the match that he had added was never fought");
+        SaveBoxer(_server, Boxer);
     }
 
     [Test]

@@ -47,13 +47,13 @@ public sealed class TagMatchTests
         server.Now = end + TimeSpan.FromMinutes(2);
         End(server, season, 3500);
         Assert.That(Past(server), Is.Empty);
+        Assert.That(server.Account.Get<LetterBox>().Letters, Has.Count.EqualTo(letters + 2), "whoever logs in again has it in his letters");
         server.Account.Give(RewardTypes.REWARD_CASH, Price);
         Assert.That((int)server.Send(url_requestGameRetry, ("RETRY", true))["RESULT"], Is.Not.Zero, "nobody pays for a run that can't begin");
         server.Now = end + TimeSpan.FromMinutes(10);
 
         var past = Past(server).Single();
         Assert.That((past.season_id, past.score, past.reward), Is.EqualTo((season, 3500, false)));
-        Assert.That(server.Account.Get<LetterBox>().Letters, Has.Count.EqualTo(letters + 2));
         Assert.That((int)server.Send(url_requestGameRetry, ("RETRY", false))["RESULT"], Is.Zero, "whoever reads his result until now can still leave it");
         Assert.That(server.Send(url_requestPrevReward, ("SEASON_ID", season)).ToObject<List<RewardItem>>("TAG_MATCH_RANK_REWARD"), Has.Count.EqualTo(1));
         Assert.That((int)server.Send(url_requestPrevReward, ("SEASON_ID", season))["RESULT"], Is.Not.Zero);

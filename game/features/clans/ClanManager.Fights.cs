@@ -10,9 +10,6 @@ public sealed partial class ClanManager
     /// <summary>Defences that the player has looked at, by member.</summary>
     public Dictionary<long, ClanBattleDefenceInfoViewModel> DefenceInfoViewModelDictionary { get; } = [];
 
-    /// <summary>An attack is in the ring.</summary>
-    public bool IsPlayingInGame { get; set; }
-
     /// <summary>Makes the three boxers of somebody known. The callback comes after a success only.</summary>
     /// <param name="currentData">As he is now, even if his defence was written down when the battle began.</param>
     public void SendClanBattleMatchingPresetInfo(long clanIndex, long memberIndex, bool currentData, ClanService.OnRequestClanMatchPlayerData? callback)

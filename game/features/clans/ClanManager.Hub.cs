@@ -20,7 +20,8 @@ public sealed partial class ClanManager
     /// <summary>What the last season of battles brought; none once the player has seen it.</summary>
     public List<RewardItem>? ClanSeasonRewardItems { get; private set; }
 
-    /// <summary>The place of the clan in that season.</summary>
+    /// <summary>That season, and the place of the clan in it.</summary>
+    public int ClanSeasonNumber { get; private set; }
     public int ClanSeasonRanking { get; private set; }
 
     /// <summary>Battles of the clan, the newest first.</summary>
@@ -53,7 +54,7 @@ public sealed partial class ClanManager
         ClanHubRankers[eClanHubRanker.Donation] = donation;
     }
 
-    public void SetClanSeasonRankingInfo(List<RewardItem>? data, int ranking) => (ClanSeasonRewardItems, ClanSeasonRanking) = (data, ranking);
+    public void SetClanSeasonRankingInfo(List<RewardItem>? data, int season, int ranking) => (ClanSeasonRewardItems, ClanSeasonNumber, ClanSeasonRanking) = (data, season, ranking);
 
     public void SetClanMatchBattleInfoList(List<ClanMatchBattleInfo> list) => ClanMatchBattleInfoList = list;
 

@@ -171,23 +171,17 @@ public sealed partial class ClanManager
     {
         if (!result.isSuccess)
             return;
-        clanJoinReqList = list ?? [];
         OnWishesChanged?.Invoke();
-        resultCallback?.Invoke(result, clanJoinReqList);
+        resultCallback?.Invoke(result, list);
     });
 
     /// <summary>Players who ask the clan. Also asked without one, when nobody can.</summary>
     public void GetClanJoinRecvList(long clanIndex, ClanService.OnGetClanJoinReqList? resultCallback) => ClanService.GetClanJoinRecvList(clanIndex, (result, list) =>
     {
-        if (!result.isSuccess)
-        {
+        if (result.isSuccess)
+            resultCallback?.Invoke(result, list);
+        else
             ClanRefusals.Tell(result);
-            return;
-        }
-
-        clanJoinReqList = list ?? [];
-        UIClanNotificationIcon.Refresh();
-        resultCallback?.Invoke(result, clanJoinReqList);
     });
 
     void ExpelClanMember(long targetMemberIdx, ClanService.OnExpelClanMember? resultCallback) => ClanService.ExpelClanMember(ClanIdx, targetMemberIdx, (result, clan, members, expelled) =>

@@ -235,7 +235,7 @@ public sealed partial class ClanManager
     public int GetEquippedClanDefenseGloveSlotIdx(long gloveSn) =>
         Array.IndexOf(clanWarDefenceInfo?.Gloves ?? [], gloveSn) is >= 0 and var place ? place + 1 : -1;
 
-    /// <summary>Another glove, or another skill. The duel must not have begun.</summary>
+    /// <summary>Another glove, or another skill.</summary>
     /// <param name="done">After a success only.</param>
     public void UpdateDefenceInfo(ClanWarDefenceInfo changed, bool isSkill, Action done)
     {

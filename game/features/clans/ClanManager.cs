@@ -99,7 +99,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         _followed = OwnClan;
         if (OwnClan > 0)
-            GetMyClanInfo(OwnClan, OnLoggedIn, isJustCheck: false);
+            GetMyClanInfo(OwnClan, null, isJustCheck: false);
 
         clanLevelExpTable = it.Get(CLAN_LEVEL_TABLE) ?? [];
         BannerURL = it.Get(CLAN_BANNERIMG_URL);
@@ -116,11 +116,19 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public override void OnReset() => Reset();
 
-    /// <summary>What the clan teaches may come with any answer about it, and what an attack was worth comes with that of the match.</summary>
+    /// <summary>
+    /// What the clan teaches may come with any answer about it, who asks to join it with any answer at all, and what an attack was worth with that of
+    /// the match.
+    /// </summary>
     public static void ReadAnswer(JsonData answer)
     {
         if (available && OwnClan > 0 && OwnClan != instance.ClanIdx && OwnClan != instance._followed)
             instance.StartRoutine(instance.Follow());
+        if (available && answer.ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST") is { } asking)
+        {
+            instance.clanJoinReqList = asking;
+            UIClanNotificationIcon.Refresh();
+        }
         if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
         if (available && answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)
@@ -166,8 +174,28 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             if (!result.isSuccess && !ClanRefusals.Tell(result))
                 return;
             if (result.isSuccess && !isJustCheck)
+            {
+                var before = ClanBattleMatchState;
                 Take(clan, members, reward, seasonRank, sponsors);
+
+                // Only the battle itself tells which attacks the player has left in it.
+                if (ClanBattleMatchState == ClanMatchState.MATCHING && before != ClanMatchState.MATCHING)
+                    SendClanBattlePlayingInfo(static (_, _) => AlarmSequenceManager.instance.RefreshUI(rePosition: false));
+            }
             resultCallback?.Invoke(result, clan, members, reward, seasonRank, sponsors);
+        });
+    }
+
+    /// <summary>While the player does something else a battle begins or ends.</summary>
+    public void LookAfter()
+    {
+        if (!IsClanValid)
+            return;
+
+        ClanService.RequestGetMyClanMatchState(ClanIdx, (result, state) =>
+        {
+            if (result.isSuccess && state != ClanBattleMatchState)
+                GetMyClanInfo(ClanIdx, null, isJustCheck: false);
         });
     }
 
@@ -255,12 +283,6 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         ClanMemberDictionary = clanMemberList.ToDictionary(member => member.MemberIdx);
         myClanMemberInfo = ClanMemberDictionary.GetValueOrDefault(OwnMember);
-    }
-
-    void OnLoggedIn(QuorinsResult result, ClanInfo? clan, List<ClanMemberInfo>? members, ClanRewardInfo? reward, ClanRankInfo? seasonRank, ClanSponsorInfo? sponsors)
-    {
-        if (clan?.ClanMatchState == ClanMatchState.MATCHING)
-            SendClanBattlePlayingInfo(null);
     }
 
     /// <summary>Partners hear of the first clan of each player.</summary>

@@ -16,7 +16,10 @@ public sealed partial class ClanService
         var clans = ClanManager.instance;
         clans.SetClanHubRankers(answer.ToObject<MatchUserProfileHub>("CLAN_MASTER"), answer.ToObject<MatchUserProfileHub>("STARPOINT_MASTER"),
             answer.ToObject<MatchUserProfileHub>("CLAN_BATTLE_MVP"), answer.ToObject<MatchUserProfileHub>("DONATE_MASTER"));
-        clans.SetClanSeasonRankingInfo(answer.ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST"), answer.ToObject<int>("CLANBATTLE_SEASON_RANKING"));
+
+        // The server tells it once, to whichever screen asks first. It waits for the hall, where the player reads it.
+        if (answer.ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST") is { } rewards)
+            clans.SetClanSeasonRankingInfo(rewards, answer.ToObject<int>("CLANBATTLE_SEASON_NUMBER"), answer.ToObject<int>("CLANBATTLE_SEASON_RANKING"));
         onClanHubRanker?.Invoke(result.isSuccess);
     }, quiet: true);
 

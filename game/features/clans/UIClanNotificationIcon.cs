@@ -69,7 +69,7 @@ public sealed class UIClanNotificationIcon : SceneComponent
     static bool CheckSeasonReward(ClanManager clans) => clans.clanRewardInfo is { HasSeasonReward: true };
 
     static bool CheckHubPanelLeagueButton(ClanManager clans) => MayFight
-        && (clans is { myClanMemberInfo.vehicle_id: < 1, IsAbleChangeDefenceCharacterPreset: true }
+        && (clans is { myClanMemberInfo.vehicle_id: < 1, IsAbleChangeDefenceCharacterPreset: true } && HasEnoughBoxers
             || clans.IsShowClanBattleRewardPopup || clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero && clans.MyRemainAttackCount > 0);
 
     static bool CheckMainPanelVehicle(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { vehicle_id: < 1 };
@@ -81,6 +81,9 @@ public sealed class UIClanNotificationIcon : SceneComponent
     static bool CheckMainPanelCharacter3(ClanManager clans) => MayFight && clans.ClanBattlePresetInfo is { match_character03_id: < 1 };
 
     static bool CheckExistWaitUser(ClanManager clans) => clans.isExistWaitUser;
+
+    /// <summary>Whoever has to hire some first would be reminded for days.</summary>
+    static bool HasEnoughBoxers => AccountDataManager.UserData is { CharacterDataDict.Count: >= ClanMatchVersusMember.clan_match_max_count };
 
     static bool MayFight => GameSceneManager.IsOpen($"{GameSceneType.ClanBattleMain}");
 }

@@ -33,7 +33,9 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 
     public override void Init(Intent it)
     {
-        Refresh(it.Get(BIO_INFO_LIST) ?? []);
+        // What the player had before is no news.
+        BioGearInfoList = it.Get(BIO_INFO_LIST) ?? [];
+        Refresh(BioGearInfoList);
         BioGearCollectionManager.instance.SetCurrentBioChipLevelInfo();
     }
 

@@ -25,6 +25,7 @@ public sealed partial class DestinationTractionDataManager
             new() { { UITrophyCasePopup.TROPHY_DATA, trophy }, { UITrophyCasePopup.TROPHY_NEED_GOTO_BUTTON, true } },
         UISeasonPassPopup.NAME => new() { { UISeasonPassPopup.SEASONPASS_ID, NumberOf(subDestination) } },
         UITargetMissionPopup.NAME when subDestination.Length > 0 => new() { { UITargetMissionPopup.INTENT_KEY_MISSION_ID, NumberOf(subDestination) } },
+        UIAlarmWebViewPopup.NAME => UIAlarmWebViewPopup.MakeIntent(subDestination),
         UIDecisionMakingPopup.NAME => new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, NumberOf(subDestination) } },
         _ => null,
     };

@@ -27,7 +27,11 @@ public sealed class UIInventoryPanel : UIPanelActivity
         for (var i = 0; i < _tabs.Length; i++)
         {
             var tab = i;
-            _tabs[i].onTrigger = _ => RefreshScrollView(tab);
+            _tabs[i].onTrigger = _ =>
+            {
+                RefreshScrollView(tab);
+                _scrollView.ResetPosition();
+            };
         }
 
         QuorinsInventory.Instance.CatalogChanged += RefreshView;

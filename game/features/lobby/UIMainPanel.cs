@@ -27,6 +27,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         NotificationManager.StoryBossBattle.Refresh();
         EventModeManager.instance.RefreshEventModeNotification();
         TagMatchManager.instance.RequestTagPlayerDataGet();
+        ClanManager.instance.LookAfter();
         BossBattleManager.instance.RequestSimpleClanBossInfo();
         MissionPassManager.instance.RefreshAlarm();
         _eventObject.Refresh();

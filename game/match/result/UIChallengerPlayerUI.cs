@@ -7,7 +7,7 @@ public sealed class UIChallengerPlayerUI : SceneComponent
     public UISprite placeholder = null!;
     public UIProfileIcon _thumbnail = null!;
     public UISprite flag = null!;
-    public UILabel _dispName = null!;
+    public UILabelGradient _dispName = null!;
 
     /// <summary>His gold, where it is at stake.</summary>
     public UIScoringNaturalNumber? _scoring;
@@ -22,5 +22,6 @@ public sealed class UIChallengerPlayerUI : SceneComponent
         _thumbnail.Set(boxer.Thumnail_URL, boxer.MemberIDX, boxer.ProfileFrameIDX);
         flag.SetFlagImage(boxer.Country);
         _dispName.text = boxer.Name;
+        _dispName.ApplyNickNameStyle(boxer.ProfileNickNameIDX);
     }
 }

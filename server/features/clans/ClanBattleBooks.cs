@@ -65,6 +65,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             return;
 
         request.Tell("CLANBATTLE_SEASON_REWARD_LIST", due.Rewards);
+        request.Tell("CLANBATTLE_SEASON_NUMBER", due.Season);
         request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan.Number, Calendar.Of(SeasonKind.Clan, due.Season)));
         request.TellAccount();
     }
@@ -273,13 +274,15 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     {
         var (own, season) = (request.OwnClan(), Calendar.At(SeasonKind.Clan, request.Now));
         var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: PointsOf(request.Accounts, clan.Number, season))).OrderByDescending(one => one.Points).ToList();
-        request.Tell("CLAN_RANK_TOP100_INFO", all.Take(MostRanked).Select((one, place) => Row(one.Clan, one.Points, place + 1)).ToList());
-        request.Tell("MY_CLAN_RANK_INFO", Row(own, PointsOf(request.Accounts, own.Number, season), 1 + all.FindIndex(one => one.Clan.Number == own.Number)));
+        request.Tell("CLAN_RANK_TOP100_INFO", all.Take(MostRanked).Select(one => Row(one.Clan, one.Points)).ToList());
+        request.Tell("MY_CLAN_RANK_INFO", Row(own, PointsOf(request.Accounts, own.Number, season)));
         request.Tell("TOP_CLAN_MASTER_INDEX", all[0].Clan.Master.Number);
 
-        ClanMatchClanRankInfo Row(Clan clan, int points, int rank) => new()
+        // Clans with the same points share the place by which they are paid; before its first point a clan has none.
+        ClanMatchClanRankInfo Row(Clan clan, int points) => new()
         {
-            Rank = rank, clan_idx = clan.Number, clan_name = clan.Name, score = points, notice = clan.Notice, symbol_mark_id = clan.Mark, total_clan_cnt = all.Count,
+            Rank = points > 0 ? 1 + all.FindIndex(one => one.Points == points) : 0, clan_idx = clan.Number, clan_name = clan.Name, score = points, notice = clan.Notice,
+            symbol_mark_id = clan.Mark, total_clan_cnt = all.Count,
             join_condition = clan.JoinCondition, auto_join = clan.AutoJoin, master_member_name = request.People.Find(clan.Master.Number)?.Name ?? "", clan_member_count = clan.Members.Count,
         };
     }

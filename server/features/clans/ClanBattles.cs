@@ -37,6 +37,9 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
 
     public void Left(AccountStore accounts, Clan clan, long member)
     {
+        // What the clan has earned stays with it.
+        if (!People.IsOne(member) && accounts.Find(member) is { } player && ClanVehicleTable.Items.GetValueOrDefault(player.Get<ClanFighter>().Preset.vehicle_id) is { achvValue: > 0 })
+            player.Change<ClanFighter>().Preset.vehicle_id = 0;
         if (accounts.Campaign(clan.Number) == null)
             return;
 

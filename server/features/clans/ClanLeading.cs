@@ -36,7 +36,7 @@ public sealed class ClanLeading : IFeature
         table.On(ZRServiceAddress.url_updateClanIntroduction, request =>
             request.ChangeClan(eClanMemberPosition.ClanMaster).Notice = request.Text("INTRODUCTION", Longest(ConstantsType.MaxTextClanNotice)));
         table.On(ZRServiceAddress.url_updateClanMessage, request =>
-            request.ChangeClan(eClanMemberPosition.ViceMaster).Message = request.Text("MESSAGE", Longest(ConstantsType.MaxClanChatNoticeCharacter)));
+            request.ChangeClan(eClanMemberPosition.ClanMaster).Message = request.Text("MESSAGE", Longest(ConstantsType.MaxClanChatNoticeCharacter)));
     }
 
     static int Longest(ConstantsType limit) => (int)ConstantTable.Instance[limit];

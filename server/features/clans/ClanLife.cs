@@ -130,7 +130,7 @@ public sealed class ClanLife : IHappens
             if (clan.AutoJoin || isOfGym)
                 ClanMembers.Enter(accounts, clan, guest);
             else
-                clan.Asking.Add(new() { Number = guest, Since = due });
+                ClanMembers.Ask(accounts, clan, guest, due);
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class ClanMembers : IFeature
         });
     }
 
-    /// <summary>Counts on how many days a member was there, and tells a player whom somebody else has taken in or put out.</summary>
+    /// <summary>Counts on how many days a member was there, and tells a player whom somebody else has taken in or put out, or who asks to join his clan.</summary>
     public void AddChanges(Request request)
     {
         var (account, clans) = (request.Account, request.Accounts.Clans);
@@ -41,6 +41,11 @@ public sealed class ClanMembers : IFeature
         {
             account.Change<ClanWishes>().HasMoved = false;
             request.TellAccount();
+        }
+        if (account.Get<ClanWishes>().HasGuests)
+        {
+            account.Change<ClanWishes>().HasGuests = false;
+            TellGuests(request);
         }
     }
 
@@ -63,6 +68,14 @@ public sealed class ClanMembers : IFeature
             if (People.IsOne(clan.Master.Number) && clan.NextGuest < accounts.Now.AddDays(1))
                 clan.NextGuest = accounts.Now.AddDays(1);
         }
+    }
+
+    /// <summary>Somebody asks to join. Those who lead the clan get to know it with their next request.</summary>
+    internal static void Ask(AccountStore accounts, Clan clan, long guest, DateTime when)
+    {
+        clan.Asking.Add(new() { Number = guest, Since = when });
+        foreach (var leader in clan.Players.Where(member => member.Position >= eClanMemberPosition.ViceMaster))
+            accounts.Find(leader.Number)?.Change<ClanWishes>().HasGuests = true;
     }
 
     static void Join(Request request)
@@ -89,7 +102,7 @@ public sealed class ClanMembers : IFeature
         request.Require(clan.Asking.Count < MostGuests, "Too many ask this clan", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER_IN_CLAN);
         wishes.Add(new() { Clan = clan.Number, Since = request.Now, Answer = ClanLife.AnswerOf(clan, request.Now) });
         if (!People.IsOne(clan.Master.Number))
-            request.Accounts.Clans.Change(clan).Asking.Add(new() { Number = request.Account.MemberIdx, Since = request.Now });
+            Ask(request.Accounts, request.Accounts.Clans.Change(clan), request.Account.MemberIdx, request.Now);
         request.Tell("RESULT_CODE", 0);
     }
 
@@ -109,8 +122,8 @@ public sealed class ClanMembers : IFeature
     static void Accept(Request request)
     {
         var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
+        request.Require(request.Accounts.Clans.Of(request.Get<long>("TARGET_MEMBER_IDX")) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
         var guest = TakeGuest(request, clan);
-        request.Require(request.Accounts.Clans.Of(guest) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
         request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
         Enter(request.Accounts, clan, guest);
         Move(request, guest);
@@ -186,11 +199,11 @@ public sealed class ClanMembers : IFeature
         request.Tell("CLAN_MEMBER_INFO", request.Accounts.DescribeMembers(clan).Find(member => member.MemberIdx == target.Number));
     }
 
-    /// <summary>To the vice master only. The two change places.</summary>
+    /// <summary>The old master becomes vice master.</summary>
     static void HandOver(Request request)
     {
         var (clan, target) = FindTarget(request, eClanMemberPosition.ClanMaster);
-        request.Require(target.Position == eClanMemberPosition.ViceMaster, "Only the vice master can follow");
+        request.Require(target.Position < eClanMemberPosition.ClanMaster, "He leads it already");
         ClanLife.HandOver(request.Accounts, clan, target);
         request.TellClan(clan);
     }
@@ -232,6 +245,9 @@ public sealed class ClanWishes
 
     /// <summary>Somebody else has changed in which clan he is, and he does not know it yet.</summary>
     [JsonAttrib] public bool HasMoved { get; set; }
+
+    /// <summary>The same of somebody who asks to join the clan that he leads.</summary>
+    [JsonAttrib] public bool HasGuests { get; set; }
 }
 
 public sealed class ClanWish

@@ -72,13 +72,13 @@ public sealed class ClanPages : IFeature
     static void TellBoard(Request request, Func<Clan, long> points)
     {
         var (page, rows) = (request.Int("PAGE_NUMBER", 1, 1000), request.Int("ROWS_PER_PAGE", 1, 200));
-        request.Tell("CLAN_LIST", request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: points(clan))).OrderByDescending(one => one.Points)
-            .Select((one, place) => (one.Clan, one.Points, Rank: place + 1)).Skip((page - 1) * rows).Take(rows).Select(one =>
-            {
-                var info = request.Accounts.Describe(one.Clan);
-                (info.ClanPoint, info.ClanRank) = (one.Points, one.Rank);
-                return info;
-            }).ToList());
+        var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: points(clan))).OrderByDescending(one => one.Points).ToList();
+        request.Tell("CLAN_LIST", all.Skip((page - 1) * rows).Take(rows).Select(one =>
+        {
+            var info = request.Accounts.Describe(one.Clan);
+            (info.ClanPoint, info.ClanRank) = (one.Points, one.Points > 0 ? 1 + all.FindIndex(other => other.Points == one.Points) : 0);
+            return info;
+        }).ToList());
     }
 
     /// <summary>The hall shows the master, and the best of the clan as they look today.</summary>

@@ -9,6 +9,9 @@ public sealed class Visits
     [JsonAttrib] public int Days { get; set; }
     [JsonAttrib] public int DaysInARow { get; set; }
 
+    /// <summary>The gifts for days in a row that the player had before him on the first of them; 0 for none.</summary>
+    [JsonAttrib] public int Row { get; set; }
+
     /// <summary>Gifts of the present round.</summary>
     [JsonAttrib] public int Gifts { get; set; }
     [JsonAttrib] public int Round { get; set; } = 1;
@@ -108,13 +111,18 @@ public sealed class Attendance : IFeature
     /// <summary>More for whoever comes day after day, and for all his days together.</summary>
     static void ThankRegulars(Account account, Visits visits)
     {
+        if (AttendanceTable.PlaceInRow(visits.DaysInARow) == 1)
+            visits.Row = RowFor(account);
         var inARow = AttendanceTable.Instance.GetContinuousAttendance(RowOf(account))?.Packages[AttendanceTable.PlaceInRow(visits.DaysInARow) - 1] ?? 0;
         foreach (var gift in new[] { inARow, AttendanceTable.Instance.PackageFor(visits.Days) }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []))
             account.Post("Mail_Attendance_Regular", gift);
     }
 
+    /// <summary>What has begun goes on, also when the player's level would get another row by now.</summary>
+    static int RowOf(Account account) => account.Get<Visits>().Row is > 0 and var begun ? begun : RowFor(account);
+
     /// <summary>The row of gifts for days in a row: higher levels get more.</summary>
-    static int RowOf(Account account) => AttendanceTable.Instance.GetContinuousAttendanceId(account.Get<ProfileData>().Level);
+    static int RowFor(Account account) => AttendanceTable.Instance.GetContinuousAttendanceId(account.Get<ProfileData>().Level);
 
     static void Send(Account account, string text, (string Type, int Id, int Amount) gift) => account.Post(text, new(gift.Type, gift.Id, gift.Amount));
 }

@@ -29,6 +29,8 @@ public sealed class Divisions : IFeature, IHappens
         var week = Calendar.At(SeasonKind.League, request.Now);
         if (request.Account.Get<DivisionSeason>().Week == 0)
             (request.Account.Change<DivisionSeason>().Week, request.Account.Change<DivisionSeason>().IsOver) = (week.Number, false);
+        if (request.Account.Get<DivisionSeason>().Day != request.Now.Date)
+            (request.Account.Change<DivisionSeason>().Day, request.Account.Change<DivisionSeason>().Points) = (request.Now.Date, request.Account.Get<ProfileData>().Score);
         request.Tell("DIVISION_RANKING", GroupOf(request.Account));
         request.Tell("TOP_DIVISION_BLINDMATCH_ON", true);
         request.Tell("DIVISION_SCHEDULE", new LeagueSchedule { game_idx = week.Number, start_time = week.Start, end_time = week.End });
@@ -91,17 +93,18 @@ public sealed class Divisions : IFeature, IHappens
     static void TellOfBest(Request request)
     {
         var (people, mine) = (request.People, request.Account.AsPerson());
-        var (today, yesterday) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)).Select((one, rank) => (one.Number, rank)).ToDictionary());
-        var place = today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count();
+        var (today, before) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)));
+        var (place, yesterday) = (today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count(), before.Select((one, rank) => (one.Number, rank)).ToDictionary());
+        var own = Row(mine, place + 1, before.TakeWhile(one => one.StarPoints > request.Account.Get<DivisionSeason>().Points).Count() + 1);
         var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: n < place ? n + 1 : n + 2)).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
                    orderby one.Rank
                    group one by TierTable.Instance.GetDivision(one.StarPoints) into division
                    from one in division.Take(MostBest)
-                   select one.Number == mine.Number ? Row(mine, one.Rank, one.Rank) : Row(people.At(one.Number), one.Rank, yesterday[one.Number] + 1);
+                   select one.Number == mine.Number ? own : Row(people.At(one.Number), one.Rank, yesterday[one.Number] + 1);
         request.Tell("RANKING_DATA", best.ToList());
         request.Tell("MAX_RANK", MostBest);
         request.Tell("MAX_DIVISION", (int)eDivision.Master);
-        request.Tell("MY_DATA", Row(mine, place + 1, place + 1));
+        request.Tell("MY_DATA", own);
 
         static DivisionTopRankingProfileData Row(Person person, int rank, int before) => new()
         {
@@ -147,6 +150,10 @@ public sealed class DivisionSeason
 
     /// <summary>The player still sees a week that has passed.</summary>
     [JsonAttrib] public bool IsOver { get; set; }
+
+    /// <summary>The last day on which he came, and his star points then: so he sees how far he has risen since.</summary>
+    [JsonAttrib] public DateTime Day { get; set; }
+    [JsonAttrib] public long Points { get; set; }
 
     /// <summary>How his last one ended.</summary>
     [JsonAttrib] public List<DivisionRankingProfileData> Last { get; set; } = [];

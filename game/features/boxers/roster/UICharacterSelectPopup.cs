@@ -71,6 +71,12 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public UIEquipmentAndSkillView _kit = null!;
     public UISparringForm _form = null!;
 
+    /// <summary>Whose boxer it is, if not the player's.</summary>
+    public SceneObject _lender = null!;
+    public UIProfileIcon _lenderPicture = null!;
+    public UILabel _lenderName = null!;
+    public UISprite _lenderFlag = null!;
+
     /// <summary>What somebody could become who is not hired yet.</summary>
     public HealthClubUIData[] _groups = [];
     public SceneObject _leadsFromNow = null!, _details = null!, _swap = null!, _spar = null!;
@@ -190,8 +196,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
         _bodyType.SetSprite($"{BODY_TYPE_SPRITENAME}{(eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? (int)eTargetBody.Middle)}");
         _power.text = (lent ?? boxer)?.Owner is { } owner ? StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(owner.StatSystem, id)) ?? "" : "";
-        if (lent != null)
-            _style.SetTextWithId("Popup_CharacterSelect_Lent", lent.Owner?.Name);
+        ShowLender(lent?.Owner);
         _kit.sceneObject.active = lent != null || boxer != null;
         _details.active = lent != null || boxer != null;
         _kit.Init(lent ?? boxer);
@@ -220,6 +225,17 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _savedData = null;
         if (boxer != null && _saved != null)
             ShowSaved(id);
+    }
+
+    void ShowLender(BasePlayerData? lender)
+    {
+        _lender.active = lender != null;
+        if (lender == null)
+            return;
+
+        _lenderPicture.Set(lender.Picture, lender.MemberIDX, lender.ProfileFrameIDX);
+        _lenderName.SetTextWithId("Popup_CharacterSelect_Lent", lender.Name);
+        _lenderFlag.SetFlagImage(lender.Country);
     }
 
     /// <summary>What he has learned or put on since then does not count, so it does not show.</summary>

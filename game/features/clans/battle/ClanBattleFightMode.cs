@@ -21,6 +21,8 @@ public sealed class ClanBattleFightMode : PvPFightMode
     /// <summary>Others wait for this defender. Who has to go gives up.</summary>
     public override PauseRule pauses => PauseRule.Never;
 
+    public override string resultTitle => "Scene_ClanMatchResult_Title";
+
     public override ResultParts parts => ResultParts.None;
 
     public override string resultNote => _points > 0 ? StringTable.Instance.Format("Scene_ClanBattleResult_Points", _points) ?? "" : "";
@@ -44,18 +46,6 @@ public sealed class ClanBattleFightMode : PvPFightMode
         (match._own, match._opponent, match._points) = (null, null, 0);
         (GameManager.match, GameManager.searchedPlayerData) = (match, match.GetCorner(isPlayer: false).owner);
         match.Begin();
-    }
-
-    public override void OnEnterMode()
-    {
-        base.OnEnterMode();
-        Clans.IsPlayingInGame = true;
-    }
-
-    public override void OnLeaveMode()
-    {
-        base.OnLeaveMode();
-        Clans.IsPlayingInGame = false;
     }
 
     public override string GetBackgroundName(GameSceneData? scene) => GameCustomTable.Instance.GetClanBattleFightStageName();

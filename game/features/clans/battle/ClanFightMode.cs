@@ -10,6 +10,8 @@ public sealed class ClanFightMode : PvPFightMode
 
     public override bool isClanFight => true;
 
+    public override string resultTitle => "Scene_ClanMatchResult_Title";
+
     public override ResultParts parts => ResultParts.Experience;
 
     public override GameSceneType[] home => [GameSceneType.ClanMainMode, GameSceneType.ClanHub];

@@ -50,16 +50,16 @@ public sealed class UIClanBattleInfo_BattleLogListlItem : SceneComponent
 {
     ClanMatchBattleInfo? _battle;
 
-    public UILabel enemy = null!, score = null!, date = null!;
-    public UIResourceTexture mark = null!;
+    public UILabel own = null!, ownScore = null!, enemy = null!, enemyScore = null!, date = null!;
+    public UIResourceTexture ownMark = null!, enemyMark = null!;
     public SceneObject won = null!, lost = null!, drawn = null!, more = null!;
 
     public void Set(ClanMatchBattleInfo battle, bool isLast)
     {
         _battle = battle;
-        (enemy.text, score.text) = (battle.enemy_name, $"{battle.clan_point} : {battle.enemy_clan_point}");
+        (own.text, ownScore.text, enemy.text, enemyScore.text) = (battle.name, $"{battle.clan_point}", battle.enemy_name, $"{battle.enemy_clan_point}");
         date.text = StringTable.Instance.Format("Clan_Battle_Info_Ago", (CommonUtil.UTCNow - battle.match_date).ToString(1), battle.player_count) ?? "";
-        mark.textureAssetPath = ClanManager.ClanMarkPath + battle.enemy_symbol_mark_id;
+        (ownMark.textureAssetPath, enemyMark.textureAssetPath) = (ClanManager.ClanMarkPath + battle.symbol_mark_id, ClanManager.ClanMarkPath + battle.enemy_symbol_mark_id);
         (won.active, lost.active, drawn.active) = (battle.clan_point > battle.enemy_clan_point, battle.clan_point < battle.enemy_clan_point, battle.clan_point == battle.enemy_clan_point);
         more.active = isLast;
     }

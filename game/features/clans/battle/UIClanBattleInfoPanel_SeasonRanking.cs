@@ -17,11 +17,11 @@ public sealed class UIClanBattleInfoPanel_SeasonRanking : SceneComponent
         (_seasonRankingInfoList, _seasonRankingMyInfo) = ([.. list.OrderByDescending(clan => clan.score)], own);
         (noRecord.active, myClan.sceneObject.active) = (_seasonRankingInfoList.Count == 0, own != null);
         if (own != null)
-            myClan.Set(own, own.Rank, isOwn: true);
+            myClan.Set(own, isOwn: true);
         scrollView.Initialization(_seasonRankingInfoList.Count, (entry, index) =>
         {
             if (_seasonRankingInfoList.ElementAtOrDefault(index) is { } clan)
-                entry.GetComponent<UIClanBattleInfo_SeasonRankListlItem>()?.Set(clan, index + 1, clan.clan_idx == _seasonRankingMyInfo?.clan_idx);
+                entry.GetComponent<UIClanBattleInfo_SeasonRankListlItem>()?.Set(clan, clan.clan_idx == _seasonRankingMyInfo?.clan_idx);
         });
     }
 
@@ -40,12 +40,11 @@ public sealed class UIClanBattleInfo_SeasonRankListlItem : SceneComponent
     public UIResourceTexture mark = null!;
     public SceneObject own = null!;
 
-    /// <param name="rank">0 for a clan that has not fought in this season.</param>
-    public void Set(ClanMatchClanRankInfo clan, int rank, bool isOwn)
+    public void Set(ClanMatchClanRankInfo clan, bool isOwn)
     {
         _clan = clan;
-        rankNumber.text = medalLabel.text = rank > 0 ? $"{rank}" : "";
-        rankNumber.sceneObject.active = !rankMark.SetMedal(medals, rank);
+        rankNumber.text = medalLabel.text = clan.Rank > 0 ? $"{clan.Rank}" : "-";
+        rankNumber.sceneObject.active = !rankMark.SetMedal(medals, clan.Rank);
         nameLabel.text = clan.clan_name;
         score.text = $"{clan.score:N0}";
         notice.text = clan.notice;

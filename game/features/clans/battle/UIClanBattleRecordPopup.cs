@@ -8,10 +8,10 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
     /// <summary>Of the battle that runs; else of the last one, which <see cref="ClanManager.RestoredClanMatchBattleInfo"/> names.</summary>
     public static readonly IntentKey<bool> CURRENT_CLAN_BATTLE_RECORD = new();
 
-    /// <summary>Opens on the attacks.</summary>
+    /// <summary>Opens on the attacks, not on the numbers.</summary>
     public static readonly IntentKey<bool> IS_EVENT_TAB_ON = new();
 
-    bool _isCurrentInfo = true, _isEventTabOn = true;
+    bool _isCurrentInfo = true;
 
     /// <summary>The finished battle that is shown.</summary>
     ClanMatchBattleInfo? _recentClanMatchBattleInfo;
@@ -38,28 +38,20 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _isCurrentInfo = !it.Contains(CURRENT_CLAN_BATTLE_RECORD) || it.Get(CURRENT_CLAN_BATTLE_RECORD);
-        _isEventTabOn = !it.Contains(IS_EVENT_TAB_ON) || it.Get(IS_EVENT_TAB_ON);
-        (events.onTrigger, stats.onTrigger) = (_ => OnClickCurrentEventTab(), _ => OnClickCurrentStatsTab());
+        (events.onTrigger, stats.onTrigger) = (_ => SetTab(isEvents: true), _ => SetTab(isEvents: false));
         SetTexts(_isCurrentInfo);
         if (_isCurrentInfo)
             ShowCurrent();
         else
             ShowRecent();
         Clans.SendClanMatchReplayInfo(isRecent: !_isCurrentInfo, (_, attacks) => eventsPage.ShowReplayEventsList(attacks ?? []));
-        if (_isEventTabOn)
-            OnClickCurrentEventTab();
-        else
-            OnClickCurrentStatsTab();
+        SetTab(it.Get(IS_EVENT_TAB_ON));
     }
 
     public override void OnClose() { }
 
     /// <summary>Whoever looked at a profile comes back here, to the same page.</summary>
     public override Intent Backup() => new() { { CURRENT_CLAN_BATTLE_RECORD, _isCurrentInfo }, { IS_EVENT_TAB_ON, eventsPage.sceneObject.active } };
-
-    void OnClickCurrentStatsTab() => SetTab(isEvents: false);
-
-    void OnClickCurrentEventTab() => SetTab(isEvents: true);
 
     void SetTab(bool isEvents) => (events.isChecked, stats.isChecked, eventsPage.sceneObject.active, statsPage.sceneObject.active) = (isEvents, !isEvents, isEvents, !isEvents);
 

@@ -63,15 +63,16 @@ public sealed class UIClanBattleSeasonRankingResultPopup : UIPopupActivity
 {
     public const string NAME = "ClanBattleSeasonRankingResultPopup";
 
-    public UILabelHelper ranking = null!;
+    public UILabelHelper season = null!, ranking = null!;
     public UIArcadeRewardContainer rewards = null!;
 
     public override void OnCreate(Intent it)
     {
+        season.DoRefresh([ClanManager.instance.ClanSeasonNumber]);
         ranking.DoRefresh([ClanManager.instance.ClanSeasonRanking]);
         rewards.Set(ClanManager.instance.ClanSeasonRewardItems);
         rewards.Play();
     }
 
-    public override void OnClose() => ClanManager.instance.SetClanSeasonRankingInfo(null, 0);
+    public override void OnClose() => ClanManager.instance.SetClanSeasonRankingInfo(null, 0, 0);
 }

@@ -71,7 +71,7 @@ public sealed class UIClanChatBubble : SceneComponent
         }
         time?.text = ClanChatText.AgeOf(line);
         profileIcon?.Set(ClanManager.instance.ClanMemberDictionary.GetValueOrDefault(line.member_idx)?.ThumbnailUrl, line.member_idx, line.Frame_ID);
-        leads?.active = line.Grade != ClanMemberGrade.Member;
+        leads?.active = line.Grade == ClanMemberGrade.Master;
         replay?.active = UIClanChatListItem.HasReplay(line);
         transform.localPosition = transform.localPosition with { Y = cellHeight / 2 };
     }

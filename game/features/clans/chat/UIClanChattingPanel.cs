@@ -33,6 +33,7 @@ public sealed class UIClanChattingPanel : SceneComponent
     /// <summary>Behind the notice. A long one unfolds.</summary>
     public UISprite noticeGround = null!;
     public UICustomButton fold = null!;
+    public UISprite arrow = null!;
     public SceneObject none = null!, showsNotice = null!, editsNotice = null!, editButton = null!;
 
     public bool IsOpen => sceneObject.active;
@@ -52,7 +53,7 @@ public sealed class UIClanChattingPanel : SceneComponent
         FilterExtension.Prepare();
         input.defaultText = StringTable.Instance.GetItem("Popup_ChatMessage_Chatavailable");
         CancelEdit();
-        editButton.active = Clans.LeadsClan;
+        editButton.active = Clans.IsClanMaster;
         none.active = false;
         ShowTitle();
         Clans.RequestGetClanChatList((_, lines) => RefreshChatList(lines ?? []));
@@ -110,8 +111,8 @@ public sealed class UIClanChattingPanel : SceneComponent
     /// <summary>All of a long notice, or its first lines.</summary>
     public void Fold()
     {
-        var isFolded = notice.maxLineCount == 0;
-        (notice.maxLineCount, notice.height, noticeGround.height) = isFolded ? (FoldedLines, 38, 52) : (0, 92, 106);
+        var isOpen = notice.maxLineCount == 0;
+        (notice.maxLineCount, notice.height, noticeGround.height, arrow.flip) = isOpen ? (FoldedLines, 38, 52, Flip.None) : (0, 92, 106, Flip.Vertically);
     }
 
     /// <summary>To where he finds a clan.</summary>

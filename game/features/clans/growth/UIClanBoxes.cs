@@ -10,6 +10,8 @@ public sealed class UIClanBoxes : SceneComponent
 
     /// <summary>Until the day ends.</summary>
     public UIRemainTime clanBoxTimer = null!;
+
+    /// <summary>From the last box that is full to the next one.</summary>
     public ProgressBar _donationProgress = null!;
 
     /// <summary>Ticks on those that are full, the first one first.</summary>
@@ -40,12 +42,12 @@ public sealed class UIClanBoxes : SceneComponent
     {
         var (table, points) = (ClanRewardTable.Instance, Points + adding);
         var level = table.GetDonationLevel(points);
-        var goal = table.GetMaxDonationTotalPoint(level + 1);
+        var (from, goal) = (table.GetMaxDonationTotalPoint(level), table.GetMaxDonationTotalPoint(level + 1));
         var isDone = level == table.DonationLevel.Count;
         missing.text = isDone ? "" : $"{table.GetDonationNextLevelRemainPoint(points):N0}";
         next.SetTextWithId(isDone ? "Clan_Boxes_AllFull" : "Clan_Boxes_Missing", [level + 1]);
         _labelDonationPoint.DoRefresh([points, goal]);
-        _donationProgress.value = isDone ? 1 : (float)points / goal;
+        _donationProgress.value = isDone ? 1 : (float)(points - from) / (goal - from);
         for (var n = 0; n < full.Length; n++)
             full[n].active = n < level;
         ClanObjectController.SetRightBunnyBox(level);

@@ -104,7 +104,8 @@ public sealed class UIClanGrowthPanel : UIPanelActivity
             [Clans.clanInfo?.clanmatch_total_win_count, Clans.clanInfo?.clanmatch_total_count]);
         if (Clans.clanInfo is { } clan)
         {
-            _clanMySeasonRankInfo.SetClanInfo(clan.SymbolMarkId, clan.Name, clan.MemberCount, clan.Places, Clans.clanSeasonRankInfo?.ClanPoint ?? 0, Clans.clanSeasonRankInfo?.ClanRank ?? 0);
+            _clanMySeasonRankInfo.SetClanInfo(clan.SymbolMarkId, clan.Name, clan.MemberCount, clan.Places, clan.Notice, Clans.clanSeasonRankInfo?.ClanPoint ?? 0,
+                Clans.clanSeasonRankInfo?.ClanRank ?? 0);
             _clanMySeasonRankInfo.SetLevel(clan.Level);
         }
         SetTab(_tabState);

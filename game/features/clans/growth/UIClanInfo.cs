@@ -1,12 +1,12 @@
 namespace Game.Features.Clans.Growth;
 
-/// <summary>A clan in a few words: its mark, its name and where it stands.</summary>
+/// <summary>A clan in a few words: its mark, its name, its greeting and where it stands.</summary>
 public sealed class UIClanInfo : SceneComponent
 {
     const string Hyphen = "-";
 
     public UIResourceTexture clanPic = null!;
-    public UILabel clanName = null!;
+    public UILabel clanName = null!, notice = null!;
     public UILabelHelper memberCount = null!, score = null!, rank = null!;
 
     /// <summary>How far the clan has come, and the places that its next level brings.</summary>
@@ -19,9 +19,9 @@ public sealed class UIClanInfo : SceneComponent
             [reached, ClanManager.instance.clanMaxLevel, ClanManager.instance.GetClanLevelExpInfo(reached + 1)?.MaxMemberCount]);
     }
 
-    public void SetClanInfo(string picName, string clan, int members, int maxCount, long points, long place)
+    public void SetClanInfo(string picName, string clan, int members, int maxCount, string greeting, long points, long place)
     {
-        (clanPic.textureAssetPath, clanName.text) = (ClanManager.ClanMarkPath + picName, clan);
+        (clanPic.textureAssetPath, clanName.text, notice.text) = (ClanManager.ClanMarkPath + picName, clan, greeting);
         memberCount.DoRefresh([members, maxCount]);
         score.DoRefresh([points]);
         rank.DoRefresh([place > 0 ? $"{place}" : Hyphen]);

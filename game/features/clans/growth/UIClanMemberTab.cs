@@ -35,7 +35,7 @@ public sealed class UIClanGiver : SceneComponent
     ClanMemberInfo? _member;
 
     public UILabel about = null!;
-    public UILabelHelper labelHappyPoint = null!, labelLastConnectTime = null!;
+    public UILabelHelper labelStarPoint = null!, labelHappyPoint = null!, labelLastConnectTime = null!;
     public UILabelGradient nameLabel = null!;
     public UIProfileIcon socialTexture = null!;
     public UISprite flag = null!, leagueGrade = null!;
@@ -53,6 +53,7 @@ public sealed class UIClanGiver : SceneComponent
         socialTexture.Set(member.ThumbnailUrl, member.MemberIdx, member.Frame_ID);
         flag.SetFlagImage(member.Country);
         leagueGrade.spriteName = TierTable.Instance.GetTierImage(member.TIER_DATA);
+        labelStarPoint.DoRefresh([member.SCORE]);
         labelHappyPoint.DoRefresh([member.DONATION_POINT]);
         friendlyMatchButton.active = !isMe;
         (labelLastConnectTime.sceneObject.active, thank.sceneObject.active) = (!isMe, !isMe && member.DONATION_POINT > 0);

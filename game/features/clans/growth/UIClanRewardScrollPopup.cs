@@ -14,7 +14,7 @@ public sealed class UIClanRewardScrollPopup : UIPopupActivity
         foreach (var (place, row) in _listObject.Index())
         {
             row.SetContentUI(UIClanBoxes.BoxOf(place + 1), place + 1);
-            row.SetBackGround(place < reached);
+            row.SetBackGround(isFull: place < reached, isBest: place + 1 == reached);
         }
     }
 
@@ -29,8 +29,8 @@ public sealed class UIClanRewardScrollItem : SceneComponent
     public UISprite _rewardBoxSprite = null!;
     public UILabelHelper _labelName = null!, _donateLabel = null!;
 
-    /// <summary>It is full.</summary>
-    public SceneObject _enableBG = null!;
+    /// <summary>It is full; and it is the highest one, which waits tomorrow.</summary>
+    public SceneObject full = null!, _enableBG = null!;
 
     public void SetContentUI(BoxData? box, int donateLv)
     {
@@ -40,7 +40,7 @@ public sealed class UIClanRewardScrollItem : SceneComponent
         _donateLabel.DoRefresh([ClanRewardTable.Instance.GetMaxDonationTotalPoint(donateLv)]);
     }
 
-    public void SetBackGround(bool active) => _enableBG.active = active;
+    public void SetBackGround(bool isFull, bool isBest) => (full.active, _enableBG.active) = (isFull, isBest);
 
     public void OnClickBox() => UIPopupShortcut.ShowBoxDetailViewPopup(_box?.BoxID ?? 0);
 }

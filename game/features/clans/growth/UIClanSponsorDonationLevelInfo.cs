@@ -46,12 +46,12 @@ public sealed class UIClanSponsorLevel : SceneComponent
     {
         var now = LevelOf(experience);
         var (from, to) = (GetLevelUpRequirePoint(sponsor, now - 1), GetLevelUpRequirePoint(sponsor, now));
-
-        // On the last rung he still goes on, up to its end.
-        var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToExp((int)sponsor, experience);
+        var isMax = ClanLevelTable.Instance.IsClanSponsorLevelMaxComparedToLevel((int)sponsor, now);
 
         // Nobody gets beyond his last rung.
-        if (ClanLevelTable.Instance.Get((int)sponsor) is { } ladder)
+        if (isMax)
+            gain = 0;
+        else if (ClanLevelTable.Instance.Get((int)sponsor) is { } ladder)
             gain = Math.Clamp(ladder.MaxLevel_RequireExp - experience, 0, gain);
         var then = LevelOf(experience + gain);
         (currentSponsorLevel.text, nextSponsorLevel.text, objClanSponsorLevelUp.active) = ($"{now}", $"{then}", then > now);

@@ -48,9 +48,6 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
     public UISprite _divisionMark = null!;
     public SceneObject _btnObject = null!;
 
-    /// <summary>Only the vice master can follow.</summary>
-    public UICustomButton follow = null!;
-
     public void Init(ClanMemberInfo info, Action done)
     {
         (memberInfo, _done) = (info, done);
@@ -62,11 +59,9 @@ public sealed class UIClanManagementMasterItem : PlayerListItem
         _divisionMark.spriteName = TierTable.Instance.GetTierImage(info.TIER_DATA);
         _btnObject.active = lastAccess!.sceneObject.active = info.MemberIdx != ClanManager.instance.MasterIdx;
         SetLastGameAccessTime(info.LastPlayTime);
-        follow.isEnabled = ClanManager.IsViceMasterInClan(info);
-        follow.SetDisableToastStringID("Clan_Edit_ViceFirst");
     }
 
-    public void OnChangeMaster() => UIClanInfoPanel.AskToDelegate(memberInfo!, static () => GameManager.ForceBack(GameSceneType.ClanHub));
+    public void OnChangeMaster() => UIClanInfoPanel.AskToDelegate(memberInfo!);
 
     public void OnDeleteMember() => UIClanInfoPanel.AskToExpel(memberInfo!, () => _done?.Invoke());
 

@@ -46,7 +46,7 @@ public sealed class UIClanInfoPanel : UIPanelActivity
             };
         }
         _waitTab.ResultCallback = OnRefreshWaitUserCount;
-        _clanInformation.SetEventDelegate(OnPromoteToViceMaster, OnDelegateClanMaster, OnDemoteToMember, OnExpelClanMember);
+        _clanInformation.SetEventDelegate(OnPromoteToViceMaster, AskToDelegate, OnDemoteToMember, OnExpelClanMember);
         Refresh();
         Select(_tabPanelType);
     }
@@ -103,21 +103,13 @@ public sealed class UIClanInfoPanel : UIPanelActivity
     void OnPromoteToViceMaster(ClanMemberInfo member) => UIClanInfoScrollPopup.Ask("Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Title",
         "Popup_ClanInfo_PromoteToViceMaster_Reconfirm_Desc1", () => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ViceMaster, (_, _) => OnRefreshInfo()));
 
-    void OnDelegateClanMaster(ClanMemberInfo member) => AskToDelegate(member, () =>
-    {
-        // What only a master sees is gone.
-        if (!isGone)
-            Refresh();
-        OnRefreshInfo();
-    });
-
     void OnDemoteToMember(ClanMemberInfo member) => Clans.ChangeClanMemberPosition(member.MemberIdx, eClanMemberPosition.ClanMember, (_, _) => OnRefreshInfo());
 
     void OnExpelClanMember(ClanMemberInfo member) => AskToExpel(member, OnRefreshInfo);
 
-    /// <summary>Hands the clan over to him, after a question.</summary>
-    public static void AskToDelegate(ClanMemberInfo member, Action done) => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", member,
-        ClanMasterAppoinmentGuide_Appointment, () => Clans.ChangeClanMaster(member.MemberIdx, done));
+    /// <summary>Hands the clan over to him, after a question. What only a master sees is gone then, so the player finds himself in the lobby.</summary>
+    public static void AskToDelegate(ClanMemberInfo member) => Ask("Popup_ClanMasterAppoinmentGuide_Title", "Popup_ClanMasterAppoinmentGuide_Desc", member,
+        ClanMasterAppoinmentGuide_Appointment, () => Clans.ChangeClanMaster(member.MemberIdx, static () => GameManager.Goto(GameSceneType.Menu)));
 
     /// <summary>Puts him out, after a question.</summary>
     public static void AskToExpel(ClanMemberInfo member, Action done) => Ask("Popup_WarningClanMemberBan_Title", "Popup_WarningClanMemberBan_Desc", member,

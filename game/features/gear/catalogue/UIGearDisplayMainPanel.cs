@@ -18,6 +18,8 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
     /// <summary>A large group is all gear, or all chips.</summary>
     bool IsBio => _mainTab.ElementAtOrDefault(_selectedTabID)?.MinorGroupType is GearDisplayType.Bio_Jab or GearDisplayType.Bio_Hook or GearDisplayType.Bio_Upper;
 
+    UIRecyclingScrollView Tiles => IsBio ? _bioScrollView : _gearScrollView;
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -48,6 +50,8 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         SetTab(before.mainTabIdx);
         SetSubTab(before.subTabIdx);
         Choose(before.item);
+        if (_items.FindIndex(row => row.GearUniqueID == before.item) is >= 0 and var place && !Tiles.IsInView(place))
+            Tiles.MoveTo(place);
     }
 
     public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.GloveDictionary);
@@ -72,6 +76,7 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
             SetBioDisplay();
         else
             SetGearDisplay();
+        Tiles.ResetPosition();
         Choose(_items.FirstOrDefault()?.GearUniqueID ?? 0);
     }
 
@@ -105,7 +110,7 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         if (gear != null)
             _design.Show(gear);
         _bioGear.Open(GearBoxer.Id, IsBio ? BioGearTable.Instance.GetBioGear(item) : null);
-        (IsBio ? _bioScrollView : _gearScrollView).RefreshAll();
+        Tiles.RefreshAll();
     }
 
     void Wear(int boxer, UIBioGearItem chip) => BioGearService.RequestBioEquip(boxer, chip.BioGearData!.BioGearItemID, result =>

@@ -14,6 +14,9 @@ public sealed partial class UIGearManagePanel : SceneComponent
     UIGearManagementPanel? _rootManagementPanel;
     eMenuMode curType;
 
+    /// <summary>The player has just come to it from another menu.</summary>
+    bool _isOtherMenu;
+
     /// <summary>The place of each piece in the list, by its serial.</summary>
     Dictionary<long, int> gearItemIndices = [];
     List<VipData> _vipDatas = [];
@@ -56,7 +59,7 @@ public sealed partial class UIGearManagePanel : SceneComponent
 
     void SetCurMenuModeType(eMenuMode menu)
     {
-        curType = menu;
+        (_isOtherMenu, curType) = (menu != curType, menu);
         SetScrollViewInVisiable();
     }
 
@@ -211,6 +214,8 @@ public sealed partial class UIGearManagePanel : SceneComponent
     {
         list.sceneObject.active = true;
         list.Initialization(count, OnScrolling);
+        if (_isOtherMenu)
+            list.ResetPosition();
     }
 
     /// <summary>Glides to what a lesson or a mark is about, where it lies farther down.</summary>

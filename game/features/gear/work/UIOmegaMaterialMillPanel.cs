@@ -43,7 +43,11 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
             _popupList.AddItem(StringTable.Instance.GetItem(tab.TabName), tab.MaterialType);
         _popupList.value = _popupList.items[0];
         foreach (var button in _tabDataArr)
-            button.onTrigger = tab => OnClickTab((eTab)tab.tabID);
+            button.onTrigger = tab =>
+            {
+                OnClickTab((eTab)tab.tabID);
+                _inventoryScrollView.ResetPosition();
+            };
         OnClickTab((eTab)_tabDataArr[0].tabID);
     }
 

@@ -12,6 +12,8 @@ public sealed class UIChampionPopup : UITabPopup
     /// <summary>What a page with matches shows.</summary>
     public static readonly IntentKey<List<MatchLogItem>> RECORD_LIST = new();
 
+    bool _hasSeenDefence;
+
     /// <summary>The player's tier, and what lies behind it.</summary>
     public UISprite leagueGrade = null!, leagueGradeBG = null!;
 
@@ -31,8 +33,23 @@ public sealed class UIChampionPopup : UITabPopup
         (offenseTab.onTrigger, defenseTab.onTrigger) = (_ => OnOffenseInfoTab(), _ => OnDefenseInfoTab());
         leagueGradeBG.sceneObject.active = DivisionLeagueManager.instance.curRanking is { Count: > 0 };
         leagueGrade.SetSprite(DivisionLeagueManager.instance.myTierImage);
-        newMark.active = Log.DefenseLog.Exists(Log.IsNewMatchLog);
+        (newMark.active, _hasSeenDefence) = (Log.DefenseLog.Exists(Log.IsNewMatchLog), false);
         base.OnCreate(DefaultTab is Offense or Defense ? RecordsOf(DefaultTab) : it);
+    }
+
+    public override void SetTab(int index)
+    {
+        base.SetTab(index);
+        if (index == Defense)
+            (newMark.active, _hasSeenDefence) = (false, true);
+    }
+
+    /// <summary>Whom he has read of here is no news any more.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (_hasSeenDefence)
+            Log.OnLeaveDefenseRecord();
     }
 
     public void OnRankingTab() => SetTab(Ranking);

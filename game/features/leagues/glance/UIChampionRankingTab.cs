@@ -73,7 +73,18 @@ public sealed class UIChampionRankingTab : UITabPanel
         UILeaderBoardListItem.LeaveFor(memberIdx);
     }
 
-    public void OnRankerMatchClick(UIChampionLeagueListItem listItem) => RankerMatchFightMode.Challenge(listItem.MemberIdx, () => listItem.RankerMatchButtonDisabled(true));
+    /// <summary>Whoever has used up his challenges can buy another one here.</summary>
+    public void OnRankerMatchClick(UIChampionLeagueListItem listItem)
+    {
+        if (AccountDataManager.WealthData is { rankerMatchPoint: < 1 })
+            UIGroupMatchPopup.Recharge(() =>
+            {
+                if (!isGone)
+                    InitRankMatchUI();
+            });
+        else
+            RankerMatchFightMode.Challenge(listItem.MemberIdx, () => listItem.RankerMatchButtonDisabled(true));
+    }
 
     public void OnRewardClick() => UILeagueHelpPopup.Show(UILeagueHelpPopup.Events);
 

@@ -107,7 +107,12 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     {
         PROGRESSINFO = info;
         if (info == null)
+        {
+            // The next one is news, also on a day on which the player wanted to hear no more of the last.
+            _announcedOn = "";
+            CommonUtil.DeleteKey(SAVE_KEY_SKIP_LEAGUE_UP);
             return;
+        }
 
         (MY_DIVISION, TOP_TIER) = (info.tier, info.reward_top_tier);
         if (series is { } row)
@@ -208,7 +213,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
             if (result.isSuccess)
             {
                 (_fights, PLAYER_WIN_COUNT) = (false, PLAYER_WIN_COUNT + (isWin ? 1 : 0));
-                PROGRESSINFO = info;
+                Reset_LeagueUpInfo(info);
                 TakeScore(league);
             }
             onResult(result, worth, end);

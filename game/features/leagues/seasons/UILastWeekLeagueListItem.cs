@@ -11,7 +11,7 @@ public sealed class UILastWeekLeagueListItem : UILeagueClosePopupListItem
         InitListItem(profile);
     }
 
-    public void OnUserClick()
+    public override void OnUserClick()
     {
         if (rankData is not { MemberIdx: var member })
             return;

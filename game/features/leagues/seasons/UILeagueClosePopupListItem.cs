@@ -31,6 +31,9 @@ public class UILeagueClosePopupListItem : SceneComponent
         _rankIcon.SetMedal(medals, profile.Rank);
     }
 
+    /// <summary>More about whoever had it.</summary>
+    public virtual void OnUserClick() => _thumbnail.OnClickDefault();
+
     /// <summary>The player may have changed his own since.</summary>
     void RefreshReply(ZRRankingProfile profile) => _reply.text = StringTableExtension.GetReplyString(
         profile.MemberIdx == GameService.memberIdx ? AccountDataManager.UserData?.Reply ?? "" : profile.Reply, "Popup_CommonRank_SocialGraph_GreetingColor") ?? "";

@@ -25,7 +25,12 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
     public int AlarmSequenceID => row.AlarmSequenceID;
     public int Status => row.Status;
     public string IconImageName => row.IconImg;
-    public string BGImageName => row.IconBgImg;
+
+    /// <summary>The ground of the button; most have the same.</summary>
+    public string BGImageName => row.IconBgImg.Length > 0 ? row.IconBgImg : "flat8";
+
+    /// <summary>Behind the title; empty for none.</summary>
+    public string TextFrameName => row.IconTextFrameImg;
     public string TitleStringID => row.IconName;
 
     /// <summary>The second line of the title: a number, or how much time is left.</summary>

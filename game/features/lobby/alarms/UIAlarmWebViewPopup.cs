@@ -8,9 +8,13 @@ public sealed class UIAlarmWebViewPopup : UIWebviewPopup
     /// <param name="url">A page of the game server begins with a slash.</param>
     public static void Show(string url)
     {
-        if (AccountDataManager.ConfigData is { } account)
-            UIPopupUtil.ShowPopup(NAME, new() { { URL, ZyvKitHelper.GetAlarmWebViewUrl(Configuration.Instance.AddressOf(url), account.Platform, account.UID, GameService.memberIdx) } });
+        if (MakeIntent(url) is { } page)
+            UIPopupUtil.ShowPopup(NAME, page);
     }
+
+    /// <summary>None before there is somebody who reads.</summary>
+    public static Intent? MakeIntent(string url) => AccountDataManager.ConfigData is not { } account ? null
+        : new() { { URL, ZyvKitHelper.GetAlarmWebViewUrl(Configuration.Instance.AddressOf(url), account.Platform, account.UID, GameService.memberIdx) } };
 
     public override void OnClose()
     {

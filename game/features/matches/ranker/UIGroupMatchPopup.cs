@@ -59,7 +59,15 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         RankerMatchFightMode.Challenge(target.MemberIdx);
     }
 
-    public void OnPurchaseRankMatchPoint()
+    public void OnPurchaseRankMatchPoint() => Recharge(() =>
+    {
+        if (!isGone)
+            InitRankMatchUI();
+    });
+
+    /// <summary>One more challenge for money, as often as a day allows.</summary>
+    /// <param name="onBought">Shows how many there are now.</param>
+    public static void Recharge(Action onBought)
     {
         var most = GameCustomTable.Instance.GetRankerMatchPointUseMax();
         if (AccountDataManager.UserData?.rankerMatchUseCount >= most)
@@ -69,11 +77,12 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
             {
                 { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.RankMatchPointCharge }, { UICommonReaffirmedPopup.PRODUCT_ID, Product },
                 { UICommonReaffirmedPopup.COST, row.priceAmount },
-                { UICommonReaffirmedPopup.ResourceType, RewardTypes.IsCash(row.priceType) ? eResourceType.Diamond : eResourceType.Gold }, { ON_OK, (OnClickAction)Purchase },
+                { UICommonReaffirmedPopup.ResourceType, RewardTypes.IsCash(row.priceType) ? eResourceType.Diamond : eResourceType.Gold },
+                { ON_OK, (OnClickAction)(() => Purchase(onBought)) },
             });
     }
 
-    void Purchase() => GameItemService.RequestUseItemByCash(Product, 1, (result, _) =>
+    static void Purchase(Action onBought) => GameItemService.RequestUseItemByCash(Product, 1, (result, _) =>
     {
         if (!result.isSuccess)
         {
@@ -81,8 +90,7 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
             return;
         }
 
-        if (!isGone)
-            InitRankMatchUI();
+        onBought();
         UIPopupUtil.ShowCommonPopup(
             Text("Popup_RankerMatchChanceRechargeEnd_Title"), Text("Popup_RankerMatchChanceRechargeEnd_Desc", ShopItemTable.Instance.Get(Product)?.itemCount), eCommonPopupType.OK);
     });

@@ -98,10 +98,12 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     public int InOneCyclePlayableCountMax => MyGradeData?.ChanceToPlayMatchInOneCycle ?? 0;
 
-    public int RemainPlayCountInOneCycle => Math.Max(0, InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount);
+    /// <summary>A boxer fights only some of them, so whoever has saved few boxers has fewer.</summary>
+    public int RemainPlayCountInOneCycle => Math.Clamp(
+        InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount, 0, _characterViewModelDictionary.Count == 0 ? int.MaxValue : RemainCurrentPlayableChance());
 
-    /// <summary>A cycle that goes badly can be given up for a new one. Before its first match that would change nothing.</summary>
-    public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2 && INFO.MyRivalLeaguePlayCount > 0;
+    /// <summary>A new cycle for one that goes badly, or whose boxers were entered without their new gear.</summary>
+    public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2;
 
     public int WinCount => INFO.WinCount;
 
@@ -172,12 +174,16 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
             : isFree ? ePlayState.STATE_7 : ePlayState.STATE_6;
     }
 
-    /// <summary>The best grade that a rule allows decides.</summary>
+    /// <summary>Where the places of a grade lead. Nobody rises to masters who don't let the player in yet.</summary>
+    public IEnumerable<RivalLeagueChangeDataViewModel> ChangesOf(int grade) => (_gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList ?? [])
+        .Where(rule => rule.ChangingRivalGrade != _masterGradeIndex || MasterLeagueManager.IsMasterLeagueContentsUnlocked);
+
+    /// <summary>The best grade that a rule allows decides. Whoever has not fought stays where he is.</summary>
     /// <param name="rivalLeagueGrade">-1 for the player's own.</param>
     public eGradeStatus CheckGradeStatus(long score, int rank, int rivalLeagueGrade = -1)
     {
         var grade = rivalLeagueGrade < 0 ? INFO.MyRivalLeagueGrade : rivalLeagueGrade;
-        var next = _gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList.Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max() ?? 0;
+        var next = score < 1 ? grade : ChangesOf(grade).Select(rule => rule.CheckChangeGrade(score, rank)).DefaultIfEmpty().Max();
         return next < 1 || next == grade ? eGradeStatus.None : next > grade ? eGradeStatus.GradeUp : eGradeStatus.GradeDown;
     }
 

@@ -59,6 +59,8 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
         _rewardGradeGuide.SetTextWithId(least > Fought ? "Popup_RivalGrade_Score" : "Popup_RivalGrade_Fought", [least]);
         _rewardScrollView.Initialization(_currentEndRewardDataList.Count, OnScrolling_Reward);
         _ratingScrollView.Initialization(_currentGradeChangeDataList.Count, OnScrolling_Rating);
+        _rewardScrollView.ResetPosition();
+        _ratingScrollView.ResetPosition();
     }
 
     void OnScrolling_Reward(UIRecyclingListItem item, int index)

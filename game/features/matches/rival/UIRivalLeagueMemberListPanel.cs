@@ -122,18 +122,19 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         var status = League.CheckGradeStatus(mine.Score, mine.Rank);
         _state.SetTextWithId($"{Texts}State_{status}");
 
-        // The last who rises, and the first who falls.
-        var rises = League.MyGradeData?.ChangeDataList.Where(rule => rule.ChangingRivalGrade > grade).Select(rule => rule.RequiredEndRankRange).DefaultIfEmpty().Max() ?? 0;
+        // The last who rises, and the first who falls. Nobody rises only where the masters are still closed.
+        var rises = League.ChangesOf(grade).Where(rule => rule.ChangingRivalGrade > grade).Select(rule => rule.RequiredEndRankRange).DefaultIfEmpty().Max();
         var stays = League.MyGradeData?.ChangeDataList.Find(rule => rule.ChangingRivalGrade == grade)?.RequiredEndRankRange ?? board.Count;
         var (above, below) = (board.ElementAtOrDefault(mine.Rank > rises ? rises - 1 : mine.Rank - 2), board.ElementAtOrDefault(Math.Max(mine.Rank, stays)));
-        _toRise.SetTextWithId(above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);
-        _aboveName.text = above?.UserName ?? "";
-        _toFall.SetTextWithId(mine.Rank > stays ? $"{Texts}Falls" : below == null ? $"{Texts}NoFall" : $"{Texts}ToFall",
-            [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
-        _belowName.text = (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "";
+        _toRise.SetTextWithId(rises == 0 ? $"{Texts}Masters" : above == null ? $"{Texts}First" : mine.Rank > rises ? $"{Texts}ToRise" : $"{Texts}ToNext", [above?.Score - mine.Score + 1]);
+        _aboveName.text = rises == 0 ? StringTable.Instance.GetItem("Unlock_MasterLeague") : above?.UserName ?? "";
 
-        // Whoever has not fought gets nothing, wherever he stands.
-        List<int> packages = mine.Score > 0 ? RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(grade, mine.Rank, mine.Score) : [];
+        // Whoever has not fought does not fall, and gets nothing, wherever he stands.
+        var hasFought = mine.Score > 0;
+        _toFall.SetTextWithId(!hasFought ? $"{Texts}NotFought" : mine.Rank > stays ? $"{Texts}Falls" : below == null ? $"{Texts}NoFall" : $"{Texts}ToFall",
+            [mine.Rank > stays ? board[stays - 1].Score - mine.Score + 1 : mine.Score - (below?.Score ?? 0)]);
+        _belowName.text = hasFought ? (mine.Rank > stays ? board[stays - 1] : below)?.UserName ?? "" : "";
+        List<int> packages = hasFought ? RivalLeagueTable.Instance.GetEndRewardPackageIDListByRank(grade, mine.Rank, mine.Score) : [];
         List<RewardItem> rewards = [.. packages.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
         _rewards.Set(rewards);
         _brings.SetTextWithId(rewards.Count > 0 ? $"{Texts}Brings" : $"{Texts}BringsNothing");

@@ -1,6 +1,6 @@
 namespace Game.Features.Matches.Sidestories;
 
-/// <summary>A chapter in the row above the stage: its number and name, how far the player is in it, and whether something waits there.</summary>
+/// <summary>A chapter in the row above the stage: its number and name, what it is about, how far the player is in it, and whether something waits there.</summary>
 public sealed class UISubStoryModeChapterListItem : SceneComponent
 {
     const string CHAPTER_UNLOCK_DESC_KEY = "Scene_SubStoryModeMainPanel_Chapter_UnlockDesc";
@@ -10,7 +10,7 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
     Action<SubStoryStageGroupData>? _onRefreshStageAction;
     SubStoryStageGroupData? _chapter;
 
-    public UILabel _title = null!, _titleSelected = null!, _desc = null!;
+    public UILabel _title = null!, _titleSelected = null!, _desc = null!, _percent = null!;
     public UISprite _progressBG = null!;
     public ProgressBar _progress = null!;
 
@@ -32,10 +32,11 @@ public sealed class UISubStoryModeChapterListItem : SceneComponent
         (_chapter, _onRefreshStageAction) = (chapter, onStageCallback);
         var (isOpened, isUnlocked) = (chapter.ShowState == eShowState.Open, SubStoryModeManager.instance.IsChapterUnlocked(chapter.ID, true));
         _title.text = _titleSelected.text = $"{number} {StringTable.Instance.GetItem(chapter.Title)}";
-        _desc.text = isUnlocked ? StringTable.Instance.Format("Scene_SubStoryModeMainPanel_Chapter_Progress", progress) ?? ""
+        _desc.text = isUnlocked ? StringTable.Instance.GetItem(chapter.SubTitle)
             : isOpened ? UnlockTextOf(chapter.UnlockDesc) : StringTable.Instance.GetItem("Scene_SubStoryModeMainPanel_Chapter_Coming");
         _progress.sceneObject.active = isUnlocked;
         _progress.value = progress / 100f;
+        _percent.text = isUnlocked ? StringTable.Instance.Format("Scene_SubStoryModeMainPanel_Chapter_Progress", progress) ?? "" : "";
         _progressBG.color = progress == 100 ? _completedProgressColor : _normalProgressColor;
         _new_Notification.active = isUnlocked && !NotificationManager.SubStoryMode.IsChapterSeen(chapter.ID);
         _mark_Notification.active = isUnlocked && isRewardExisted && !_new_Notification.active;

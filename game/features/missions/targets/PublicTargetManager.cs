@@ -34,6 +34,10 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
     public bool IsTargeted(int publicTargetID) => _viewModels.Exists(target => target.PublicTargetID == publicTargetID && target.IS_TARGETTED);
 
+    /// <summary>He was found to belong to it, and nothing has changed that since.</summary>
+    public bool IsStillTargeted(int publicTargetID) =>
+        _viewModels.Find(target => target.PublicTargetID == publicTargetID) is { IS_TARGETTED: true } found && found.ConditionList.Exists(condition => condition.CheckCondition());
+
     /// <summary>A target of that kind runs.</summary>
     public bool CheckPublicTargetInfo(ePublicTargetInfoType type) => GetPublicTargetInfo(type)?.IsActivated() == true;
 

@@ -31,7 +31,7 @@ public sealed class GuideAlarm() : AlarmSource(eStatusType.Guide)
     public override bool IsActive(AlarmSequenceStatusNode state) => state.Status switch
     {
         3 => state.Parameter1List.Exists(PublicTargetManager.Instance.CheckCondition),
-        2 => PublicTargetManager.Instance.IsTargeted(state.Parameter1),
+        2 => PublicTargetManager.Instance.IsStillTargeted(state.Parameter1),
         _ => true,
     };
 

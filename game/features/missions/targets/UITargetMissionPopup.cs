@@ -85,6 +85,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
     {
         _selectedTabIndex = groupId;
         OnRefresh();
+        _missionArea._curScrollView.ResetPosition();
     }
 
     /// <summary>Leads to where a mission can be done.</summary>

@@ -31,7 +31,7 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
 
     public override void OnEnterPanel()
     {
-        _skillShop.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
+        _skillShop.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE) && ContentsUnlock.IsUnlock("Skill");
         preset.sceneObject.active = Parcel.Get(UIProfileDetailPopup.DEFENDER) != null;
         preset.OnChangedCallback = OnPresetChangedCallback;
         preset.SetCurrent(Offence);

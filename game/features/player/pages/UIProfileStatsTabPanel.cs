@@ -27,7 +27,7 @@ public sealed class UIProfileStatsTabPanel : UITabActivity
 
     public override void OnEnterPanel()
     {
-        training.sceneObject.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE);
+        training.sceneObject.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE) && ContentsUnlock.IsUnlock("Skill");
         OnRefreshTrainingPopupList();
         RefreshItems(Parcel.Get(UIProfileDetailPopup.STAT_SYSTEM)!, Parcel.Get(UIProfileDetailPopup.CHARACTER_ID));
     }

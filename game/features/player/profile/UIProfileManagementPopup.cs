@@ -151,6 +151,11 @@ public sealed class UIProfileManagementPopup : UIPopupActivity
         _btnPurchase.sceneObject.active = vm?.SetPurchaseInfo(_priceItem) == true;
         _btnChange.sceneObject.active = !_btnPurchase.sceneObject.active;
         _btnChange.isEnabled = vm is { IsOwn: true, IsEquiped: false };
-        _btnChange.SetDisableToastStringID(vm is { IsOwn: false } ? "FeedbackToast_ProfileManagement_UnlockItem" : "FeedbackToast_ProfileManagement_EquippedItem");
+        _btnChange.SetDisableToastStringID(vm switch
+        {
+            null => "Why_ChooseFirst",
+            { IsOwn: false } => "FeedbackToast_ProfileManagement_UnlockItem",
+            _ => "FeedbackToast_ProfileManagement_EquippedItem",
+        });
     }
 }

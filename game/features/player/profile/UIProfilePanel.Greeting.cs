@@ -44,7 +44,16 @@ public sealed partial class UIProfilePanel
             FilterExtension.Prepare();
         inputQuote.sceneObject.active = isEditable;
         labelQuote.sceneObject.active = !isEditable;
+        inputQuote.defaultText = StringTable.Instance.GetItem("Scene_GloProfile_EditMessage");
         inputQuote.value = greeting;
-        labelQuote.text = StringTableExtension.GetReplyString(greeting, null);
+        labelQuote.text = !string.IsNullOrEmpty(greeting) ? greeting
+            : StringTable.Instance.GetItem($"Scene_Profile_StatsTap_BotGreeting_OthersBase_{RandomSource.looks.Range(1, 5):000}");
+    }
+
+    /// <summary>What was typed and not sent is no greeting.</summary>
+    void OnGreetingLeft()
+    {
+        if (profileData != null)
+            ShowGreeting();
     }
 }

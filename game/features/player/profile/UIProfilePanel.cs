@@ -53,6 +53,9 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     /// <summary>Only on the own profile.</summary>
     public SceneObject[] _myProfileBtn = [];
 
+    /// <summary>All that tells of him: away until it is known.</summary>
+    public SceneObject[] _sections = [];
+
     /// <summary>Reminds the player that his game can be linked to the social network.</summary>
     public SceneObject facebookGuide = null!;
 
@@ -81,10 +84,11 @@ public sealed partial class UIProfilePanel : UIPanelActivity
             return;
 
         (isMyKnockoutProfile, isFixAble) = (saved.isMyKnockoutProfile, saved.isFixAble);
+        target_member_idx = saved.memberIdx;
         SetUserData(saved.memberIdx, saved.profile);
 
         // Where the player comes from he may have dressed, learned or joined a clan.
-        if (isMe)
+        if (isMe || saved.profile == null)
             Reload();
     }
 
@@ -92,8 +96,10 @@ public sealed partial class UIProfilePanel : UIPanelActivity
     {
         base.OnEnter();
         ProfilePictureService.actRefreshProfile += SetMyThumbnail;
+        inputQuote.onDeselected.Set(OnGreetingLeft);
         (profileData, target_member_idx) = (null, null);
         ShowEvasion(null);
+        ShowSections(false);
         if (GameManager.GetContext() is not { } it || !it.Contains(MEMBER_IDX))
             return;
 
@@ -115,6 +121,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
 
         (target_member_idx, profileData, targetCharId) = (memberIdx, profile, player.main_chatacter_id);
         profile.GetGearItem();
+        ShowSections(true);
         ShowBoxer(profile);
         ShowHeader(player);
         SetRivalLeague(player);
@@ -132,6 +139,12 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         UserDataService.RequestGamePlayData(memberIdx, (_, data) => ShowEvasion(data));
         recordButton.isEnabled = _winLoseLabel.sceneObject.active = false;
         PlayLogService.GetPlayLogAll(memberIdx, (_, logs) => SetPlayLogData(logs ?? []));
+    }
+
+    void ShowSections(bool isKnown)
+    {
+        foreach (var section in _sections)
+            section.active = isKnown;
     }
 
     public override void OnExit()

@@ -20,9 +20,9 @@ public sealed class UIProfileRecordPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (playLogList, isMyProfile, logCount) = (it.Get(PLAY_LOG_LIST) ?? [], it.Get(IS_My_PROFILE), 0);
-        Add("TotalMatchRecord", MatchRecord.Of(playLogList), GameSceneType.SelectMatchMode, "Popup_ProfilePlayLog_Button_ModeSelect");
+        Add("TotalMatchRecord", MatchRecord.Of(playLogList), WayTo(GameSceneType.SelectMatchMode, "ChallengeMode"), "Popup_ProfilePlayLog_Button_ModeSelect");
         Add("ArcadeMatchRecord", MatchRecord.Of(playLogList, MatchType.ARCADE), GameSceneType.ArcadeWorldMap, "Popup_ProfilePlayLog_Button_ArcadeMode");
-        Add("OnlineMatchRecord", MatchRecord.Of(playLogList, MatchType.CHALLENGER), GameSceneType.LeaguePlayerSearch, "Popup_ProfilePlayLog_Button_ChampionLeagueMode");
+        Add("OnlineMatchRecord", MatchRecord.Of(playLogList, MatchType.CHALLENGER), WayTo(GameSceneType.LeaguePlayerSearch, "League"), "Popup_ProfilePlayLog_Button_ChampionLeagueMode");
         Add("TotalHitSuccess", Number(Sum(JabHitCount, HookHitCount, UppercutHitCount)));
         Add("WeavingSuccessRate", Percent(Sum(WeavingSuccessfulCount), Sum(WeavingAttackReceivedCount)));
         Add("MegaPunchEvadeRate", Percent(Sum(MegaPunchEvadeCount), Sum(MegaPunchShotCount)));
@@ -33,6 +33,9 @@ public sealed class UIProfileRecordPopup : UIPopupActivity
             OrNone(tier, $"{tier}"), OrNone(place, StringTable.Instance.GetRankingString($"{place}"))) ?? "");
         Add("MakeMaxLevelGloves", Number(Sum(GloveMaxLevelupCount)), GameSceneType.GearEnterMode, "Popup_ProfilePlayLog_Button_GlovesManage");
     }
+
+    /// <summary>None before that part of the game has opened.</summary>
+    static GameSceneType WayTo(GameSceneType mode, string part) => ContentsUnlock.IsUnlock(part) ? mode : GameSceneType.Invalid;
 
     long Sum(params PlayLogType[] counters) => counters.Sum(counter => playLogList.GetValue(counter));
 

@@ -64,7 +64,9 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         StartRoutine(Poll());
     }
 
-    public int IndexOf(GameMessage? message) => message == null ? -1 : _gameMessage.IndexOf(message);
+    /// <summary>Of one that is gone, or came again with a new day, the place where it would stand.</summary>
+    public int IndexOf(GameMessage? message) => message == null ? -1
+        : _gameMessage.IndexOf(message) is >= 0 and var place ? place : _gameMessage.FindLastIndex(other => other.sendDate <= message.sendDate);
 
     /// <summary>-1 when there is none.</summary>
     public int GetLastMessageIndex() => _gameMessage.FindLastIndex(IsTold);

@@ -28,9 +28,6 @@ public sealed class UIMessagePreview : SceneComponent
     {
         waitTime = Constants.instance.LastChatMessageMaintainTime;
         _label.text = "";
-
-        // The first to be shown is the latest.
-        _shown = Messages.gameMessage.ElementAtOrDefault(Messages.GetLastMessageIndex() - 1);
     }
 
     protected override void Enabled()
@@ -53,6 +50,9 @@ public sealed class UIMessagePreview : SceneComponent
     {
         _noTextLabel.active = Messages.systemMessage.Count == 0 && Messages.gameMessage.Count == 0;
         Messages.onGameMesageReceived -= UpdateMessage;
+
+        // The first to be shown is the latest.
+        _shown ??= Messages.gameMessage.ElementAtOrDefault(Messages.GetLastMessageIndex() - 1);
         if (Messages.GetNextMessageIndex(currentIndex) is >= 0 and var next)
         {
             _shown = Messages.gameMessage[next];

@@ -31,6 +31,8 @@ public sealed class CutSceneManager : MonoSingleton<CutSceneManager>
 
     public bool isPlaying => curCutScene.OrNull() != null;
 
+    public bool TakesKeys => isPlaying && Clock.realTime - _since > Begin;
+
     /// <summary>What belongs to a scene of the game; nothing for most of them, and for newcomers.</summary>
     public static eCutSceneMode GetParseMode(string sceneName) => AccountDataManager.UserData is { Level: >= FirstLevel } ? _places.GetValueOrDefault(sceneName) : eCutSceneMode.Invalid;
 
@@ -72,11 +74,7 @@ public sealed class CutSceneManager : MonoSingleton<CutSceneManager>
 
     protected override void EachFrame()
     {
-        if (!isPlaying || Clock.realTime - _since <= Begin)
-            return;
-        if (Keyboard.Down(Key.Escape))
-            Skip();
-        else if (Keyboard.anyDown && !Keyboard.Down(Key.MouseLeft))
+        if (TakesKeys && Keyboard.anyDown && !Keyboard.Down(Key.MouseLeft) && !Keyboard.Down(Key.Escape))
             Finish();
     }
 

@@ -82,7 +82,10 @@ public sealed class RivalSeasons : IFeature, IHappens
 
         var rank = board.FindIndex(row => row.member_idx == account.MemberIdx) + 1;
         var reward = RivalLeagueTable.Instance.GetEndReward(grade, rank, score);
-        run.Grade = RivalLeagueTable.Instance.GetNextGrade(grade, score, rank);
+
+        // Whom the masters don't let in yet would have no league at all.
+        var next = RivalLeagueTable.Instance.GetNextGrade(grade, score, rank);
+        run.Grade = next == RivalLeagueTable.Instance.MasterGrade && !account.IsOpen(MasterSeasons.Part) ? grade : next;
         run.Last = new() { Season = season.Number, Grade = grade, Rank = rank, Reward = reward?.RivalLeagueEndRewardID ?? 0, Board = board };
         account.Owe(Due, season, [.. (reward?.Set_RewardPackageIDs ?? []).SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? [])]);
     }

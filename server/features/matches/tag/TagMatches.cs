@@ -41,7 +41,13 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         table.On(url_requestPrevReward, Collect);
     }
 
-    public void AddGameData(Request request) => TellPast(request);
+    /// <summary>Whoever closed the program at the result of a run finds its box in his letters.</summary>
+    public void AddGameData(Request request)
+    {
+        if (request.Account.Get<TagRuns>().Earned != null)
+            TakeEarned(request.Account, request.Account.Change<TagRuns>());
+        TellPast(request);
+    }
 
     static void TellPast(Request request) => request.Tell("TAGMATCH_REWARD_LIST", request.Account.Get<TagRuns>().Past.FindAll(past => past.end_date > request.Now));
 
