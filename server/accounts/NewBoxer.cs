@@ -5,6 +5,7 @@ public static class NewBoxer
 {
     /// <summary>
     /// Adds a boxer in their default clothes, with the glove that nobody can lose, a stance and a special punch. The first one leads and defends.
+    /// Whoever comes later has as many skill points to learn with as the others had.
     /// </summary>
     public static void AddBoxer(this Account account, int characterId, DateTime now)
     {
@@ -13,7 +14,11 @@ public static class NewBoxer
             return;
 
         var isFirst = boxers.Presets.Count == 0;
-        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = SkillPointsFor(account, boxers) });
+        boxers.Presets.Add(new()
+        {
+            Character_id = characterId, Main = isFirst, def = isFirst,
+            skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) + Coaches.PointsOf(account),
+        });
         if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
             boxers.Stats[characterId] = training.GuaranteedStats;
         foreach (var (slot, skill) in SkillUtility.FirstSkills())
@@ -50,11 +55,6 @@ public static class NewBoxer
         boxers.Costumes.RemoveAll(slot => slot.Character_id == characterId && slot.costumetype == (byte)costume.costumeType);
         boxers.Costumes.Add(new() { Character_id = characterId, costumetype = (byte)costume.costumeType, itemSn = item.sn });
     }
-
-    /// <summary>As many as another one has had to learn with: the coach gives no lesson twice.</summary>
-    static int SkillPointsFor(Account account, Boxers boxers) => boxers.Presets
-        .Select(other => other.skillpoint + SkillUtility.PointsToForget(boxers.Skills.Where(skill => skill.Character_id == other.Character_id)))
-        .Append(Experience.SkillPointsOf(account.Get<ProfileData>().Level)).Max();
 
     static IEnumerable<(CostumeType Part, int Item)> DefaultClothes(int characterId)
     {

@@ -97,4 +97,16 @@ public sealed class SkillTests
             return (int)answer["RESULT"] == 0 ? ((int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"], (int)answer["SKILL_DATA"]!["AbilityLevel_1"]) : null;
         }
     }
+
+    [Test]
+    public void WhoeverComesLaterHasThePointsOfTheOthers()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        SkillTrainingTable.Items[0] = SkillTrainingTable.Items[1] = new() { GetPoint = 3 };
+        server.Account.Change<CoachList>().Coaches[0].currentTrainingID = 2;
+
+        server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
+        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 4, 10 }), "the first one was there before the lessons");
+    }
 }
