@@ -13,7 +13,10 @@ public static class NewBoxer
             return;
 
         var isFirst = boxers.Presets.Count == 0;
-        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) });
+
+        // He catches up with the others: the coach teaches no lesson twice.
+        var points = Experience.SkillPointsOf(account.Get<ProfileData>().Level) + Coaches.PointsSoFar(account);
+        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = points });
         if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
             boxers.Stats[characterId] = training.GuaranteedStats;
         foreach (var (slot, skill) in SkillUtility.FirstSkills())

@@ -40,6 +40,10 @@ public sealed class Coaches : IFeature
         && (coach.currentTrainingID < row.MaxTrainingID
             || SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) && account.Get<ProfileData>().Level >= AchievementTable.LevelOf(row.UpgradeCondition));
 
+    /// <summary>What his lessons have brought each boxer so far.</summary>
+    public static int PointsSoFar(Account account) => Enumerable.Range(0, account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == SkillCoach)?.currentTrainingID ?? 0)
+        .Sum(id => SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0);
+
     static void Start(Request request)
     {
         var coach = CoachOf(request);
