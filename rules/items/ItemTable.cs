@@ -20,6 +20,10 @@ public sealed class ItemContainer : TableContainer
 
 public sealed class ItemTable : BaseTable<int, GameItemInfo, ItemContainer, ItemTable>
 {
+    /// <summary>Clothes, taunts and the like, of which one is enough.</summary>
+    public bool IsOnce(int itemId) =>
+        Get(itemId)?.thirdPartyData is GameItemCategory.COSTUME or GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME;
+
     /// <summary>Most items need no row: what they are says the rest.</summary>
     internal static void Complete(IEnumerable<int> items, GameItemCategory category)
     {

@@ -138,6 +138,17 @@ public sealed class RivalTests
     }
 
     [Test]
+    public void WhoeverHasNotFoughtYetEntersHisBoxersAnewForNothing()
+    {
+        SaveBoxer(_server, Boxer);
+        _server.Account.Give(RewardTypes.REWARD_CASH, 10);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), Is.Zero);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Zero);
+        Assert.That(_server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(10), "the match that he had added was never fought");
+        SaveBoxer(_server, Boxer);
+    }
+
+    [Test]
     public void TwoPlayersOfAGradeMeetInOneGroup()
     {
         var other = new Guest(_server);

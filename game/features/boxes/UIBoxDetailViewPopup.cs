@@ -71,10 +71,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         _ => eBoxDetailViewType.Consume,
     };
 
-    /// <summary>Clothes and the like, of which one is enough.</summary>
-    static bool IsOwned(BoxDataGroup entry) =>
-        ItemTable.Instance.Get(entry.ItemID)?.thirdPartyData
-            is GameItemCategory.COSTUME or GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME && QuorinsInventory.IsOwnItem(entry.ItemID);
+    static bool IsOwned(BoxDataGroup entry) => ItemTable.Instance.IsOnce(entry.ItemID) && QuorinsInventory.IsOwnItem(entry.ItemID);
 
     /// <summary>The best first; of things without a grade the small amounts.</summary>
     static IEnumerable<BoxDataGroup> Sort(IEnumerable<BoxDataGroup> entries) => entries

@@ -65,7 +65,8 @@ public sealed partial class NotificationManager
         public static void SetNewSeasonStart(int season) => CommonUtil.SetInt(NotificationKeyName.RivalLeagueNewSeason, season);
 
         public static bool ShowNotificationNewIcon(string key) =>
-            RivalLeagueManager.Instance is { IsUnlockContents: true, INFO.CurrentLeagueIndex: var season } && CommonUtil.GetInt(key) < season;
+            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, INFO.CurrentLeagueIndex: var season } && !RivalLeagueManager.IsBlocked
+            && CommonUtil.GetInt(key) < season;
 
         public static bool ShowNotificationMarkIcon(string key) =>
             RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, CanFight: true } && !RivalLeagueManager.IsBlocked;

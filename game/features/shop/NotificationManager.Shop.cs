@@ -8,6 +8,8 @@ public sealed partial class NotificationManager
     {
         static readonly Badge<int> badge = new(NotificationKeyName.ShopTab);
 
+        public static bool IsExist(int id) => badge.IsExist(id);
+
         public static void Set(int id, bool isFree) => badge.Set(id, isFree);
     }
 

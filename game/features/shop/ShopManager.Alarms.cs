@@ -27,12 +27,13 @@ public sealed partial class ShopManager
         _ => false,
     };
 
-    /// <summary>The player stands before the shelf.</summary>
+    /// <summary>The player stands before the shelf. Events have one of their own.</summary>
     public static void SetSeen(ShopCategory category)
     {
-        foreach (var row in AccountDataManager.WealthData?.CrmDataList(category) ?? [])
-            if (GetCRMConditionInfo(row.productID) is { } offer)
-                SetSeen(offer);
+        var shown = category == ShopCategory.EVENT ? GetActiveEventData().Select(data => data.ID)
+            : (AccountDataManager.WealthData?.CrmDataList(category) ?? []).Select(row => row.productID).Where(id => !HasEventShopData(id));
+        foreach (var offer in shown.Select(GetCRMConditionInfo).OfType<CRMConditionInfo>())
+            SetSeen(offer);
     }
 
     public static void SetSeen(CRMConditionInfo offer) => NotificationManager.CRM.Set(offer.crm_id, offer.expired_date);
@@ -103,9 +104,7 @@ public sealed partial class ShopManager
     public static void ShowBestSalePopup()
     {
         SetSpoken();
-        foreach (var data in GetActiveEventData())
-            if (GetCRMConditionInfo(data.ID) is { } offer)
-                SetSeen(offer);
+        SetSeen(ShopCategory.EVENT);
         UIBestSalePopup.Show();
     }
 

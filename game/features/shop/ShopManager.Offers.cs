@@ -8,6 +8,10 @@ public sealed partial class ShopManager
     /// <summary>None for an offer that was not made to the player.</summary>
     public static CRMConditionInfo? GetCRMConditionInfo(int productID) => AccountDataManager.WealthData?.GetCrmInfo(productID);
 
+    /// <summary>When an offer ends or, once the player has bought all of it, comes again. None for one that does not.</summary>
+    public static DateTime? EndOf(int productID) =>
+        GetCRMConditionInfo(productID) is { } offer && (!offer.buy || CRMConditionTable.Instance.Get(productID) is { ComesAgain: true }) ? offer.expired_date : null;
+
     /// <summary>An offer that unlocks clothes was taken, or the player has all that it brings.</summary>
     public static bool IsCostumeCRMPurchased(int productID) => productID > 0
         && (GetCRMConditionInfo(productID) is { buy: true } || CRMProductTable.Instance.GetCRMData(productID)?.IsOwned(QuorinsInventory.IsOwnItem) == true);

@@ -38,6 +38,9 @@ public enum CRMConditionCategory
 /// <summary>When a player gets an offer.</summary>
 public sealed class CRMConditionData
 {
+    /// <summary>No last day.</summary>
+    const int Forever = 99999;
+
     [JsonAttrib(Name = "PackageID")] public int ProductID;
     [JsonAttrib] public string InAppID = "";
     public CRMConditionCategory ConditionType;
@@ -62,6 +65,9 @@ public sealed class CRMConditionData
         get => $"{ConditionType}";
         set => ConditionType = Enum.Parse<CRMConditionCategory>(value);
     }
+
+    /// <summary>Everybody gets it anew when its time is over.</summary>
+    public bool ComesAgain => ConditionType == CRMConditionCategory.None && MaxValue >= Forever;
 }
 
 /// <summary>Who gets a personal offer, and when.</summary>

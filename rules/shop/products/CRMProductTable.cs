@@ -86,8 +86,7 @@ public sealed class CRMProductData : ShopBaseData
         packageidlist?.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []).ToList() is { Count: > 0 } rewards && rewards.TrueForAll(reward => IsOwned(reward, has));
 
     /// <summary>One of these is enough, and the player has it.</summary>
-    public static bool IsOwned(RewardItem reward, Func<int, bool> has) => reward.TYPE == RewardTypes.REWARD_ITEM
-        && (CostumeItemTable.Instance.Get(reward.ID) != null || GloveCostumeTable.Instance.Get(reward.ID) != null) && has(reward.ID);
+    public static bool IsOwned(RewardItem reward, Func<int, bool> has) => reward.TYPE == RewardTypes.REWARD_ITEM && ItemTable.Instance.IsOnce(reward.ID) && has(reward.ID);
 }
 
 /// <summary>What personal offers contain.</summary>

@@ -26,8 +26,8 @@ public abstract class CoinProductData : ShopBaseData
     /// <summary>The star points that it takes; 0 for none.</summary>
     public virtual int StarPoints => 0;
 
-    /// <summary>Clothes that the buyer can have only once; 0 for everything else.</summary>
-    public int Costume => RewardTable.Instance.GetPackageItem(Package) is [{ TYPE: RewardTypes.REWARD_ITEM } reward] && CostumeItemTable.Instance.Exists(reward.ID) ? reward.ID : 0;
+    /// <summary>What the buyer can have only once, clothes or a taunt; 0 for everything else.</summary>
+    public int Costume => RewardTable.Instance.GetPackageItem(Package) is [{ TYPE: RewardTypes.REWARD_ITEM } reward] && ItemTable.Instance.IsOnce(reward.ID) ? reward.ID : 0;
 
     /// <summary>It is not on sale yet, or no more. Without dates it always is.</summary>
     public bool IsDateOver(DateTime now) => now < DateOf(StartTimeString, DateTime.MinValue) || now > DateOf(EndTimeString, DateTime.MaxValue);

@@ -21,9 +21,6 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Days without an offer after which everyday work brings one. Nothing rare has to wait for it then.</summary>
     const int Pause = 3;
 
-    /// <summary>What has no last day comes again and again, everything else once.</summary>
-    const int Forever = 99999;
-
     public void AddTo(RequestTable table)
     {
     }
@@ -92,7 +89,10 @@ public sealed class Offers : IFeature, IHearsDeeds
 
             if (!isForAll)
                 account.Change<PlayerOffers>().LastPersonal = account.Now;
-            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime) is var usual && usual < end ? usual : end);
+
+            // What comes again ends at midnight: then each player's game asks what there is, and nobody's shelf stays empty.
+            var usual = (row.ComesAgain ? account.Now.Date : account.Now).AddHours(row.ResetTime);
+            Make(account, row.ProductID, usual < end ? usual : end);
         }
     }
 
@@ -110,7 +110,7 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Days until an offer that is over may come again. None for what there is only once.</summary>
     static int? RestOf(CRMConditionData row) => row.ConditionType switch
     {
-        None => row.MaxValue < Forever ? null : 0,
+        None => row.ComesAgain ? 0 : null,
         Trophy or TutorialEnd or AchievementComplete or TargetMember => null,
 
         // These are rare, or the player needs help.

@@ -5,7 +5,8 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
     /// <summary>Each is remembered on the device under its name.</summary>
     public enum ePopupType { SeasonEndRankReward, ContentsPromotionAlarm, ProgressAlarm }
 
-    bool IsOpen => IsMasterLeagueContentsUnlocked && CurrentMasterLeagueState is not (eMasterLeagueState.NONE or eMasterLeagueState.READY);
+    bool IsOpen => IsMasterLeagueContentsUnlocked && DisableObjectManager.instance.IsSceneActive(nameof(GameSceneType.MasterLeagueHub))
+        && CurrentMasterLeagueState is not (eMasterLeagueState.NONE or eMasterLeagueState.READY);
 
     /// <summary>Who the five are, once a day for who only watches.</summary>
     public bool IsMasterLeagueContentsPromotionAlarmOn =>

@@ -102,10 +102,11 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
 
     void InitTopRankersInfo(bool isFinal)
     {
-        var defender = League.BestDefenseUserProfile;
         _seasonChampionInfoObject.SetChampionInfoData(isFinal ? League.SeasonChampionUserProfile : null, League.LastSeasonChampionUserScore);
-        var isBest = League.LastSeasonPreliminaryTargetInfoList.FirstOrDefault()?.MemberIdx == defender?.MemberIdx;
-        _bestDefenseUserInfoObject.SetChampionInfoData(!isFinal && isBest ? defender : null, League.LastBestDefenseUserScore);
+
+        // The hub may honour that of this season already.
+        var defender = isFinal ? null : League.LastSeasonPreliminaryTargetInfoList.FirstOrDefault();
+        _bestDefenseUserInfoObject.SetChampionInfoData(HubOf(defender), defender?.Score ?? 0);
     }
 
     void RefreshMemberList(IEnumerable<MasterLeagueTargetInfo> members, long selected, Action<long> onClick) =>
@@ -155,7 +156,9 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     {
         _rankInfoUserName.text = one.USER_NAME;
         _rankInfoUserName.ApplyNickNameStyle(one.Nick_ID);
-        if (one.hub_data.Length > 0)
-            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueLastSeasonRanking, 0, [new BasePlayerDataBuilder(JsonMapper.ToObject<MatchUserProfileHub>(one.hub_data)).Build()]);
+        if (HubOf(one) is { } profile)
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueLastSeasonRanking, 0, [new BasePlayerDataBuilder(profile).Build()]);
     }
+
+    static MatchUserProfileHub? HubOf(MasterLeagueTargetInfo? one) => one is { hub_data.Length: > 0 } ? JsonMapper.ToObject<MatchUserProfileHub>(one.hub_data) : null;
 }

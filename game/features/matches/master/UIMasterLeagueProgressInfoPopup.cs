@@ -6,8 +6,8 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
     public static readonly IntentKey<eMasterLeagueState> MasterLeagueState = new();
     public static readonly IntentKey<List<MatchUserProfileHub>> TopRankerProfileList = new();
 
-    /// <summary>Whose profile the player looked at: there he finds the list again.</summary>
-    public static readonly IntentKey<long> RestoreFocusMemberIndex = new();
+    /// <summary>The place at the top of the list: whoever looked at a profile finds it again as it was.</summary>
+    static readonly IntentKey<int> TOP = new();
 
     public const string NAME = "MasterLeagueProgressInfoPopup";
 
@@ -44,6 +44,8 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
         InitPage();
     }
 
+    public override Intent Backup() => new() { { TOP, _scrollView.Items.Where(row => _scrollView.IsInView(row.index)).Select(row => row.index).DefaultIfEmpty().Min() } };
+
     public override void OnClose() => _remainTime.Finished -= InitPage;
 
     public void OnClickMasterLeagueEndRewardInfoBtn()
@@ -74,13 +76,11 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
             var (rank, member) = members[index];
             item.GetComponent<UIMasterLeagueRankListItem>()?.SetRankListItem(member, rank, League.FinalTargetInfoDictionary.ContainsKey(member.MemberIdx), OnEventClickProfileIcon);
         });
-        var focus = intentData.Get(RestoreFocusMemberIndex) is var seen and > 0 ? seen : GameService.memberIdx;
-        _scrollView.MoveTo(Math.Max(0, members.FindIndex(one => one.Value.MemberIdx == focus) - 2));
+        _scrollView.MoveTo(intentData.Contains(TOP) ? intentData.Get(TOP) : Math.Max(0, members.FindIndex(one => one.Value.MemberIdx == GameService.memberIdx) - 2));
     }
 
-    void OnEventClickProfileIcon(long memberIdx)
+    static void OnEventClickProfileIcon(long memberIdx)
     {
-        intentData.Add(RestoreFocusMemberIndex, memberIdx);
         if (memberIdx != GameService.memberIdx)
             UIPanelManager.ShowProfilePanel(memberIdx);
     }

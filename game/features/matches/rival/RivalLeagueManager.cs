@@ -102,8 +102,8 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     public int RemainPlayCountInOneCycle => Math.Clamp(
         InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount, 0, _characterViewModelDictionary.Count == 0 ? int.MaxValue : RemainCurrentPlayableChance());
 
-    /// <summary>A cycle that goes badly can be given up for a new one. Before its first match that would change nothing.</summary>
-    public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2 && INFO.MyRivalLeaguePlayCount > 0;
+    /// <summary>A new cycle for one that goes badly, or whose boxers were entered without their new gear.</summary>
+    public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2;
 
     public int WinCount => INFO.WinCount;
 

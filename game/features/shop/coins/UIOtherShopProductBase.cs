@@ -23,7 +23,7 @@ public abstract class UIOtherShopProductBase : UIShopProductBase
 
     RewardItem first => RewardTable.Instance.GetPackageItem(tableData.Package) is [var one, ..] ? one : throw new InvalidOperationException($"{productId} brings nothing");
 
-    /// <summary>Nobody needs clothes twice.</summary>
+    /// <summary>Nobody needs clothes or a taunt twice.</summary>
     bool HasCostume => tableData.Costume != 0 && QuorinsInventory.GetItemCount(tableData.Costume) > 0;
 
     /// <summary>Clothes and materials tell of themselves.</summary>

@@ -70,18 +70,20 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         AccountDataManager.instance.AssetChanged -= RefreshAllNotificationIcons;
         tabPanelActivity.OnExit();
         ResetTabs();
-        (_asked, _shown) = (null, null);
+        (_asked, _shown, _askedProduct) = (null, null, 0);
         ShopService.SendShopTraceLog();
     }
 
-    /// <summary>The open shelf, for whoever looks at something else meanwhile, and for midnight.</summary>
-    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf) : null;
+    /// <summary>The open shelf and the card on the sheet, for whoever looks at something else meanwhile, and for midnight.</summary>
+    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf, _askedProduct) : null;
 
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is OpenShelf before && _asked == null)
-            MoveToCategory(before.Category);
+        if (backup is not OpenShelf before || _asked != null)
+            return;
+        _askedProduct = before.Product;
+        MoveToCategory(before.Category);
     }
 
     public void OnClickMachine() => UIGachaPopup.Show(UIGachaPopup.Machine);
@@ -129,7 +131,11 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         currentTab?.CountCoins();
     }
 
-    public void OnChoose(UIShopProductBase card) => offer.Show(card);
+    public void OnChoose(UIShopProductBase card)
+    {
+        _askedProduct = card.productId;
+        offer.Show(card);
+    }
 
     public void Renew() => currentTab?.Renew();
 
@@ -148,6 +154,7 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         if (_shown is { } category && currentTab?.Find(category) is { } shelf && shelf.ProductList.Any(card => card.productId == productId && card.IsSoldOut) && Advise(shelf) is { } next)
             offer.Show(next);
 
+        RefreshAllNotificationIcons();
         _firstPurchaseNotice.active &= AccountDataManager.WealthData is { IsFirstPurchase: true };
         if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })
             LogManager.UserAction(LogBase.ActionName.STARTERPACK_SHOP_BUY, $"{productId}");
@@ -168,6 +175,9 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         CheckFirstPurchaseObject(category);
         _recallNotice.active = category is not (null or ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
         _uiEventShop.sceneObject.active = category == ShopCategory.EVENT;
+        if (category is { } seen)
+            ShopManager.SetSeen(seen);
+        RefreshAllNotificationIcons();
         if (shelf == null || category == ShopCategory.EVENT)
         {
             offer.Show(null);
@@ -176,8 +186,6 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
             return;
         }
 
-        ShopManager.SetSeen(shelf.CategoryType);
-        RefreshAllNotificationIcons();
         var first = shelf.ProductList.FirstOrDefault(card => card.productId == _askedProduct)
             ?? shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
             ?? Advise(shelf)
@@ -316,5 +324,5 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         };
     }
 
-    sealed record OpenShelf(ShopCategory Category) : IBackup;
+    sealed record OpenShelf(ShopCategory Category, int Product) : IBackup;
 }

@@ -34,6 +34,9 @@ public sealed class UIShopEventListItem : SceneComponent
         _labelName.SetTextWithId(data.EventName);
         _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
+
+        // The tickets of a step pass are sold for good.
+        _labelDate.sceneObject.active = !IsStepPass;
         _labelDate.DoRefresh([$"{start.Year}", start.Month, start.Day, $"{end.Year}", end.Month, end.Day]);
         rewards.Set(RewardItem.SumUp(Contents).Take(5));
         sceneObject.GetOrAddComponent<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");

@@ -1,6 +1,6 @@
 namespace Game.Features.Shop.Counter;
 
-/// <summary>Leads to a group of shelves, and counts what waits there: new offers, gifts to take.</summary>
+/// <summary>Leads to a group of shelves, and counts what waits there: new offers, gifts to take, and what is free today.</summary>
 public sealed class UIShopTabButton : SceneComponent
 {
     static readonly Dictionary<ShopCategory, string> _icons = new()
@@ -55,6 +55,7 @@ public sealed class UIShopTabButton : SceneComponent
 
     static int CountNews(ShopCategory shelf) => shelf switch
     {
+        ShopCategory.ROTATION => NotificationManager.Shop.IsExist((int)shelf) ? 1 : 0,
         ShopCategory.ATTENDANCE => ShopManager.instance.AttendanceProductInfoList.Count(info => ShopManager.instance.CountWaitingRewards(info.id) > 0),
         ShopCategory.SUBSCRIPTION => SubscriptionManager.WaitingMonths,
         _ => ShopManager.CountNew(shelf),

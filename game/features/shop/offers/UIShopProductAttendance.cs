@@ -8,9 +8,12 @@ public sealed class UIShopProductAttendance : UIShopProductRunning
 
     public override UIShopProductData Goods => Row is AttendanceProductData row
         ? new(row.DefaultImage, row.ProductNameString, Text(row.ProductGuideString), 0, row.HookingLabelString,
-            runsUntil: ShopManager.instance.GetAttendanceProductInfoByProductID(productId)?.expired_date,
+            runsUntil: End, expiredTime: End == null && row.IsSaleTimeDisplay ? AccountDataManager.WealthData?.AttendanceList.Find(offer => offer.crm_id == productId)?.expired_date : null,
             rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. AllDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
         : throw new InvalidOperationException($"{Row.productID} is no card");
+
+    /// <summary>None as long as the card is not the player's.</summary>
+    DateTime? End => ShopManager.instance.GetAttendanceProductInfoByProductID(productId)?.expired_date;
 
     public override void RefreshSlotUI()
     {

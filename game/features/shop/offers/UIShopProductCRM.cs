@@ -19,11 +19,15 @@ public class UIShopProductCRM : UIShopProductBase
 
     public override UIShopProductData Goods => Group is { } group
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
-            left: ShopManager.IsCRMGroupDataAvailable(group) ? null : 0, expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
-        : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: info?.expired_date, after: After,
-            rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0, isOwned: row.IsOwned(QuorinsInventory.IsOwnItem));
+            left: IsLeft(group) ? null : 0, expiredTime: IsLeft(group) ? info?.expired_date : null, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
+        : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: ShopManager.EndOf(productId), after: After,
+            rewards: Inside, sale: row.DiscountItem ? row.DiscountRate : 0, isOwned: row.IsOwned(QuorinsInventory.IsOwnItem));
 
     protected virtual (string, object)? After => null;
+
+    /// <summary>What comes with it, or all that there is to choose from.</summary>
+    List<RewardItem> Inside => row.CRMType == CRMCategory.SelectType
+        ? [.. OfferContents.ChoicesOf(row).SelectMany(choice => choice).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])] : OfferContents.Of(row);
 
     public override void ShowPrice(UIPriceItem price)
     {
@@ -66,6 +70,9 @@ public class UIShopProductCRM : UIShopProductBase
         else
             base.OnClickBuyItem();
     }
+
+    /// <summary>The player has not bought all of its offers.</summary>
+    static bool IsLeft(GroupCRM group) => group.GroupProductIDs.Exists(id => ShopManager.GetCRMConditionInfo(id) is { buy: false });
 
     void ShowDetails() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
 

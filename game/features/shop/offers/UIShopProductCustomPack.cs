@@ -10,7 +10,7 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
     List<CustomPackageData> _customPackageDataList => CustomPackageTable.Instance.GetCustomPackageDataList(productId) ?? [];
 
     public override UIShopProductData Goods => new(row.Image, row.Name, Text("Offer_Choose_Each"), 0, row.Notice,
-        left: row.AddSaleCount - (info?.buy_count ?? 0), expiredTime: info?.expired_date, places: _customPackageDataList, sale: row.DiscountItem ? row.DiscountRate : 0);
+        left: row.AddSaleCount - (info?.buy_count ?? 0), expiredTime: ShopManager.EndOf(productId), places: _customPackageDataList, sale: row.DiscountItem ? row.DiscountRate : 0);
 
     /// <summary>Tells what there is to choose from.</summary>
     public override void OnClickInfoPopupButton() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);

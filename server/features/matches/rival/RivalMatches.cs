@@ -196,7 +196,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         }
     }
 
-    /// <summary>A new cycle: once a day for nothing, else for tickets.</summary>
+    /// <summary>A new cycle: once a day for nothing, else for tickets. Matches that were added to the old one and not fought are paid back.</summary>
     static void BeginCycle(Request request)
     {
         SettingsOf(request);
@@ -210,8 +210,10 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
             run.IsPaid = true;
             request.Tell("CONSUME_RESULT", account.Get<Bag>().Find(ticket) ?? new InventoryItem { id = ticket });
         }
+        account.Give(RewardTypes.REWARD_CASH, run.Waiting);
         run.BeginCycle();
         TellCycle(request);
+        request.TellAccount();
     }
 
     /// <summary>One more match in this cycle, for a film or for diamonds.</summary>
@@ -233,7 +235,9 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         request.TellAccount();
     }
 
-    internal static int FreeCycles(Account account) => account.Get<RivalRun>() is { Boxers.Count: > 0 } or { Matches.Count: > 0 } && account.Get<RivalRun>().FreeDay < account.Now.Date ? 1 : 0;
+    /// <summary>One a day. Whoever has not fought yet may enter his boxers anew.</summary>
+    internal static int FreeCycles(Account account) =>
+        account.Get<RivalRun>() is var run && (run.Matches.Count > 0 ? run.FreeDay < account.Now.Date : run.Boxers.Count > 0) ? 1 : 0;
 }
 
 public static class RivalsOfAccounts
