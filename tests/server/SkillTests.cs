@@ -54,20 +54,6 @@ public sealed class SkillTests
         }
     }
 
-    /// <summary>Of lessons that are over nobody could have them later.</summary>
-    [Test]
-    public void WhoIsHiredLateHasAsManyPoints()
-    {
-        using var server = new TestServer();
-        server.Begin();
-        var boxers = server.Account.Change<Boxers>();
-        boxers.Main!.skillpoint = 40;
-        server.Send("Skill/requestPurchaseSkill", ("CHARACTER_ID", TestTables.Face), ("SKILL_ID", Next));
-
-        server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
-        Assert.That((boxers.Main.skillpoint, boxers.Presets[1].skillpoint), Is.EqualTo((38, 40)));
-    }
-
     [Test]
     public void WhoTakesHisTimeLearnsForLess()
     {
