@@ -182,7 +182,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (_growing is not { } gear)
             return;
         if (LacksGear(gear))
-            UIPopupShortcut.ShowMaterialDetailPopup(gear.GearItemData);
+            UIPopupShortcut.ShowMaterialDetailPopup(gear.GearItemData, isForGrowth: true);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }
