@@ -18,7 +18,7 @@ public sealed class GearRanking : IFeature
     /// <summary>Everybody wears what he likes, in the grade that fits his level.</summary>
     static IEnumerable<GearRankInfo> Count(People people, int type, int week)
     {
-        var designs = GearItemTable.Items.Values.Where(row => (int)row.mainOptionType == type && row.rarity < (int)Rarity.Max)
+        var designs = GearItemTable.Items.Values.Where(row => (int)row.mainOptionType == type && row.rarity >= row.OriginRarity && row.rarity < (int)Rarity.Max)
             .GroupBy(row => row.UniqueUpgradeID).Select(grades => grades.OrderBy(row => row.rarity).ToList()).ToList();
         if (designs.Count == 0)
             return [];
