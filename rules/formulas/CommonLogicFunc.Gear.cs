@@ -81,11 +81,11 @@ public static partial class CommonLogicFunc
     public static int GetGearDismantleCount(GearItem targetGear, GearItemData targetGearItemData) =>
         targetGear.Options.Count(option => option?.IsMaxRarity == true) * (ChangeOf(targetGear, targetGearItemData)?.Dismantle_OCoin ?? 0);
 
-    /// <summary>Each option that keeps its place makes the change dearer by three times the price.</summary>
+    /// <summary>Each option that keeps its place makes the change dearer by three times the price. Beyond all grades it costs as much as in the last one.</summary>
     public static int GetGloveOptionChangeCost(GearItemData targetGloveData, bool isRetry, GloveFixedOption fixedOption)
     {
         var kept = EnumUtil<GloveFixedOption>.Instance.EnumValues.Count(option => option != GloveFixedOption.None && fixedOption.HasFlag(option));
-        return (int)(ByName($"{(isRetry ? "Retry" : "")}GloveOptionChange_Rarity_{targetGloveData.rarity}") * (3 * kept + 1));
+        return (int)(ByName($"{(isRetry ? "Retry" : "")}GloveOptionChange_Rarity_{Math.Min(targetGloveData.rarity, (int)Rarity.Max)}") * (3 * kept + 1));
     }
 
     /// <summary>The stat levels that a glove gives.</summary>

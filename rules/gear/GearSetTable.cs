@@ -58,7 +58,9 @@ public sealed class GearSetData
 
     public TargetCategory GetTargetCategory(int itemId) => TargetItems.Count == 0 ? default : categoryTable.GetValueOrDefault(itemId);
 
-    public int GetTargetMinItem(TargetCategory category) => GetTargetItems(category)?.FirstOrDefault() ?? 0;
+    /// <summary>The lowest that anybody can have.</summary>
+    public int GetTargetMinItem(TargetCategory category) =>
+        GetTargetItems(category)?.Find(id => GearItemTable.Instance.Get(id) is { } gear && gear.rarity >= gear.OriginRarity) ?? 0;
 
     /// <summary>From the lowest rarity up.</summary>
     public List<int>? GetTargetItems(TargetCategory category) => TargetItems.GetValueOrDefault(category)?.Values.ToList();

@@ -5,6 +5,7 @@ public static class NewBoxer
 {
     /// <summary>
     /// Adds a boxer in their default clothes, with the glove that nobody can lose, a stance and a special punch. The first one leads and defends.
+    /// Whoever comes later has as many skill points to learn with as the others had.
     /// </summary>
     public static void AddBoxer(this Account account, int characterId, DateTime now)
     {
@@ -13,7 +14,11 @@ public static class NewBoxer
             return;
 
         var isFirst = boxers.Presets.Count == 0;
-        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) });
+        boxers.Presets.Add(new()
+        {
+            Character_id = characterId, Main = isFirst, def = isFirst,
+            skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) + Coaches.PointsOf(account),
+        });
         if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
             boxers.Stats[characterId] = training.GuaranteedStats;
         foreach (var (slot, skill) in SkillUtility.FirstSkills())

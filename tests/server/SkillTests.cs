@@ -53,6 +53,7 @@ public sealed class SkillTests
             return (int)answer["RESULT"] == 0 ? (int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"] : null;
         }
     }
+
     [Test]
     public void WhoTakesHisTimeLearnsForLess()
     {
@@ -81,5 +82,17 @@ public sealed class SkillTests
                 ("ABILITY_1_INCREASE_VALUE", levels), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
             return (int)answer["RESULT"] == 0 ? ((int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"], (int)answer["SKILL_DATA"]!["AbilityLevel_1"]) : null;
         }
+    }
+
+    [Test]
+    public void WhoeverComesLaterHasThePointsOfTheOthers()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        SkillTrainingTable.Items[0] = SkillTrainingTable.Items[1] = new() { GetPoint = 3 };
+        server.Account.Change<CoachList>().Coaches[0].currentTrainingID = 2;
+
+        server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
+        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 4, 10 }), "the first one was there before the lessons");
     }
 }

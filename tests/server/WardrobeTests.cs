@@ -53,6 +53,27 @@ public sealed class WardrobeTests
     }
 
     [Test]
+    public void OnlyMembersPutOnWhatTheClubGave()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Give(new(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), server.Now.UtcDateTime);
+        var hat = server.Account.Get<Bag>().Find(TestTables.HatItem)!;
+        var ofClub = new CostumeBenefitListData { ItemID = TestTables.HatItem };
+        SubscriptionProductTable.Instance.GetCostumeBenefitList().Add(ofClub);
+        server.Account.Change<SubscriptionAutoInfo>().ExpiredDate = server.Now.UtcDateTime.AddDays(1);
+
+        var asMember = PutOn();
+        server.Now += TimeSpan.FromDays(1);
+        var afterwards = PutOn();
+        SubscriptionProductTable.Instance.GetCostumeBenefitList().Remove(ofClub);
+
+        Assert.That((asMember, afterwards), Is.EqualTo((0, (int)ExceptionCodes.IS_OVER)));
+
+        int PutOn() => (int)server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face))["RESULT"]!;
+    }
+
+    [Test]
     public void WhatIsLentGoesBack()
     {
         using var server = new TestServer();

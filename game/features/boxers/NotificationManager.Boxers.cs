@@ -88,10 +88,10 @@ public sealed partial class NotificationManager
         public static bool IsFull(string key) => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: false };
     }
 
-    /// <summary>The sparring of the day costs nothing yet.</summary>
+    /// <summary>The sparring of the day costs nothing yet. It takes two boxers.</summary>
     public static class SPRB
     {
-        public static bool IsFree(string key) => SPRBuffManager.UseFreeSparring();
+        public static bool IsFree(string key) => UICharacterSelectPopup.HasChoice && SPRBuffManager.UseFreeSparring();
     }
 
     /// <summary>A costume that the player has not looked at since he got it. Faces are no clothes.</summary>

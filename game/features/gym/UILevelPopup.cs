@@ -1,6 +1,6 @@
 namespace Game.Features.Gym;
 
-/// <summary>Says why a level is not high enough, and which one it is.</summary>
+/// <summary>Says why nothing more can be learned, and the level that it stands at.</summary>
 public sealed class UILevelPopup : UIPopupActivity
 {
     public static readonly IntentKey<string> LEVEL = new();

@@ -39,7 +39,9 @@ public sealed class GearDisposal : IFeature
         request.Require(coins > 0 && !gears.Exists(gear => defence.Gloves.Contains(gear.sn)), "The clan can't take this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetClanCoinID, coins, request.Now));
+        gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
         request.Account.Did(Deed.DonateToClan, gears.Sum(gear => SponsorBenefits.HappyPoints(gear, request.Account.Get<PlayerVip>())));
+        gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
         request.TellAccount();
     }
 

@@ -46,9 +46,13 @@ public sealed class Subscriptions : IFeature, IHappens, ILastsForDays
             account.Change<SubscriptionLetters>().Next += by;
     }
 
+    public static bool IsMember(Account account) => account.Get<SubscriptionAutoInfo>().ExpiredDate > account.Now;
+
+    public static bool IsForMembers(CostumeItemData costume) => SubscriptionProductTable.Instance.GetCostumeBenefitList().Exists(row => row.ItemID == costume.itemID);
+
     /// <summary>What a running subscription brings of something, 0 without one.</summary>
     public static int BenefitOf(Account account, eSubscriptionBenefitType type) =>
-        account.Get<SubscriptionAutoInfo>() is { } info && info.ExpiredDate > account.Now ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
+        IsMember(account) && account.Get<SubscriptionAutoInfo>() is var info ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
 
     internal static void Tell(Request request) =>
         request.Tell("SUBSCRIPTION_INFO", request.Account.Get<SubscriptionAutoInfo>() is { AutoCount: > 0 } info ? info : null);

@@ -102,8 +102,11 @@ public sealed class StaffMembers : IFeature, ILastsForDays
             return;
 
         staff.Commission -= Whole(ConstantsType.StaffCommissionPointMaxValue);
-        if (staff.Staff.Where(member => member.unlock).MinBy(member => member.expired_datetime) is { } idle)
-            Work(request, idle, Whole(ConstantsType.TodayStaff_FreeHire_PeriodMin));
+        if (staff.Staff.Where(member => member.unlock).MinBy(member => member.expired_datetime) is not { } idle)
+            return;
+
+        Work(request, idle, Whole(ConstantsType.TodayStaff_FreeHire_PeriodMin));
+        request.Tell("STAFF_THANKS", idle.id);
     }
 
     static void Tell(Request request)

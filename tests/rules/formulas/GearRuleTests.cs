@@ -11,7 +11,8 @@ public sealed class GearRuleTests
         _tables = new(
             (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5),
             (ConstantsType.SameTypeExpBonus, 20), (ConstantsType.UniqueUpgradeIDExpBonus, 50),
-            (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.DefaultGradeUpPrice, 1000), (ConstantsType.RarityGradeUpPriceUpHandler, 0.5));
+            (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.DefaultGradeUpPrice, 1000), (ConstantsType.RarityGradeUpPriceUpHandler, 0.5),
+            (ConstantsType.GloveOptionChange_Rarity_6, 60), (ConstantsType.GloveOptionChange_Rarity_7, 70));
         _tables.Build(GearItemTable.Instance, new GearItemContainer
         {
             items =
@@ -45,6 +46,12 @@ public sealed class GearRuleTests
     [TestCase(99, 50)]
     [TestCase(100, 50)]
     public void RareGearGrowsFurther(int rarity, int level) => Assert.That(CommonLogicFunc.GetGearCurMaxUpgradeLevel(rarity), Is.EqualTo(level));
+
+    [TestCase(6, 60)]
+    [TestCase(99, 70)]              // no gloves change for nothing
+    [TestCase(100, 70)]
+    public void NewOptionsForDiamondsHaveAPriceInEachGrade(int rarity, int price) =>
+        Assert.That(CommonLogicFunc.GetGloveOptionChangeCost(new() { rarity = rarity }, isRetry: false, GloveFixedOption.None), Is.EqualTo(price));
 
     [TestCase(124, 19, 64)]
     [TestCase(186, 20, 100)]        // the last level stays full

@@ -24,7 +24,7 @@ public partial class BossBattleFightMode : TeamFightMode
     const float Breath = 0.3f;
 
     /// <summary>Of a combo that the stage lends.</summary>
-    const int LentComboLevel = 5;
+    public const int LentComboLevel = 5;
 
     Queue<BaseCharacterData> _userCharDataQueue = [];
     Queue<BossAIPlayerData> _bossPlayerDataQueue = [];

@@ -123,10 +123,10 @@ public sealed class UIUserSkillInfo : SceneComponent
         sceneObject.active = combo != null || skill != null;
         _coolTime.text = "";
         if (combo != null)
-            Show(combo.SuperComboSkillIconName, combo.SuperComboSkillName, combo.SuperComboSkillDesc);
+            Show(combo.SuperComboSkillIconName, combo.SuperComboSkillName, BioGearManager.GetBioGearSuperComboDesc(combo, BossBattleFightMode.LentComboLevel));
         else if (skill != null)
         {
-            Show(skill.IconName, skill.SkillName, skill.SkillDesc);
+            Show(skill.IconName, skill.SkillName, StringTable.Instance.GetItem(skill.SkillDesc));
             _coolTime.SetTextWithId(skill.CoolDown > 0 ? "Scene_BossBattleSelectChar_PC_SkillCoolTime" : "Scene_BossBattleSelectChar_PC_SkillCoolTime_NoData", skill.CoolDown);
         }
 
@@ -137,6 +137,6 @@ public sealed class UIUserSkillInfo : SceneComponent
     {
         _skillIcon.spriteName = icon;
         _name.SetTextWithId(name);
-        _description.SetTextWithId(description);
+        _description.text = description;
     }
 }

@@ -257,9 +257,11 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         _current = row;
         NotificationManager.Costume.Reset(row);
         if (CheckEquipCostume(row))
+        {
             new CharacterApplyDataBuilder().SetAddOneCostume(row, CharacterID).Build(GameManager.player);
-        if (_previews.TryGetValue(row.costumeType, out var clip))
-            GameManager.player.OrNull()?.Idle(clip);
+            if (_previews.TryGetValue(row.costumeType, out var clip))
+                GameManager.player.OrNull()?.Idle(clip);
+        }
         showDetailPopup = true;
         _detail.Init(CharacterID, this, row);
         _scrollView.RefreshAll();

@@ -25,9 +25,9 @@ public sealed class UIPurchaseCostume : SceneComponent
     public UICustomButton btnEquipSingle = null!, btnEquipSet = null!, _buy = null!;
     public UIPriceItem _price = null!;
 
-    /// <summary>For what the player has. In place of it: only boxes hold it, or only members of the club get it.</summary>
+    /// <summary>For what the player has. In place of it: only boxes hold it, only members of the club get it, or it comes with a boxer.</summary>
     public ButtonRow _equips = null!;
-    public SceneObject _boxes = null!, _club = null!;
+    public SceneObject _boxes = null!, _club = null!, _hired = null!;
 
     /// <param name="list">Puts it on or buys it.</param>
     public void Init(int charId, UIAvatarDecoItemListPanel list, CostumeItemData row)
@@ -48,7 +48,8 @@ public sealed class UIPurchaseCostume : SceneComponent
         _equips.sceneObject.active = isOwned;
         _buy.sceneObject.active = !isOwned && product != null;
         _club.active = !isOwned && product == null && isClub;
-        _boxes.active = !isOwned && product == null && !isClub;
+        _hired.active = !isOwned && product == null && row.HowtoAcquireStringID == "Acquire_Hired";
+        _boxes.active = !isOwned && product == null && !isClub && !_hired.active;
         if (isOwned)
         {
             ShowEquipSingle(row, charId, boxer?.IsEquipCostume(row.itemID) ?? false, isClub);

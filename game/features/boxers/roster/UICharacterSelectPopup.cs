@@ -206,7 +206,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         Array.ForEach(_groups, group => group.sceneObject.active = lent == null && boxer == null);
         _swap.active = boxer != null && HasChoice && _saved == null;
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
-        _spar.active = boxer != null && ContentsUnlock.IsUnlock("HealthClub");
+        _spar.active = boxer != null && HasChoice && ContentsUnlock.IsUnlock("SPRBuffReady");
 
         var form = boxer?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.IsApplyBuffCheck(SparringBuffType.Attack, _matchType, preset.SPR_Buff_ID)
             ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset.SPR_Buff_ID) : null;

@@ -22,7 +22,6 @@ public sealed class UIGearsSummaryView : SceneComponent
 
         _chip.SetBioInfo(chip);
         if (_chip.sceneObject.Get<UICommonToolTipHelper>() is { } more)
-            (more.onOpen, more.onClose) = (() => UISuperComboSkillTooltip.Open(_chip.sceneObject, _chip.BioGearData?.SuperComboSkill_ID ?? 0, Math.Max(1, chip.item_level)),
-                UISuperComboSkillTooltip.Close);
+            (more.onOpen, more.onClose) = (() => UIGearTooltip.Show(_chip.transform.position, chip), UIGearTooltip.Hide);
     }
 }

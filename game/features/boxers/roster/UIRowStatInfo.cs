@@ -8,6 +8,9 @@ public sealed class UIRowStatInfo : SceneComponent
     /// <summary>Where there is room for them.</summary>
     public UILabel? _lvUpLabel, _growUpLabel, _gearLabel;
 
+    /// <summary>How far his own levels can bring it.</summary>
+    public UILabelHelper? _mostLabel;
+
     public void Show(UserStatSystemBase stats, int boxer, StatType type)
     {
         var (level, growth, gear) = UIStatsPopup.GetUIStatShares(stats, boxer, type);
@@ -16,6 +19,7 @@ public sealed class UIRowStatInfo : SceneComponent
         _lvUpLabel?.text = Text(level);
         _growUpLabel?.text = Text(growth);
         _gearLabel?.text = Text(gear);
+        _mostLabel?.DoRefresh([UIStatsPopup.GetUIStatMost(stats, boxer, type)]);
     }
 
     static string Text(long value) => value.ToString("N0", CultureInfo.InvariantCulture);

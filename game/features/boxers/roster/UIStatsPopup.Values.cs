@@ -38,6 +38,14 @@ public partial class UIStatsPopup
         return level + growth + gear;
     }
 
+    /// <summary>What a stat would be at the top level, with all else as it is.</summary>
+    public static long GetUIStatMost(UserStatSystemBase system, int charId, StatType statType)
+    {
+        var now = GetUIStatValue(system, charId, statType);
+        var top = CommonLogicFunc.GetStatLevelToValue(statType, CommonLogicFunc.GetMaxStatLevel(statType), UserStatUtility.GetStatFactor(eClientStatTableType.LevelStat));
+        return Math.Max(now, now - ProcTabFilterValue(system, [eClientStatTableType.LevelStat], charId, statType) + top);
+    }
+
     /// <summary>What his level, his training and clothes, and his gear bring to a stat.</summary>
     public static (long level, long growth, long gear) GetUIStatShares(UserStatSystemBase system, int charId, StatType statType) =>
         (ProcTabFilterValue(system, _lvUpDataTypes, charId, statType), ProcTabFilterValue(system, _characterStatDataTypes, charId, statType),

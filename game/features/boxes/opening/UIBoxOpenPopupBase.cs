@@ -145,7 +145,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
         if (productItem is not { } product || !UIPopupShortcut.CheckMoney(RepurchasePrice(product), product.priceType))
             return;
         var hasRoom = HasRoom();
-        OnPopupCancel();
+        Leave();
         if (hasRoom)
             ShopService.RequestPurchaseShopProduct(product.productID, null, packageID: 0, productCount: 1, repurchase: true, customPackIds: null);
     }
@@ -173,11 +173,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     /// <summary>The back key first shows what is in the box.</summary>
     public override void OnBackButton() => OnNextTapTouchOpenResult();
 
-    public virtual void OnPopupCancel()
-    {
-        UIPopupManager.instance.ClosePopup();
-        _endAction?.Invoke();
-    }
+    public virtual void OnPopupCancel() => Leave();
 
     /// <summary>For the next box of the kind.</summary>
     protected virtual bool HasRoom() => true;
@@ -199,6 +195,13 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     /// <summary>Only the shelf of boxes is ever in a sale.</summary>
     int RepurchasePrice(ShopBaseData product) =>
         CommonLogicFunc.CalcRePurchasePrice(product is BoxProductData ? ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount) : product.priceAmount, discountHandler);
+
+    /// <summary>Without whatever else follows a box: the next one may.</summary>
+    void Leave()
+    {
+        UIPopupManager.instance.ClosePopup();
+        _endAction?.Invoke();
+    }
 
     void OnNextTapTouchOpenBox()
     {

@@ -30,6 +30,8 @@ public abstract class SelectCataloguePopup : UIPopupActivity
 
     /// <summary>Only with more than one ticket.</summary>
     public SceneObject _counts = null!;
+    public UICustomButton _minus = null!, _plus = null!;
+    public ProgressBar _progress = null!;
     public UICustomButton _deliveryButton = null!;
 
     /// <summary>Else one only looks.</summary>
@@ -96,6 +98,10 @@ public abstract class SelectCataloguePopup : UIPopupActivity
         _explain.InitWithID(_ticket.ID);
         _sampleNote.SetTextWithId(_rewardSampleDescKey);
         _sampleNote.sceneObject.active = !_isDeliveryButtonActive;
+
+        // Alone it stands in the middle.
+        if (!_isCountSelect)
+            _deliveryButton.transform.localPosition = _deliveryButton.transform.localPosition with { X = 0 };
         _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
         _scrollView.Initialization(_goods.Count, OnScrolling);
     }
@@ -117,7 +123,7 @@ public abstract class SelectCataloguePopup : UIPopupActivity
     {
         if (!isGone)
             OnCancel();
-        ToastCommonRewardIcon.Create(rewards).Show();
+        ToastCommonRewardIcon.Create(rewards, isRotationProduct: false).Show();
         GameItemManager.instance.RefreshTimeLimitedStack();
         GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
         _onTaken?.Invoke();
@@ -141,6 +147,8 @@ public abstract class SelectCataloguePopup : UIPopupActivity
     {
         _detail.Show(_chosen == null ? null : RewardOf(_chosen));
         _countLabel.DoRefresh([_currentCount, _maxCount]);
+        (_minus.isEnabled, _plus.isEnabled) = (_currentCount > 1, _currentCount < _maxCount);
+        _progress.value = _currentCount / (float)Math.Max(1, _maxCount);
         _counts.active = _isCountSelect;
         _deliveryButton.sceneObject.active = _isDeliveryButtonActive;
         _deliveryButton.isEnabled = _chosen != null;

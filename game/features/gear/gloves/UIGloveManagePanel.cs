@@ -77,10 +77,10 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
         AutoSelect();
     }
 
-    /// <summary>The last gloves again, if they are still there: the list glides to them.</summary>
+    /// <summary>The last gloves again, if they are still there, else a pair that the boxer wears: the list glides to them.</summary>
     void AutoSelect()
     {
-        currentItem = gloveItems.Find(glove => glove.sn == currentItem?.sn) ?? gloveItems.FirstOrDefault();
+        currentItem = gloveItems.Find(glove => glove.sn == currentItem?.sn) ?? gloveItems.Find(glove => GearBoxer.Data?.IsEquippedGear(glove) == true) ?? gloveItems.FirstOrDefault();
         _rootPanel.ShowRight(currentItem);
         if (currentItem != null && gloveItems.IndexOf(currentItem) is var index && !scrollview.IsInView(index))
             scrollview.AutoScroll(index, ScrollStrength);
@@ -89,7 +89,9 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
     void RefreshSellGearItems()
     {
         SetGloves(CheckSellPossible);
-        GloveSellList.RemoveAll(glove => !gloveItems.Contains(glove));
+
+        // What is ticked under another kind goes along.
+        GloveSellList.RemoveAll(glove => GameItemManager.GetGearItemFromSn(glove.sn) != glove || !CheckSellPossible(glove));
         scrollview.Initialization(gloveItems.Count, (entry, index) =>
         {
             if (entry.GetComponent<UIGearListItem>() is { } cell && gloveItems.ElementAtOrDefault(index) is { } glove)

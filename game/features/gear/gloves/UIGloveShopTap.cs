@@ -129,7 +129,6 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         _boxer.Refresh();
         _slot.OnRefresh(GearBoxer.Id, GloveIn, slot => ShowLeft(slot.slotGlove));
         _inventoryCount.DoRefresh([QuorinsInventory.GetItemCount(GameItemCategory.GEAR), QuorinsInventory.Instance.InventoryMaxCount]);
-        OnSettingCategory();
         RefreshNewIcon();
         Page.OnRefresh();
     }
@@ -213,10 +212,12 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         return news > 0 ? $"{name} ({news})" : name;
     }
 
+    /// <summary>The player has looked at a pair: it is no news any more.</summary>
     public void RefreshNewIcon()
     {
         foreach (var (tab, mark) in _newMarkInstances.Index())
             mark.active = CheckNewItem(_tabTypes[tab]);
+        OnSettingCategory();
     }
 
     static bool CheckNewItem(eGloveShopType type) => CheckNewItemCount(type) > 0;

@@ -103,12 +103,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollGearPanel.OnEnterPanel(this);
-        GameItemManager.instance.RequestRefreshGloves(() =>
-        {
-            OnSettingGearManagementPanel();
-            Refresh();
-        });
-        OnSettingGearManagementPanel();
+        GameItemManager.instance.RequestRefreshGloves(Refresh);
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
@@ -183,6 +178,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             return;
 
         CloseDetailViews();
+        OnSettingGearManagementPanel();
         _boxer.Refresh();
         RefreshSlots(boxer);
         switch (_currentMenuType)

@@ -72,13 +72,12 @@ public sealed class UIGearOptionContainer : SceneComponent
         }
     }
 
-    /// <summary>What every piece of a design has: its main option, and the one that never changes unless it is for a mega punch.</summary>
+    /// <summary>What every piece of a design has: its main option, and those that never change.</summary>
     public static List<GearOption> GetGearOptions(GearItemData row)
     {
         var main = (GearOptionTable.Instance.GetOptions(row.MainOption_GroupID) ?? []).FirstOrDefault();
-        var fixedOne = main?.Type == GearOptionType.MEGAPUNCH_SKILL ? null
-            : row.OptionGroupIDs.SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? []).FirstOrDefault(option => option.GroupType == GearOptionGroupType.FIXED);
-        return [.. new[] { main, fixedOne }.OfType<GearOption>()];
+        var always = row.OptionGroupIDs.SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? []).Where(option => option.GroupType == GearOptionGroupType.FIXED);
+        return [.. new[] { main }.OfType<GearOption>(), .. always];
     }
 
     /// <summary>What luck decides: an option that may come, and how many places it may come to.</summary>

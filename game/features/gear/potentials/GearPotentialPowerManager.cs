@@ -61,9 +61,10 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public bool IsOpen(int potentialPowerOptionGroupID) => PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potentialPowerOptionGroupID) is { Count: > 0 } rows
         && rows.TrueForAll(row => IsGearPotentialOptionUnlocked(potentialPowerOptionGroupID, row.GearUniqueID));
 
-    /// <summary>All grades of a design, from the lowest on that anybody can have.</summary>
-    public static List<GearItemData> GradesOf(int gearUniqueID) => [.. (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? [])
-        .Where(row => row.rarity >= row.OriginRarity).OrderBy(row => row.rarity)];
+    /// <summary>All grades of a design, from the first that anybody can have.</summary>
+    public static List<GearItemData> GradesOf(int gearUniqueID) =>
+        [.. (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? [])
+            .Where(row => row.rarity >= row.OriginRarity).OrderBy(row => row.rarity)];
 
     /// <summary>The best grade of a design that the player ever had, else its first.</summary>
     public static GearItemData? BestOf(int gearUniqueID) => GradesOf(gearUniqueID) is { Count: > 0 } grades

@@ -92,6 +92,9 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>, IAnswe
 
     public void RemoveRefreshEvent(Action<int> handler) => _onRefresh -= handler;
 
+    /// <summary>The player has looked at the missions of a group.</summary>
+    public void Refresh(int missionGroupId) => _onRefresh?.Invoke(missionGroupId);
+
     /// <summary>Fights move the missions as well, so any answer may tell how they stand.</summary>
     public static void ReadAnswer(JsonData answer)
     {

@@ -49,7 +49,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
         sceneObject.name = $"Set{groupData.GearPotentialPowerGroupID}";
         _gearPotentialPowerGroupName.SetTextWithId(groupData.GearPotentialPowerGroupString);
         _gearPotentialPowerGroupIcon.SetSprite(groupData.GearPotentialPowerGroupIcon);
-        CreateGearListItems(_gearSetGrid, groupData, isSeasonSetOn, OnShowGearPotentialPowerGearInfoPopup);
+        CreateGearListItems(_gearSetGrid, groupData, isSeasonSetOn, tile => OnShowGearPotentialPowerGearInfoPopup(tile.currentGearItemData!, isSeasonSetOn));
         _open.DoRefresh([groupData.PotentialPowerOptionGroupList.Count(GearPotentialPowerManager.instance.IsOpen), groupData.PotentialPowerOptionGroupList.Count]);
         _powerOptionItem.Set(groupData, choice, onClick);
 
@@ -58,11 +58,11 @@ public sealed class UIGearPotentialListItem : SceneComponent
         _seasonOptionItem.Set(isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missionGroupId) : null);
     }
 
-    /// <summary>A design that the player never had shows the grade from which on it has potentials.</summary>
-    static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem)
+    /// <summary>A design that the player never had shows the grade from which on it has potentials; on the tab of the season, the grade of the tile.</summary>
+    static void OnShowGearPotentialPowerGearInfoPopup(GearItemData row, bool isSeasonSetOn)
     {
-        var row = gearListItem.currentGearItemData!;
         var first = PotentialPowerOptionGroupTable.Instance.GetMinimumPotentialPowerUnlockGrade(row.UniqueUpgradeID);
-        UIPopupShortcut.ShowGearDetailPopup(QuorinsInventory.IsPurchasedItem(row.itemID) ? row : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID).Find(grade => grade.rarity == first) ?? row);
+        UIPopupShortcut.ShowGearDetailPopup(isSeasonSetOn || QuorinsInventory.IsPurchasedItem(row.itemID) ? row
+            : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID).Find(grade => grade.rarity == first) ?? row);
     }
 }

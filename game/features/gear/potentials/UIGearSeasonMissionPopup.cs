@@ -31,6 +31,7 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
         _remainTime.Set(season.EndDate);
         _achievementRewardMode.Init(group, OnClickMissionReward, OnClickAchievementReward);
         NotificationManager.GearPotentialSeason.ResetAlertMissionGroup(group.GearSeasonMissionGroupID);
+        GearSeasonManager.instance.Refresh(group.GearSeasonMissionGroupID);
     }
 
     void OnClickMissionReward(int missionOrder)

@@ -108,7 +108,9 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         labelSetName.SetTextWithId(_data.NameId);
         labelSetDesc.SetTextWithId(_data.DescId);
         labelSeason.SetTextWithId(_data.SeasonDescId);
-        toggleIsSeason.active = GearSetTable.Instance.GetSeasonSet()?.ID == _data.ID;
+        toggleIsSeason.active = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(
+            GearItemTable.Instance.Get(_data.GetTargetMinItem(TargetCategory.Jab))?.UniqueUpgradeID ?? 0) is { } group
+            && GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _);
     }
 
     void InitGears()

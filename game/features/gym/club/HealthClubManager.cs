@@ -92,19 +92,26 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
             CheckGymPointHaveEnough(useGymPoint, () => OnRequestTraining(set, boxer, onTrainingSuccess));
     }
 
-    /// <summary>Whether a machine of the row has something left for a boxer. If not, says so: all that he pays would be lost.</summary>
+    /// <summary>Whether a machine of the row has something left for a boxer. If not, says why: all that he pays would be lost.</summary>
     public bool CanTeach(GymSet set, int boxer)
     {
-        if (set.Exists(place => CanTeach(place, boxer)) || set.Count == 0 || GetGoods(set[0].Goods) is not { } first)
+        var limits = set.ConvertAll(place => LimitOf(place, boxer));
+        if (set.Count == 0 || limits.Contains(GymError.Success))
             return true;
 
-        var name = GymTable.Instance.GetTrainingGoodsData(first.goods_id)?.GoodsName ?? "";
-        UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(name)) ?? "", StringTable.Instance.Format("Common_Level", first.goods_level) ?? "");
+        // A better machine helps only where he can still get better himself.
+        if (limits.IndexOf(GymError.LimitGoods) is >= 0 and var outgrown)
+            Tell("Popup_Gym_Outgrown", StringTable.Instance.GetItem(GymTable.Instance.GetTrainingGoodsData(set[outgrown].Goods)?.GoodsName ?? ""), GetGoods(set[outgrown].Goods)?.goods_level ?? 0);
+        else if (set[0].Trains is { } stat)
+            Tell("Popup_Gym_AtHisBest", StringTable.Instance.GetStatName(stat), GetStatData(boxer).GetStatLevel(stat));
         return false;
+
+        void Tell(string why, string what, int level) => UILevelPopup.Show(
+            StringTable.Instance.Format(why, what, StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}")) ?? "", StringTable.Instance.Format("Common_Level", level) ?? "");
     }
 
-    bool CanTeach(GymPlace place, int boxer) => place.Trains is { } stat && GetGoods(place.Goods) is { } goods
-        && GymTable.Instance.IsStatMaxLevel(boxer, stat, GetStatData(boxer).GetStatLevel(stat), goods.goods_level) == GymError.Success;
+    GymError LimitOf(GymPlace place, int boxer) => place.Trains is { } stat
+        ? GymTable.Instance.IsStatMaxLevel(boxer, stat, GetStatData(boxer).GetStatLevel(stat), GetGoods(place.Goods)?.goods_level ?? 0) : GymError.LimitGoods;
 
     void OnRequestTraining(GymSet set, int boxer, Action<GymResult> success)
     {

@@ -33,6 +33,9 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity, ITakesEnter
     /// <summary>The machine is broken and brings less.</summary>
     public SceneObject sprite_needRepair = null!;
 
+    /// <summary>Whoever trains for the first time sees it to the end.</summary>
+    public SceneObject obj_skip = null!;
+
     public static void Open(GymResult result) => GameManager.Goto("HealthClubResult1", new() { { RESULT, result } });
 
     public override void HandleContext(Intent it) => _result = it.Get(RESULT) ?? _result;
@@ -40,6 +43,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity, ITakesEnter
     public override void OnEnter()
     {
         base.OnEnter();
+        obj_skip.active = !HealthClubManager.instance.isTutorialEnd;
         if (_result is { } result)
             _course = StartRoutine(PlaySeq(TraningTask.MakeTaskQueue(result)));
     }
@@ -54,7 +58,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity, ITakesEnter
     /// <summary>Enter doesn't wait either.</summary>
     public bool PressMarked()
     {
-        if (!sceneObject.isShown || UIPopupManager.instance.hasPopup)
+        if (!sceneObject.isShown || !obj_skip.active || UIPopupManager.instance.hasPopup)
             return false;
 
         GotoNextScene();

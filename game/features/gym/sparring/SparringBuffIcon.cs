@@ -18,16 +18,16 @@ public sealed class SparringBuffIcon : SceneComponent
     public void Set(int buffId, DateTime expiry, SparringBuffType side, bool showsNone)
     {
         _showsNone = showsNone;
-        SetData(buffId, expiry);
-        if (!CommonUtil.IsExpired(expiry))
-            objDimmed.active = GameManager.match is not { hasSparring: true } match || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId);
+        SetData(buffId, expiry, GameManager.match is { hasSparring: true } match && SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId));
     }
 
-    public void SetData(PresetChacterInfo? boxer) => SetData(boxer?.SPR_Buff_ID ?? 0, boxer?.SPR_Buff_expired_date ?? default);
+    /// <summary>Of somebody who is to fight on that side of such a match.</summary>
+    public void SetData(PresetChacterInfo? boxer, SparringBuffType side, MatchType match) =>
+        SetData(boxer?.SPR_Buff_ID ?? 0, boxer?.SPR_Buff_expired_date ?? default, SPRBuffManager.IsApplyBuffCheck(side, match, boxer?.SPR_Buff_ID ?? 0));
 
     /// <summary>A form that is over is none.</summary>
     /// <param name="buffId">0 for none.</param>
-    public void SetData(int buffId, DateTime expiry)
+    void SetData(int buffId, DateTime expiry, bool counts)
     {
         var data = CommonUtil.IsExpired(expiry) ? null : SparringBuffSelectTable.Instance.GetSPRBuffGroup(buffId);
         CancelCalls(nameof(ShowNone));
@@ -37,7 +37,7 @@ public sealed class SparringBuffIcon : SceneComponent
             return;
         }
 
-        (sceneObject.active, objDimmed.active) = (true, false);
+        (sceneObject.active, objDimmed.active) = (true, !counts);
         CallLater(nameof(ShowNone), (float)CommonUtil.GetRemainTime(expiry).TotalSeconds);
         skillImg.SetSprite(data.ImgIcon);
         skillImg.alpha = 1;

@@ -22,15 +22,22 @@ public sealed class UISparringCorner : SceneComponent
     public void Show(int boxerId, SparringBuffType side, bool canChange)
     {
         var preset = AccountDataManager.UserData?.GetPresetCharacterInfo(boxerId);
-        IsInForm = preset is { SPR_Buff_ID: > 0 } && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.SideOf(preset.SPR_Buff_ID) == side;
+        var form = preset != null && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset.SPR_Buff_ID) : null;
+        IsInForm = form != null;
         _arrows?.active = canChange;
         _totalGymStats?.DoRefresh([HealthClubManager.GetStatData(boxerId).GetTotalStatLevel()]);
         _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId > 0 ? boxerId : SparringCharacterController.Guest)?.IconName);
         _name.text = StringTable.Instance.GetItem(boxerId > 0 ? $"Common_FACE_Name_{boxerId}" : "Scene_Sparring_Guest");
         (_form.sceneObject.active, _forms.active) = (IsInForm, !IsInForm);
-        if (IsInForm)
-            _form.Show(SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset!.SPR_Buff_ID));
-        _formIcons.Fill(SparringBuffSelectTable.Instance.GetSPRBuffGuideGroupTarget(side), (icon, form) => icon.SetSprite(form.ImgIcon));
+        if (form != null)
+        {
+            _form.Show(form);
+
+            // What he has for the other side would end with the next sparring.
+            if (SPRBuffManager.SideOf(form.SPRBuffID) != side)
+                _form._desc.text = StringTable.Instance.GetItem(side == SparringBuffType.Attack ? "Scene_Sparring_Defends" : "Scene_Sparring_Attacks");
+        }
+        _formIcons.Fill(SparringBuffSelectTable.Instance.GetSPRBuffGuideGroupTarget(side), (icon, row) => icon.SetSprite(row.ImgIcon));
         _time.sceneObject.active = IsInForm;
         if (IsInForm)
             _time.Set(preset!.SPR_Buff_expired_date);

@@ -130,7 +130,13 @@ public sealed class KnockoutFightMode : PvPFightMode
 
         table.Reset();
         foreach (var stat in buff?.Stats ?? [])
-            table.AddValue(GearOptionType.STAT_PCT, (int)stat, buff!.buffValue);
+        {
+            // Only power and health know percents. All else grows by as many of its levels.
+            if (buff!.buffKind == KnockoutBuffData.BuffType.PLAYER_ATT)
+                table.AddValue(GearOptionType.STAT_PCT, (int)stat, buff.buffValue);
+            else
+                table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, buff.buffValue * 0.01f * boxer.statSystem.GetValue(boxer.CharId, GearOptionType.STAT_LEVEL, (int)stat));
+        }
     }
 
     IEnumerator UpdateDP()

@@ -42,7 +42,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoItem : SceneComponen
     }
 
     void SparringBuff(MatchUserProfile? profile) =>
-        _sparringBuffIcon.SetData(profile?.Character_preset_data);
+        _sparringBuffIcon.SetData(profile?.Character_preset_data, SparringBuffType.Defense, MatchType.MASTER_LEAGUE);
 }
 
 /// <summary>Whose boxers they are.</summary>

@@ -195,7 +195,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         });
     }
 
-    void SetSparringBuff(BaseCharacterData boxer) => sprbBuffIcon.SetData(boxer.PresetData);
+    void SetSparringBuff(BaseCharacterData boxer) => sprbBuffIcon.SetData(boxer.PresetData, SparringBuffType.Defense, MatchType.RIVAL_LEAGUE);
 
     /// <summary>He stands as he always does, until he wins or loses.</summary>
     void OnRefreshAnimationInfo(bool isPlayerWin, int targetID)

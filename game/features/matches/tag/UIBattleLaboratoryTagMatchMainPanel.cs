@@ -163,6 +163,6 @@ public sealed class UITagMatchCharacterTrunItem : SceneComponent
         characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{boxerId}");
         _stat.text = $"{UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId):N0}";
         _skills.Init(player.GetCharacterData(boxerId));
-        _sprbBuffIcon.SetData(player.GetPresetCharacterInfo(boxerId));
+        _sprbBuffIcon.SetData(player.GetPresetCharacterInfo(boxerId), SparringBuffType.Attack, MatchType.TAGMATCH);
     }
 }

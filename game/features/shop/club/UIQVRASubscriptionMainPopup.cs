@@ -14,6 +14,7 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
 
     /// <summary>Joins, or pays the next month.</summary>
     public SceneObject subscribe = null!;
+    public UILabel join = null!;
 
     /// <summary>In its place for whoever has paid far enough.</summary>
     public SceneObject subscribed = null!;
@@ -37,6 +38,7 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
             remainingPeriod.SetTextWithId("Popup_SubscriptionProduct_Button_RemainingPeriod", [CommonUtil.GetRemainTime(end).ToString(length: 2)]);
         freePromotion.active = SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE;
         (subscribe.active, subscribed.active) = (SubscriptionManager.CanPay, !SubscriptionManager.CanPay);
+        UIQVRASubscriptionPurchasePopup.SetCaption(join);
         SubscriptionManager.SetQVRASubscriptionNotification();
         NotificationManager.QVRASubscription.Reset(NotificationManager.QVRASubscription.eQVRASubscriptionType.NEW_SUBSCRIPTION);
         NotificationManager.QVRASubscription.Reset(NotificationManager.QVRASubscription.eQVRASubscriptionType.SUBSCRIPTION_EXPIRED);

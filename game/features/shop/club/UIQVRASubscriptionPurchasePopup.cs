@@ -6,6 +6,7 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
     const string NAME = "QVRASubscriptionPurchasePopup";
 
     public UIPriceItem price = null!;
+    public UILabel join = null!;
 
     /// <summary>One of them shows: pay, already paid, or the promotion.</summary>
     public SceneObject subscribed = null!, promotion = null!;
@@ -23,6 +24,7 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
         promotion.active = isPromotion;
         price.sceneObject.active = SubscriptionManager.CanPay && !isPromotion;
         SetPrice(price);
+        SetCaption(join);
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_4, 0);
     }
 
@@ -51,6 +53,9 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
         UIPopupUtil.ShowPage("Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy", "Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy_URL");
 
     public void OnWithdrawal() => ZyvKitClient.OpenWithdraw();
+
+    /// <summary>Members have joined already.</summary>
+    internal static void SetCaption(UILabel join) => join.SetTextWithId(SubscriptionManager.IS_SUBSCRIBED ? "Club_Next" : "Club_Join");
 
     /// <summary>As the store has it.</summary>
     internal static void SetPrice(UIPriceItem price) => price.SetStorePrice(SubscriptionProductTable.ProductId);

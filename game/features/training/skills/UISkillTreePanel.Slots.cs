@@ -10,6 +10,10 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
 
     public void SelectedSkillSlot(UISkillTreeSlot slot)
     {
+        // The place of his stance takes nothing else.
+        if (isSelectSkillSlot && slot.stance)
+            return;
+
         if (isSelectSkillSlot && slot.selectable && currentSkillTreeItem is { } item)
             SkillService.EquipSkill(selectedCharacterId, item._skill_id, slot.slotIndex, OnSkillEquipChanged);
         else if (slot.isLock)

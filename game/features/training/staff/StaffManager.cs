@@ -4,7 +4,7 @@ namespace Game.Features.Training.Staff;
 public sealed partial class StaffManager : MonoSingleton<StaffManager>
 {
     const string IS_STAFF_CHECKED_KEY = "CheckedStaff/{0}";
-    const string TOAST_STAFF_HIRED_KEY = "FeedbackToast_StaffHire";
+    const string TOAST_STAFF_HIRED_KEY = "FeedbackToast_StaffHire", TOAST_STAFF_THANKS_KEY = "FeedbackToast_StaffThanks";
 
     /// <summary>So long nobody asks the server again without a reason.</summary>
     static readonly TimeSpan _pause = TimeSpan.FromMinutes(5);
@@ -105,10 +105,17 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
 
     /// <param name="staffId">Below 0 for everybody.</param>
     /// <param name="period">Minutes.</param>
-    public static void ShowToastMessage(int staffId, int period)
+    /// <param name="thanked">Works a day more for the points that hiring has earned; 0 for nobody.</param>
+    public static void ShowToastMessage(int staffId, int period, int thanked)
     {
-        if ((staffId < 0 ? "Common_AllStaff" : StaffProductTable.Instance.GetStaffData(staffId)?.StaffName) is { } name)
-            TOAST_STAFF_HIRED_KEY.ShowToast(StringTable.Instance.GetItem(name), TimeSpan.FromMinutes(period).ToText(2));
+        if ((staffId < 0 ? "Common_AllStaff" : StaffProductTable.Instance.GetStaffData(staffId)?.StaffName) is not { } name)
+            return;
+
+        object[] hired = [StringTable.Instance.GetItem(name), TimeSpan.FromMinutes(period).ToText(2)];
+        if (StaffProductTable.Instance.GetStaffData(thanked) is { } other)
+            TOAST_STAFF_THANKS_KEY.ShowToast(Toast.eBgColorType.Blue, [.. hired, StringTable.Instance.GetItem(other.StaffName)]);
+        else
+            TOAST_STAFF_HIRED_KEY.ShowToast(Toast.eBgColorType.Blue, hired);
     }
 
     /// <summary>The next opponent brings his own.</summary>

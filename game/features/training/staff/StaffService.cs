@@ -28,6 +28,6 @@ public sealed class StaffService : ServiceBase
             return;
 
         StaffManager.instance.RefreshStaffInfo(answer);
-        StaffManager.ShowToastMessage(staffId, period);
+        StaffManager.ShowToastMessage(staffId, period, answer.ToObject<int>("STAFF_THANKS"));
     }
 }

@@ -360,8 +360,8 @@ public abstract class TrainingStageMode : TrainingMode
         }
 
         // What was learned counts on this device, until its reward is taken.
-        var stage = _stageList[^1].SetStageID;
-        if (AchievementTable.Instance.GetTrainingStageAchievementData(stage) is { } row)
+        var row = AchievementTable.Instance.GetTrainingStageAchievementData(_stageList[^1].SetStageID);
+        if (row != null)
         {
             CommonUtil.SetInt(KeyOf(row.AchievementID), 1);
             AchievementManager.OnTrainingStageMission();
@@ -369,7 +369,7 @@ public abstract class TrainingStageMode : TrainingMode
         Sounds.PlayMusic(BGM_WIN, loop: true);
         GameManager.player.OrNull()?.Idle(VICTORY_MOTION);
         GameManager.enemy.OrNull()?.Idle(DEFEAT_MOTION);
-        _uiPanel?.ShowTrainingResultPopup();
+        _uiPanel?.ShowTrainingResultPopup(isPaid: row != null && !AchievementManager.instance.IsRewarded(row.AchievementID));
     }
 
     /// <summary>Where the device keeps that a lesson was finished.</summary>

@@ -12,7 +12,7 @@ public sealed class TrainingStageRoundPanel : UISkillTraining, IBuffHud
     int _curMissionCount, _completeMissionCount;
     bool _mayEvade = true;
 
-    public SceneObject _roundUI = null!, _resultUI = null!, _goRoundTime = null!;
+    public SceneObject _roundUI = null!, _resultUI = null!, _rewardHint = null!, _goRoundTime = null!;
     public UILabel _lblMission = null!, _lblCount = null!, _lblRoundTime = null!;
     public UILabelHelper _lblPhase = null!, _lblMissionCount = null!;
     public UIStamina _playerStamina = null!, _enemyStamina = null!;
@@ -104,7 +104,8 @@ public sealed class TrainingStageRoundPanel : UISkillTraining, IBuffHud
     /// <summary>The last seconds before a task; 0 for none.</summary>
     public void ShowCount(int seconds) => _lblCount.text = seconds > 0 ? $"{seconds}" : "";
 
-    public void ShowTrainingResultPopup() => (_roundUI.active, _resultUI.active) = (false, true);
+    /// <param name="isPaid">A reward waits for whoever has finished it for the first time.</param>
+    public void ShowTrainingResultPopup(bool isPaid) => (_roundUI.active, _resultUI.active, _rewardHint.active) = (false, true, isPaid);
 
     public void BlockTouchActive(bool isBlocked) => _goBlockTouch.active = isBlocked;
 
