@@ -11,12 +11,11 @@ public sealed class RemoveDebuffBuff(BuffArgs args) : BaseBuff(args)
         if (HasLeft || Paused)
             return;
 
-        var removable = _target.GetActivatedBuffList().FindAll(buff =>
-            buff.buffItemData is { BuffType: BuffType.Debuff, Target_Weapons_Buff: true } && buff.Duration != LongestStays.Over);
+        var removable = _target.GetActivatedBuffList().FindAll(buff => buff.buffItemData is { BuffType: BuffType.Debuff, Target_Weapons_Buff: true });
         if (removable.Count == 0)
             return;
 
-        removable.ForEach(buff => buff.Duration = LongestStays.Over);
+        removable.ForEach(buff => buff.OnExit());
         BuffStage.PlayEffect(_target, REMOVE_DEBUFF_EFFECT);
         foreach (var (id, level) in _target.Options(GearOptionType.DEBUFF_REMOVE_BY_GEAR_APPLY_BUFF))
         {
