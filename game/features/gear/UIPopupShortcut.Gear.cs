@@ -37,6 +37,10 @@ public static partial class UIPopupShortcut
             UIPopupUtil.ShowPopup(UIMaterialGuideViewPopup.NAME, new() { { UIMaterialGuideViewPopup.INTENT_MATERIAL_DATA, itemData } });
     }
 
+    /// <summary>Where to get gear that another piece can use up: plain gear will do.</summary>
+    public static void ShowGearToUsePopup(GearItemType type) =>
+        ShowMaterialDetailPopup(GearItemTable.Items.Values.First(row => row.gearItemType == type && row.rarity == (int)Rarity.Rare));
+
     /// <summary>A piece that somebody has.</summary>
     /// <param name="charId">Whose sponsor lifts it.</param>
     public static void ShowGearDetailPopup(GearItem? gearItem, int charId)

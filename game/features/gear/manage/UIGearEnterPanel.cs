@@ -179,7 +179,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (_growing is not { } gear)
             return;
         if (LacksGear(gear))
-            UIPopupShortcut.ShowMaterialDetailPopup(gear.GearItemData);
+            UIPopupShortcut.ShowGearToUsePopup(gear.GearType);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }
