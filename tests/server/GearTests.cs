@@ -338,6 +338,17 @@ public sealed class GearTests
     }
 
     [Test]
+    public void EveryBoxerMayGoBackToTheFirstGloves()
+    {
+        var second = TestTables.Face + 1;
+        _server.Account.AddBoxer(second, _server.Now.UtcDateTime);
+        var (jab, first) = (Own(Jab), _server.Account.Get<Boxers>().GearSlots.Find(slot => slot.MainSlot)!.GloveSn);
+        Assert.That((PutOn(jab.sn), PutOn(first)), Is.EqualTo((true, true)), "the other boxer has them on, too");
+
+        bool PutOn(long gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", second), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", gear));
+    }
+
+    [Test]
     public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
     {
         const int Chip = 8101, Other = 8102;
