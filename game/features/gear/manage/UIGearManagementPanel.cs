@@ -103,7 +103,11 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollGearPanel.OnEnterPanel(this);
-        GameItemManager.instance.RequestRefreshGloves(Refresh);
+        GameItemManager.instance.RequestRefreshGloves(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+        });
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
