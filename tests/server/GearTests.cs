@@ -340,12 +340,17 @@ public sealed class GearTests
     [Test]
     public void EveryBoxerMayGoBackToTheFirstGloves()
     {
-        var second = TestTables.Face + 1;
+        var (first, jab, second) = (Own(Hook), Own(Jab), TestTables.Face + 1);
         _server.Account.AddBoxer(second, _server.Now.UtcDateTime);
-        var (jab, first) = (Own(Jab), _server.Account.Get<Boxers>().GearSlots.Find(slot => slot.MainSlot)!.GloveSn);
-        Assert.That((PutOn(jab.sn), PutOn(first)), Is.EqualTo((true, true)), "the other boxer has them on, too");
+        Assert.That((PutOn(TestTables.Face, first), PutOn(second, jab), PutOn(second, first)), Is.EqualTo((true, true, false)), "worn by the other boxer");
 
-        bool PutOn(long gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", second), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", gear));
+        var glove = ConstantTable.Items[ConstantsType.DefaultGlove];
+        ConstantTable.Items[ConstantsType.DefaultGlove] = Hook;
+        var isBack = PutOn(second, first);
+        ConstantTable.Items[ConstantsType.DefaultGlove] = glove;
+        Assert.That(isBack);
+
+        bool PutOn(int boxer, GearItem gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", boxer), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", gear.sn));
     }
 
     [Test]
