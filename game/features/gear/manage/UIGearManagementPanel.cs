@@ -114,7 +114,11 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         if (_wantedBioGear != null)
             _scrollGearPanel.SelectBioGear(_wantedBioGear);
         else
+        {
+            ShowKindOf(_wanted);
             _scrollGearPanel.Select(_wanted);
+        }
+
         if (KnowsTheScreen && _currentMenuType == eMenuMode.GLOVE_MODE && GetTutorialGearItemName.Find(isSub: CheckAreadyClear.Knows(TutorialID.GLOVE_EQUIP)) != null)
             TutorialManager.instance.ShowOnce("Gloves");
     }
