@@ -2,8 +2,6 @@ namespace Game.Match;
 
 public abstract partial class FightMode
 {
-    readonly HashSet<string> _shownHalls = [];
-
     /// <summary>The boxers of this match, as their owners made them.</summary>
     protected virtual void ReBuildCharacters()
     {
@@ -136,14 +134,14 @@ public abstract partial class FightMode
         PlayIntro(FindStageIntros(), GameManager.player, OnIntroSequenceFinished, isHall: true);
     }
 
-    /// <summary>The hall opens a match whose kind was not fought there before. Ring girls of the player's own staff have films of their own.</summary>
+    /// <summary>The hall opens the match. Ring girls of the player's own staff have films of their own.</summary>
     string[] FindStageIntros()
     {
-        var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
-        if (GameManager.player is not { } player || !_shownHalls.Add(hall))
+        if (GameManager.player is not { } player)
             return [];
 
         var girl = StaffManager.instance.GetRinggirlSuffix(player, BreakTimeSelectionEnum.None);
+        var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
         return [.. (GameSceneTable.Instance.GetBackground(hall)?.introList ?? []).Select(intro => girl.Length > 0 ? $"{intro}_{girl}" : intro)];
     }
 
