@@ -2,6 +2,8 @@ namespace Game.Match;
 
 public abstract partial class FightMode
 {
+    readonly HashSet<string> _shownHalls = [];
+
     /// <summary>The boxers of this match, as their owners made them.</summary>
     protected virtual void ReBuildCharacters()
     {
@@ -134,7 +136,9 @@ public abstract partial class FightMode
         PlayIntro(FindStageIntros(), GameManager.player, OnIntroSequenceFinished, isHall: true);
     }
 
-    /// <summary>The hall opens the match. Ring girls of the player's own staff have films of their own.</summary>
+    /// <summary>
+    /// Ring girls of the player's own staff open each match, with films of their own. Else it is the hall, once: whoever fights there again wants the bell.
+    /// </summary>
     string[] FindStageIntros()
     {
         if (GameManager.player is not { } player)
@@ -142,6 +146,9 @@ public abstract partial class FightMode
 
         var girl = StaffManager.instance.GetRinggirlSuffix(player, BreakTimeSelectionEnum.None);
         var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
+        if (!_shownHalls.Add(hall) && girl.Length == 0)
+            return [];
+
         return [.. (GameSceneTable.Instance.GetBackground(hall)?.introList ?? []).Select(intro => girl.Length > 0 ? $"{intro}_{girl}" : intro)];
     }
 
