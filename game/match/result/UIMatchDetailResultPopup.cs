@@ -70,6 +70,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
         MakeItem(entertainer, "Details_GameResult_Groggy", Marked(
             ("Details_GameResult_Groggy_Defense", own.groggyScore is DefenseGroggy or GroggyScore.BothSuccess),
             ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE);
+        MakeItem(entertainer, "Details_GameResult_Critical",
+            Percent(Share(own.successfulCriticalCount, own.successfulCriticalCount + own.failureCriticalCount)), result.CRITICAL_SUCCESS_RATE_SCORE);
     }
 
     void MakeResultItem(MatchResult result) => evaluationResultItem.SetLabels(

@@ -6,7 +6,7 @@ namespace Game.Fight.Skills.Buffs.Control;
 public abstract class LongestStays(BuffArgs args) : BaseBuff(args)
 {
     /// <summary>Ends a buff at its next update.</summary>
-    const float Over = -1;
+    internal const float Over = -1;
 
     protected override void Enter()
     {

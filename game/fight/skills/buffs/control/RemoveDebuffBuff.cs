@@ -11,11 +11,12 @@ public sealed class RemoveDebuffBuff(BuffArgs args) : BaseBuff(args)
         if (HasLeft || Paused)
             return;
 
-        var removable = _target.GetActivatedBuffList().FindAll(buff => buff.buffItemData is { BuffType: BuffType.Debuff, Target_Weapons_Buff: true });
+        var removable = _target.GetActivatedBuffList().FindAll(buff =>
+            buff.buffItemData is { BuffType: BuffType.Debuff, Target_Weapons_Buff: true } && buff.Duration != LongestStays.Over);
         if (removable.Count == 0)
             return;
 
-        removable.ForEach(buff => buff.OnExit());
+        removable.ForEach(buff => buff.Duration = LongestStays.Over);
         BuffStage.PlayEffect(_target, REMOVE_DEBUFF_EFFECT);
         foreach (var (id, level) in _target.Options(GearOptionType.DEBUFF_REMOVE_BY_GEAR_APPLY_BUFF))
         {
