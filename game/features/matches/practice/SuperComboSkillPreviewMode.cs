@@ -4,6 +4,9 @@ namespace Game.Features.Matches.Practice;
 [Mode(GameType.SuperComboSkillPreviewMode)]
 public class SuperComboSkillPreviewMode : TrainingMode
 {
+    /// <summary>Whom the player looked at.</summary>
+    int _boxer;
+
     MatchType _prevMatchType = MatchType.ANY;
     Routine? _course;
 
@@ -29,6 +32,7 @@ public class SuperComboSkillPreviewMode : TrainingMode
     public override void OnEnterMode()
     {
         base.OnEnterMode();
+        _boxer = GameManager.player.OrNull()?.characterData?.ID ?? 0;
         if (GameManager.GetContext()?.Get(BioGearManager.BIOGEAR_DATA_STRING) is { } shown)
             (combo, level) = (SuperComboSkillTable.Instance.Get(shown.SuperComboSkill_ID), Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
         _prevMatchType = GameManager.matchType;
@@ -70,6 +74,7 @@ public class SuperComboSkillPreviewMode : TrainingMode
     {
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult += Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChanged += OnSceneChanged;
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
 
@@ -77,7 +82,15 @@ public class SuperComboSkillPreviewMode : TrainingMode
     {
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChanged -= OnSceneChanged;
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+    }
+
+    /// <summary>The screen before has left its place to the leader.</summary>
+    void OnSceneChanged(GameSceneData scene)
+    {
+        GameManager.onSceneChanged -= OnSceneChanged;
+        AccountDataManager.InitViewCharacter(_boxer);
     }
 
     void OnSceneChangeEnd(GameSceneData scene)
