@@ -69,7 +69,7 @@ public partial class UIRoundPanel
 
         switch (buff.MainAbilityType)
         {
-            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING:
+            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING or MEGAPUNCH_WEAVING_BLOCK:
                 OnEventChangeWeavingSprite();
                 RefreshActionButtonStates();
                 break;
