@@ -138,7 +138,7 @@ public partial class UIRoundPanel
     public void OnPause()
     {
         TurnOffEffects();
-        GameManager.OnPause(playerBuffList, enemyBuffList);
+        GameManager.OnPause();
         InputManager.OnButtonPressed();
     }
 
