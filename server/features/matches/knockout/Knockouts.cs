@@ -207,7 +207,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
-        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
+        run.Paid = 0;
         Habits.Tell(request, opponent);
         request.TellAccount();
     }
@@ -217,7 +217,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         if (request.Account.Get<RunningMatch>().Kind != MatchType.KNOCKOUT || run.Boxer is not { } boxer || boxer.character_id != request.Int("CHARACTER_ID"))
             return;
-        (boxer.current_dp, boxer.current_rp) = (Math.Clamp(request.Get<int>("DP"), 0, run.Entered), request.Int("RP", most: 100));
+        (boxer.current_dp, boxer.current_rp) = (request.Int("DP"), request.Int("RP", most: 100));
     });
 
     static void End(Request request)
@@ -239,8 +239,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (!isOld)
         {
             var boxer = run.Boxer!;
-            var most = run.Entered == KnockOutGameInfo.Fresh ? run.Entered : run.Entered + (isWon && !run.Info.recovery_debuff ? Defence.HealthOf(account.ToOpponent(boxer.character_id)) / 2 : 0);
-            (boxer.current_dp, boxer.current_rp) = isWon ? ((int)Math.Clamp(record.PLAYER_CURRENT_DP, 1, most), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
+            (boxer.current_dp, boxer.current_rp) = isWon ? (Math.Max(record.PLAYER_CURRENT_DP, 1), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
             if (isWon)
                 Win(request, account, run);
             else
