@@ -83,7 +83,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         if (run.Paid > 0)
             account.Post("Mail_Knockout_Retry", new(RewardTypes.REWARD_CASH, 0, run.Paid));
-        run.Paid = 0;
+        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
     }
 
     /// <summary>Whoever missed it for days finds the reward in his letters, and reads here how it was.</summary>
@@ -217,7 +217,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         if (request.Account.Get<RunningMatch>().Kind != MatchType.KNOCKOUT || run.Boxer is not { } boxer || boxer.character_id != request.Int("CHARACTER_ID"))
             return;
-        (boxer.current_dp, boxer.current_rp) = (request.Int("DP"), request.Int("RP", most: 100));
+        (boxer.current_dp, boxer.current_rp) = (Math.Clamp(request.Get<int>("DP"), 0, run.Entered), request.Int("RP", most: 100));
     });
 
     static void End(Request request)
