@@ -104,7 +104,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
 
     static float Share(float value, float most) => most > 0 ? value / most : 0;
 
-    static string Percent(float share) => $"{(int)MathF.Floor(share * 100)}%";
+    /// <summary>Who got health back may have lost more than all of it.</summary>
+    static string Percent(float share) => $"{(int)MathF.Floor(Math.Max(0, share) * 100)}%";
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
 }
