@@ -37,8 +37,12 @@ public sealed partial class UIPanelManager
     /// <summary>For what the referee shows: rounds, counts, the end.</summary>
     public SceneObject? ShowRoundEffect(string templateName, string panelName) => Spawn(templateName, panelName, PoolName);
 
+    /// <summary>Nothing flies through the plain picture of a record.</summary>
     SceneObject? Spawn(string templateName, string panelName, string poolName)
     {
+        if (NewReplayManager.isCaptureMode)
+            return null;
+
         var pool = Pools.Get(poolName) ?? Pools.Create(poolName);
         if (!pool.templates.ContainsKey(templateName))
         {
