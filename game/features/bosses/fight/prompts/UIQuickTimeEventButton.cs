@@ -94,7 +94,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     protected override void EachFrame()
     {
-        if (!IsAsking)
+        if (!IsAsking || GameManager.paused)
             return;
 
         if (_currentQTEType == eBossBattleQTEType.QteTypeA ? Keyboard.anyDown : NamedButtons.Down(Key))
