@@ -73,7 +73,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
             return;
 
         // Clicks are for the window that covers the ring then.
-        if (GameManager.paused)
+        if (GameManager.paused || UIPopupManager.available && UIPopupManager.instance.hasPopup)
             ResetTouchPositions();
         else
             CheckInGameInputs();
