@@ -151,7 +151,7 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (NamedButtons.Down("Skill"))
+        if (!GameManager.paused && NamedButtons.Down("Skill"))
             OnClickPlayerActiveSkill();
     }
 
