@@ -24,6 +24,7 @@ public partial class UIRecyclingScrollView            // UIRecyclingScrollView.P
 
         var region = _regionWithoutPin ??= view.baseClipRegion;
         view.baseClipRegion = index < 0 ? region : region with { Y = region.Y - cellHeight / 2, W = region.W + cellHeight };
+        UpdateScrollAnchor(view.baseClipRegion);
         PlacePin();
     }
 

@@ -226,11 +226,21 @@ public partial class UIRecyclingScrollView : ScrollMotion
         changeIndexCallback?.Invoke(item, index);
     }
 
-    /// <summary>Brings the objects after the view, once it went more than a fifth of a cell.</summary>
+    /// <summary>Brings the objects after the view, once it went more than a fifth of a cell or shows a line that nothing fills yet.</summary>
     void UpdateCurrentPosition()
     {
-        if (ItemCount > 0 && Math.Abs(Scrolled - prevPosition) > CellLength / 5)
+        if (ItemCount > 0 && (Math.Abs(Scrolled - prevPosition) > CellLength / 5 || HasGap))
             Follow(towardsStart: Scrolled < prevPosition);
+    }
+
+    bool HasGap
+    {
+        get
+        {
+            var (first, last) = (recyclingList[0].index, recyclingList[^1].index);
+            return first > 0 && first / lineCount * CellLength > Scrolled
+                || last < itemCount - 1 && (last / lineCount + 1) * CellLength < Scrolled + (IsVertical ? View.W : View.Z);
+        }
     }
 
     /// <summary>The line that comes into view decides, so that the spare one is always on the far side.</summary>
