@@ -157,6 +157,8 @@ public partial class UIRecyclingScrollView : ScrollMotion
     protected override void LateFrame()
     {
         base.LateFrame();
+        if (_resetsLater)
+            ResetPosition();
         // Springs move the node by themselves.
         UpdateCurrentPosition();
         EndAutoScrollIfDue();
