@@ -258,9 +258,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         else
         {
             var tail = Math.Clamp(lineCount * (int)MathF.Ceiling(((IsVertical ? View.W : View.Z) + Scrolled) / CellLength) - 1, 0, Math.Max(0, itemCount - 1));
-            if (tail < ItemCount)
-                return;
-            head = tail - ItemCount + 1;
+            head = Math.Max(0, tail - ItemCount + 1);
         }
         Show(head);
     }
