@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Server;
 
-/// <summary>The page with the chances of everything that may come out of any box, or lie on the shelf of the day.</summary>
+/// <summary>The page with the chances of everything that luck decides: boxes, the shelf of the day, over-power, and options of gear.</summary>
 sealed class Chances
 {
     static readonly Dictionary<string, string> _goods = new() { ["G"] = "Common_RewardExpressWay_Gold", ["C"] = "Common_RewardExpressWay_Diamond" };
@@ -21,6 +21,8 @@ sealed class Chances
         foreach (var box in BoxTable.Items.Values.DistinctBy(box => (box.BoxName, box.GroupID)))
             page.AddBox(box);
         page.AddShelf();
+        page.AddOverPower();
+        page.AddOptions();
         return $"{page._page}";
     }
 
@@ -57,6 +59,40 @@ sealed class Chances
             Add($"</table>");
         }
     }
+
+    /// <summary>Whoever pays more makes one result likelier: then the second column is for that one.</summary>
+    void AddOverPower()
+    {
+        var table = GearRandomOverPowerTable.Instance;
+        Add($"<h2>{Text("Scene_GearRandomOverPower_Title")}</h2>");
+        foreach (var recipe in GearRandomOverPowerTable.Items.Values)
+        {
+            Add($"<h3>{NameOf(RewardTypes.REWARD_ITEM, recipe.MaterialGearItemID, 1)}</h3><table><tr><th></th><th></th><th>{Text("Scene_GearOverPower_Choose")}</th></tr>");
+            foreach (var result in table.GetResultGearIDByRandomOverPowerGroupID(recipe.ResultGroupID) ?? [])
+            {
+                Add($"<tr><td>{NameOf(RewardTypes.REWARD_ITEM, result.ResultGearID, 1)}</td><td>{table.GetChance(result, 0):0.##%}</td>");
+                Add($"<td>{table.GetChance(result, result.ResultGearID):0.##%}</td></tr>");
+            }
+            Add($"</table>");
+        }
+    }
+
+    /// <summary>Each with its grade. All gear draws from the same ones.</summary>
+    void AddOptions()
+    {
+        Add($"<h2>{Text("Scene_Gear_Grow_OptionChange")}</h2><table>");
+        foreach (var group in GearItemTable.Items.Values.Where(row => !row.isHide).Select(row => row.Option1_GroupID).Distinct())
+        {
+            var options = (GearOptionTable.Instance.GetOptions(group) ?? []).FindAll(option => option.GroupType == GearOptionGroupType.SUB);
+            var all = (double)options.Sum(option => option.OptionWeight);
+            foreach (var option in options.OrderByDescending(option => option.OptionWeight))
+                Add($"<tr><td>{NameOf(option)}</td><td>{option.Rarity}</td><td>{option.OptionWeight / all:0.##%}</td></tr>");
+        }
+        Add($"</table>");
+    }
+
+    string NameOf(GearOption option) => option.OptionTitleStringID.Length > 0 ? Text(option.OptionTitleStringID)
+        : Text(string.Format(CultureInfo.InvariantCulture, GearOptionTable.Instance.GetOptionName(option.Type) ?? "", (StatType)(option.paramInt ?? 0)));
 
     string NameOf(BoxDataGroup entry) => NameOf(entry.ItemKind, entry.ItemID, entry.Value);
 

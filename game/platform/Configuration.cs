@@ -62,13 +62,16 @@ public sealed class Configuration : Settings<Configuration>
     public string AddressOf(string page) => page.StartsWith('/') ? GameServerUrl + page : page;
 
     /// <summary>
-    /// Makes a language the current one and loads the texts that are needed before any table; in English where they were
-    /// never written.
+    /// Makes a language the current one and loads the texts that are needed before any table. One in which nobody has written any gives way to
+    /// English.
     /// </summary>
     public static void SetLanguage(LangId language)
     {
+        var texts = LoadTexts(language);
+        if (texts == null && LoadTexts(StringTable.DefaultLanguage) is { } english)
+            (texts, language) = (english, QuorinsLocale.userLanguage = StringTable.DefaultLanguage);
+
         StringTable.Language = language;
-        var texts = LoadTexts(language) ?? LoadTexts(QuorinsLocale.GetDefaultLanguage());
         if (texts == null)
             return;
 

@@ -7,6 +7,6 @@ public sealed class SystemStringContainer : StringBaseContainer
 
     public override LangId Language => _language;
 
-    /// <summary>Texts of another language can stand in for missing ones.</summary>
+    /// <summary>Their file doesn't say it.</summary>
     public void Set(LangId lang) => _language = lang;
 }

@@ -85,6 +85,8 @@ public static partial class SoundManager
 
     public static void OnSceneEnter(GameSceneData scene)
     {
+        // Whoever gives up during a count leaves a hall that holds its breath.
+        SetCrowd(1);
         if (!Options.bgm)
             return;
         if (!Sounds.IsPlaying(scene.bgm))

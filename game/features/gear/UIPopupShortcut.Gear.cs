@@ -31,10 +31,12 @@ public static partial class UIPopupShortcut
     }
 
     /// <summary>Where to get something.</summary>
-    public static void ShowMaterialDetailPopup(GameItemData? itemData)
+    /// <param name="isForGrowth">Not this piece of gear, but any that it could use up.</param>
+    public static void ShowMaterialDetailPopup(GameItemData? itemData, bool isForGrowth = false)
     {
         if (itemData != null && !UIPopupManager.instance.IsShowPopup(UIMaterialGuideViewPopup.NAME))
-            UIPopupUtil.ShowPopup(UIMaterialGuideViewPopup.NAME, new() { { UIMaterialGuideViewPopup.INTENT_MATERIAL_DATA, itemData } });
+            UIPopupUtil.ShowPopup(UIMaterialGuideViewPopup.NAME,
+                new() { { UIMaterialGuideViewPopup.INTENT_MATERIAL_DATA, itemData }, { UIMaterialGuideViewPopup.IS_FOR_GROWTH, isForGrowth } });
     }
 
     /// <summary>A piece that somebody has.</summary>

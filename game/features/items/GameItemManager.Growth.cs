@@ -60,7 +60,7 @@ public sealed partial class GameItemManager
         GameItemService.ChangeGearOption(gear.LockList, gear.sn, keptOptions, cash, onlyValue, Grown(WearerOf(gear.sn, charId), changed =>
         {
             LogManager.UserAction(onlyValue ? LogBase.ActionName.OPTION_VALUECHANGE_USE : LogBase.ActionName.OPTION_CHANGE_USE, $"{gear.id}", $"{keptOptions.Count}");
-            UIPanelManager.instance.TellCurrent<UIGearListItem>(item => item.OnRefreshGearItem(changed));
+            UIPanelManager.instance.TellCurrent<IShowsGear>(item => item.OnRefreshGearItem(changed));
             onSuccess?.Invoke(before, changed);
         }));
     }

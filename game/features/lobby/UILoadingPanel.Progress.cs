@@ -76,7 +76,8 @@ public sealed partial class UILoadingPanel
         {
             if (_cachedProgressValue <= progress.stateProgressValue)
                 _cachedProgressValue += Math.Max(0.1, (progress.stateProgressValue - _cachedProgressValue) / 3);
-            showProgress = true;
+            // While the files are compared nobody knows yet how many will come.
+            showProgress = progress.stateProgressMax > 0;
             _lastProgress = (float)Math.Clamp(_cachedProgressValue / Math.Max(1, progress.stateProgressMax), 0, 1);
             _progressSlider?.value = _lastProgress.Value;
             _progressText.SetTextWithId(

@@ -34,7 +34,7 @@ public sealed class GearOptions : IFeature
         var table = GearOptionChangeTable.Instance;
         var price = table.GetGearOptionChange(row);
         request.Require(price != null, "The options of this gear can't change");
-        var coins = request.Get("ONLY_CASH", false) ? PayDiamonds(request, row, kept.Count) : PayGoldAndCoins(request, row, price!, kept.Count, onlyValue);
+        var coins = request.Get("ONLY_CASH", false) ? PayDiamonds(request, row, kept.Count) : PayWithCoins(request, row, price!, kept.Count, onlyValue);
         var best = 0;
         foreach (var slot in slots.Where(slot => !kept.Contains(gear.Options[slot]!.ID)))
         {
@@ -65,16 +65,19 @@ public sealed class GearOptions : IFeature
     }
 
     /// <returns>The coins that it took.</returns>
-    static int PayGoldAndCoins(Request request, GearItemData row, GearOptionChange price, int kept, bool onlyValue)
+    static int PayWithCoins(Request request, GearItemData row, GearOptionChange price, int kept, bool onlyValue)
     {
         var table = GearOptionChangeTable.Instance;
         var rate = kept == 0 ? null : table.GetGearOptionFixRate(row.rarity, kept);
-        var (gold, coins) = onlyValue
+        var (money, coins) = onlyValue
             ? (Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_Gold, table.CalcValuePrice(rate, price.OptionValueChange_PriceAmount), request.Now),
                 Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_OCoin, table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount), request.Now))
             : (Sales.PriceOf(SaleEvent_Type.GearOptionChange_Coin, table.CalcPrice(rate, price.OptionChange_PriceAmount), request.Now),
                 Sales.PriceOf(SaleEvent_Type.GearOptionChange_OCoin, table.CalcOCoin(rate, price.OptionChange_OCoinAmount), request.Now));
-        request.PayGold(gold);
+        if (onlyValue && RewardTypes.IsCash(price.OptionValueChange_PriceType))
+            request.Account.Pay(RewardTypes.REWARD_CASH, money);
+        else
+            request.PayGold(money);
         request.Account.Pay(RewardTypes.REWARD_ITEM, coins, ConsumeItemTable.Instance.GetOCointItemID);
         return (int)coins;
     }

@@ -95,7 +95,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
 
         GameItemService.RequestGearNotMaterial(gear.sn, _lockButton.value, (result, changed) =>
         {
-            GameItemManager.Told(() => UIPanelManager.instance.TellCurrent<UIGearListItem>(tile => tile.OnRefreshGearItem(changed!)))(result);
+            GameItemManager.Told(() => UIPanelManager.instance.TellCurrent<IShowsGear>(tile => tile.OnRefreshGearItem(changed!)))(result);
             item = changed ?? gear;
             if (!isGone)
                 _lockButton.value = item.NotMaterial;

@@ -1,13 +1,20 @@
 namespace Game.Features.Gear.Catalogue;
 
-/// <summary>Where to get something, with a way to each place: first gear that gold buys at once, then offers of the shop.</summary>
+/// <summary>Where to get something, with a way to each place, offers of the shop first. For gear to use up, gold may buy some at once.</summary>
 public sealed class UIMaterialGuideViewPopup : UIPopupActivity
 {
     public const string NAME = "MaterialGuideViewPopup";
 
     public static readonly IntentKey<GameItemData> INTENT_MATERIAL_DATA = new();
 
+    /// <summary>The piece needs others to grow with, whatever they are.</summary>
+    public static readonly IntentKey<bool> IS_FOR_GROWTH = new();
+
+    /// <summary>The ways to any gear stand in the table under this number.</summary>
+    const int AnyGear = 0;
+
     GameItemData? materialData;
+    bool _isForGrowth;
 
     public UISprite _icon = null!;
     public UILabel _name = null!, _desc = null!;
@@ -22,13 +29,14 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
             return;
         }
 
-        materialData = item;
+        (materialData, _isForGrowth) = (item, it.Get(IS_FOR_GROWTH));
         _icon.SetSprite(item.iconName);
-        _name.SetTextWithId(item.nameID);
-        _desc.SetTextWithId(item.descID);
+        _name.SetTextWithId(_isForGrowth ? "Popup_ObtainRoute_ToUseUp" : item.nameID);
+        _desc.SetTextWithId(_isForGrowth ? "Popup_ObtainRoute_ToUseUp_Desc" : item.descID);
+        _amount.sceneObject.active = !_isForGrowth;
         UIPopupManager.instance.onClose += OnCloseRefreshUI;
         OnCloseRefreshUI();
-        if (item is GearItemData)
+        if (_isForGrowth)
             ShopService.RequestShopProductData((_, _) => OnCloseRefreshUI());
     }
 
@@ -39,10 +47,10 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
             return;
 
         _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
-        var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID);
+        var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(_isForGrowth ? AnyGear : item.itemID);
         List<int> crmList = [.. (row?.ProductIDs ?? []).Where(id => !ShopManager.IsCRMProductSoldOut(item.itemID, id))];
         List<ObtainRouteData> ways = [.. (row?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>()];
-        var bought = item is GearItemData gear ? GearShelf.Best(gear.gearItemType) : null;
+        var bought = _isForGrowth && item is GearItemData gear ? GearShelf.Best(gear.gearItemType) : null;
         var first = bought == null ? 0 : 1;
         _routes.Initialization(first + crmList.Count + ways.Count, (entry, place) =>
         {

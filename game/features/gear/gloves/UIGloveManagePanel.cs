@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Gloves;
 
 /// <summary>The gloves of the chosen kind. The player looks at them one by one, or ticks several that shall go.</summary>
-public sealed class UIGloveManagePanel : UITabActivity
+public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
 {
     public static readonly IntentKey<UIGloveShopTap> ROOT_PANEL = new();
     public static readonly IntentKey<eGloveShopType> GLOVE_SHOP_TYPE = new();
@@ -46,6 +46,12 @@ public sealed class UIGloveManagePanel : UITabActivity
 
     /// <summary>The list opens with these gloves, if the player still has them.</summary>
     public void Remember(long serial) => currentItem = GameItemManager.GetGearItemFromSn(serial);
+
+    public void OnRefreshGearItem(GearItem newItem)
+    {
+        if (gloveItems.FindIndex(glove => glove.sn == newItem.sn) is >= 0 and var index)
+            gloveItems[index] = newItem;
+    }
 
     /// <summary>By grade; then those for the same punch stand together, the highest level first.</summary>
     public static List<GearItem> Sort(IEnumerable<GearItem> gloves, UIGloveShopTap.eSortOrder order) =>

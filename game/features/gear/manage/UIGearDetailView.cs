@@ -4,7 +4,7 @@ namespace Game.Features.Gear.Manage;
 /// A piece in full: what it does now and at its last level, the set that it belongs to, who wears it, and the one thing that makes it grow
 /// next. Whoever shows it says what wearing means there.
 /// </summary>
-public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
+public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView, IShowsGear
 {
     /// <summary>What the screens that change gear begin with.</summary>
     public static readonly IntentKey<GearItem> TARGET_GEAR = new();
@@ -101,6 +101,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
         ShowMaxLevel = false;
         OnRefresh(gear, gear.GearItemData!);
+    }
+
+    /// <summary>The same piece may be open twice: as what is worn, and as what the list is at.</summary>
+    public void OnRefreshGearItem(GearItem newItem)
+    {
+        if (IsOpened() && glove?.sn == newItem.sn)
+            Open(_selectedCharacterId, newItem);
     }
 
     public void Close() => sceneObject.active = false;

@@ -31,7 +31,8 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabel _growCaption = null!, _otherCaption = null!, _growHint = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
     /// <summary>Opens later.</summary>
-    public SceneObject _btnModify = null!, _laboratory = null!;
+    public UICustomButton _btnModify = null!;
+    public SceneObject _laboratory = null!;
 
     /// <summary>Until there are sets, the next place that opens stands there.</summary>
     public UILabelHelper _nextPlace = null!;
@@ -101,7 +102,9 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
 
         _boxer.Refresh();
-        _btnModify.active = ContentsUnlock.IsUnlock("GearModify") && !GameManager.GearModifyDisabled;
+        _btnModify.sceneObject.active = ContentsUnlock.IsUnlock("GearModify");
+        _btnModify.isEnabled = !GameManager.GearModifyDisabled;
+        _btnModify.SetDisableToastStringID("FeedbackToast_ThisVersionUnable");
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
         {
@@ -179,7 +182,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (_growing is not { } gear)
             return;
         if (LacksGear(gear))
-            UIPopupShortcut.ShowMaterialDetailPopup(gear.GearItemData);
+            UIPopupShortcut.ShowMaterialDetailPopup(gear.GearItemData, isForGrowth: true);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }

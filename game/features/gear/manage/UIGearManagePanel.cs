@@ -6,7 +6,7 @@ namespace Game.Features.Gear.Manage;
 /// The list of whatever a boxer can wear or use. On the hub the player looks at one thing after the other; where gear is sold he chooses
 /// several pieces at once.
 /// </summary>
-public sealed partial class UIGearManagePanel : SceneComponent
+public sealed partial class UIGearManagePanel : SceneComponent, IShowsGear
 {
     /// <summary>How fast the list glides to a piece.</summary>
     const float ScrollStrength = 8;
@@ -112,6 +112,12 @@ public sealed partial class UIGearManagePanel : SceneComponent
     {
         gearList = gears;
         gearItemIndices = gears.Select((gear, index) => (gear.sn, index)).ToDictionary(entry => entry.sn, entry => entry.index);
+    }
+
+    public void OnRefreshGearItem(GearItem newItem)
+    {
+        if (FindIndex(newItem.sn, out var index))
+            gearList[index] = newItem;
     }
 
     bool FindIndex(long sn, out int index) => gearItemIndices.TryGetValue(sn, out index);

@@ -61,7 +61,7 @@ public sealed class UIGloveManageView : SceneComponent
             if (changed == null)
                 UIPopupShortcut.CreateServerRequestFailed(result);
             else
-                UIPanelManager.instance.TellCurrent<UIGearListItem>(item => item.OnRefreshGearItem(changed));
+                UIPanelManager.instance.TellCurrent<IShowsGear>(item => item.OnRefreshGearItem(changed));
             if (!isGone && glove?.sn == gear.sn)
                 _onChange?.Invoke(changed ?? gear);
         });

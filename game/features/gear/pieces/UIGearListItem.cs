@@ -4,7 +4,7 @@ namespace Game.Features.Gear.Pieces;
 /// The tile that stands for a piece of gear in all lists: one that somebody owns, a row of the catalogue, a result that luck decides, an
 /// empty place, or one that can be bought. A click goes to whoever filled it.
 /// </summary>
-public sealed class UIGearListItem : SceneComponent
+public sealed class UIGearListItem : SceneComponent, IShowsGear
 {
     const string GEAR_NOT_OWNED = "GearPotentialToolTip_ConditionListItem_NotOwned", GEAR_OWNED = "GearPotentialToolTip_ConditionListItem_Owned",
         GEAR_SLOT_NOT_ACQUIRED = "Scene_GearPotentialPower_GearSlot_NotAcquired";
@@ -154,11 +154,15 @@ public sealed class UIGearListItem : SceneComponent
         _equipLabel?.SetTextWithId(defends ? "Scene_Clan_GlovePage_ClanDefenceStripe" : wearer == _selectedCharacterId ? "Common_Label_Equipment" : $"Common_FACE_Name_{wearer}");
     }
 
-    /// <summary>Keeps up with a change of the piece.</summary>
+    /// <summary>Keeps up with a change of the piece, and stays chosen.</summary>
     public void OnRefreshGearItem(GearItem newItem)
     {
-        if (newItem.sn == currentGearItem?.sn)
-            Init(newItem, _selectedCharacterId, 1, showEquipMark, onClick);
+        if (newItem.sn != currentGearItem?.sn)
+            return;
+
+        var isSelected = selectmark is { active: true };
+        Init(newItem, _selectedCharacterId, 1, showEquipMark, onClick);
+        SetSelectMark(isSelected);
     }
 
     /// <summary>Lists that sort by names show the rarest first, then the highest level.</summary>

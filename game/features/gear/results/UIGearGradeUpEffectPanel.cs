@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Results;
 
 /// <summary>Lies over the scene in which gear becomes more than it was, and hands it the gear. A click goes straight to the result.</summary>
-public sealed class UIGearGradeUpEffectPanel : UIPanelActivity
+public sealed class UIGearGradeUpEffectPanel : UIPanelActivity, IBackable
 {
     Intent _context = [];
 
@@ -31,6 +31,13 @@ public sealed class UIGearGradeUpEffectPanel : UIPanelActivity
     {
         foreach (var caller in Callers)
             caller.Skip();
+    }
+
+    /// <summary>The way back would lead to a piece that is gone.</summary>
+    public bool Back()
+    {
+        OnClickSkip();
+        return true;
     }
 
     public void Flash()

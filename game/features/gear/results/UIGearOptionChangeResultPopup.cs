@@ -30,9 +30,9 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     /// <summary>After a choice.</summary>
     static readonly IntentKey<List<int>> INTENT_SELECTED_OPTION_ID = new();
 
-    /// <summary>After a draw: what it kept, what the next takes in gold and coins, and how to make it. False while the player can't pay it.</summary>
+    /// <summary>After a draw: what it kept, what the next takes in gold or diamonds and in coins, and how to make it. False while the player can't pay it.</summary>
     static readonly IntentKey<HashSet<int>> INTENT_LOCK_IDS = new();
-    static readonly IntentKey<Func<(int gold, int coins)>> INTENT_PRICE = new();
+    static readonly IntentKey<Func<(int money, int coins)>> INTENT_PRICE = new();
     static readonly IntentKey<Func<bool>> INTENT_ONE_MORE = new();
 
     /// <summary>Asked before the next draw.</summary>
@@ -43,7 +43,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     bool bCashType, isPlay;
     GearCheckType gearCheckType;
     Func<bool>? _oneMore;
-    Func<(int gold, int coins)>? _price;
+    Func<(int money, int coins)>? _price;
     HashSet<int> listLock = [];
     List<int> selectedOptions = [];
 
@@ -60,12 +60,12 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     public UICustomButton oneMoreSoftButton = null!, oneMoreHardButton = null!;
     public UIGearOptionPrice oneMoreSoftPriceText = null!, oneMoreHardPriceText = null!;
 
-    /// <summary>Seen while gold or coins are cheaper.</summary>
+    /// <summary>Seen while a draw is cheaper.</summary>
     public UIDiscountBox discounSoftPriceUI = null!, discountMaterial = null!, discountHardPriceUI = null!, discountMaterialValue = null!;
     public ButtonRow _buttonTable = null!;
 
     /// <param name="originalPoint">What there was of the points before.</param>
-    public static void ShowDraw(GearItem gear, bool isValue, float originalPoint, HashSet<int> locked, Func<(int gold, int coins)> price, Func<bool> oneMore) =>
+    public static void ShowDraw(GearItem gear, bool isValue, float originalPoint, HashSet<int> locked, Func<(int money, int coins)> price, Func<bool> oneMore) =>
         Show(gear, isValue, eResultPopupType.Normal, originalPoint, new()
         {
             { INTENT_LOCK_IDS, locked }, { INTENT_PRICE, price }, { INTENT_ONE_MORE, oneMore },
@@ -148,7 +148,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     void UpdateDiscountUI()
     {
         var (soft, hard) = (GearOptionTab.SalesOf(onlyValue: false), GearOptionTab.SalesOf(onlyValue: true));
-        foreach (var (box, sale) in new[] { (discounSoftPriceUI, soft.gold), (discountMaterial, soft.coins), (discountHardPriceUI, hard.gold), (discountMaterialValue, hard.coins) })
+        foreach (var (box, sale) in new[] { (discounSoftPriceUI, soft.money), (discountMaterial, soft.coins), (discountHardPriceUI, hard.money), (discountMaterialValue, hard.coins) })
         {
             // When it ends, the next draw costs more.
             box.Finished -= ShowPurchase;

@@ -19,7 +19,7 @@ public abstract class GearOptionTab : UITabActivity
     public UIGearOptionPrice _priceLabel = null!;
     public UICustomButton _btnOptionChange = null!;
 
-    /// <summary>Seen while gold or coins are cheaper.</summary>
+    /// <summary>Seen while a draw is cheaper.</summary>
     public UIDiscountBox discountBoxUI = null!, discountMaterialUI = null!;
 
     static int Coin => ConsumeItemTable.Instance.GetOCointItemID;
@@ -27,9 +27,9 @@ public abstract class GearOptionTab : UITabActivity
     /// <summary>Keeps the options, and draws only how good they are.</summary>
     protected abstract bool onlyValue { get; }
 
-    protected abstract (int gold, int coins) PriceOf(GearOptionChange price, GearOptionFixRate? optionFixRate);
+    protected abstract (int money, int coins) PriceOf(GearOptionChange price, GearOptionFixRate? optionFixRate);
 
-    public static (SaleEvent_Type gold, SaleEvent_Type coins) SalesOf(bool onlyValue) => onlyValue
+    public static (SaleEvent_Type money, SaleEvent_Type coins) SalesOf(bool onlyValue) => onlyValue
         ? (SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin) : (SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin);
 
     public override void OnEnterPanel()
@@ -60,7 +60,7 @@ public abstract class GearOptionTab : UITabActivity
             UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueItemCount(), () => Draw());
     }
 
-    (int gold, int coins) Price
+    (int money, int coins) Price
     {
         get
         {
@@ -68,8 +68,8 @@ public abstract class GearOptionTab : UITabActivity
                 return default;
 
             var optionFixRate = GetCurCheckCount() == 0 ? null : GearOptionChangeTable.Instance.GetGearOptionFixRate(gearData.rarity, GetCurCheckCount());
-            var ((gold, coins), sales) = (PriceOf(price, optionFixRate), SalesOf(onlyValue));
-            return (ShopManager.SalePrice(sales.gold, gold), ShopManager.SalePrice(sales.coins, coins));
+            var ((money, coins), sales) = (PriceOf(price, optionFixRate), SalesOf(onlyValue));
+            return (ShopManager.SalePrice(sales.money, money), ShopManager.SalePrice(sales.coins, coins));
         }
     }
 
@@ -94,7 +94,7 @@ public abstract class GearOptionTab : UITabActivity
         var (held, price) = (QuorinsInventory.GetItemCount(Coin), Price);
         _materialLabel.SetTextWithId(held < price.coins ? "Scene_EquipGradeUp_ValueRate" : "Scene_EquipGradeUp_ValueRate_Complete", [held, price.coins]);
         _priceLabel.Show(price);
-        _gearOptionChangePanel.ShowSale(discountBoxUI, SalesOf(onlyValue).gold);
+        _gearOptionChangePanel.ShowSale(discountBoxUI, SalesOf(onlyValue).money);
         _gearOptionChangePanel.ShowSale(discountMaterialUI, SalesOf(onlyValue).coins);
     }
 
@@ -120,11 +120,12 @@ public abstract class GearOptionTab : UITabActivity
         UpdateOptions();
     }
 
-    /// <returns>False while there is too little gold: then diamonds are offered.</returns>
+    /// <returns>False while the player can't pay it. For gold that lacks diamonds are offered.</returns>
     bool Draw()
     {
         var price = Price;
-        return ResourceShortage.CheckSoftCurrency(price.gold, () => Request(isCash: false), () => Request(isCash: true));
+        return onlyValue ? ResourceShortage.CheckHardCurrency(price.money, () => Request(isCash: true))
+            : ResourceShortage.CheckSoftCurrency(price.money, () => Request(isCash: false), () => Request(isCash: true));
 
         void Request(bool isCash)
         {

@@ -126,7 +126,9 @@ public sealed class UIGearExchangePanel : GearPanel
         if (target == null || material == null)
             return "Scene_GlovesConvert_ConvertGuide";
 
-        var what = target.itemID == material.itemID ? "ItemSame" : (target.brandtype == material.brandtype, target.mainOptionType == material.mainOptionType) switch
+        // Guards have no brand that could stay.
+        var isSameBrand = target.brandtype == material.brandtype && target.brandtype != GearBrandType.None;
+        var what = target.itemID == material.itemID ? "ItemSame" : (isSameBrand, target.mainOptionType == material.mainOptionType) switch
         {
             (true, true) => "TypeBrandSame",
             (true, false) => "BrandSame",

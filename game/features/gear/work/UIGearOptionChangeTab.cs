@@ -7,6 +7,6 @@ public sealed class UIGearOptionChangeTab : GearOptionTab
 
     public void OnClickOptionChangeButton() => OnClickDraw();
 
-    protected override (int gold, int coins) PriceOf(GearOptionChange price, GearOptionFixRate? optionFixRate) =>
+    protected override (int money, int coins) PriceOf(GearOptionChange price, GearOptionFixRate? optionFixRate) =>
         (GearOptionChangeTable.Instance.CalcPrice(optionFixRate, price.OptionChange_PriceAmount), GearOptionChangeTable.Instance.CalcOCoin(optionFixRate, price.OptionChange_OCoinAmount));
 }

@@ -1,13 +1,13 @@
 namespace Game.Features.Gear.Work;
 
-/// <summary>What new options cost: gold, and coins that come out of gear that is taken apart.</summary>
+/// <summary>What new options cost: gold, or diamonds for new values, and coins that come out of gear that is taken apart.</summary>
 public sealed class UIGearOptionPrice : SceneComponent
 {
-    public UILabelHelper gold = null!, coins = null!;
+    public UILabelHelper money = null!, coins = null!;
 
-    public void Show((int Gold, int Coins) price)
+    public void Show((int Money, int Coins) price)
     {
-        gold.DoRefresh([price.Gold]);
+        money.DoRefresh([price.Money]);
         coins.DoRefresh([price.Coins]);
     }
 }

@@ -117,7 +117,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         if (UpgradeAvailable)
             GearCare.BeforeGrowing(curItem!, () => ProcessLevelUp(curItem!));
         else if (curItem is { IsMaxLevel: false, GearItemData: { } row } && GearShelf.Best(row.gearItemType) != null)
-            UIPopupShortcut.ShowMaterialDetailPopup(row);
+            UIPopupShortcut.ShowMaterialDetailPopup(row, isForGrowth: true);
         else
             "FeedbackToast_ChooseGearToUse".ShowToast();
     }
@@ -126,7 +126,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public void OnClickGoOn()
     {
         if (curItem is not { IsMaxLevel: true } gear)
-            UIPopupShortcut.ShowMaterialDetailPopup(curItem?.GearItemData);
+            UIPopupShortcut.ShowMaterialDetailPopup(curItem?.GearItemData, isForGrowth: true);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }

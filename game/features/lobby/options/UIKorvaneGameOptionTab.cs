@@ -90,18 +90,19 @@ public sealed class UIKorvaneGameOptionTab : UIOptionTab
     public void OnClickWithdraw()
     {
         if (!UIKorvaneOptionPopup.WaitsForMatch())
-            ShowPopup(popupWithdraw, GameService.Withdraw, null);
+            ShowPopup(popupWithdraw, GameService.Withdraw);
     }
 
-    /// <summary>Whoever has linked no account would lose the game with the logout, and may link one first.</summary>
+    /// <summary>Whoever has linked no account would lose the game with the logout, and may link one first. Closing the question does neither.</summary>
     public void OnClickLogOut()
     {
         if (UIKorvaneOptionPopup.WaitsForMatch())
             return;
         if (GameService.IsLinked(CustomSocial.DefaultPlatform))
-            ShowPopup(popupLogoutCommon, GameService.Logout, null);
+            ShowPopup(popupLogoutCommon, GameService.Logout);
         else
-            ShowPopup(popupLogoutGooglePlay, OnClickDefaultPlatform, GameService.Logout);
+            UIPopupUtil.ShowOneTwoPopup(Text(popupLogoutGooglePlay.titleId), Text(popupLogoutGooglePlay.descId), OnClickDefaultPlatform, GameService.Logout,
+                Text(popupLogoutGooglePlay.okId), Text(popupLogoutGooglePlay.cancelId));
     }
 
     /// <summary>The window can change by its key too.</summary>
@@ -113,8 +114,8 @@ public sealed class UIKorvaneGameOptionTab : UIOptionTab
 
     static string Text(string id) => id.Length > 0 ? StringTable.Instance.GetItem(id) : "";
 
-    static void ShowPopup(PopupInfo info, Action? ok, Action? cancel) => UIPopupUtil.ShowCommonPopup(
-        Text(info.titleId), Text(info.descId), info.type, ok == null ? null : new(ok), cancel == null ? null : new(cancel), Text(info.okId), Text(info.cancelId));
+    static void ShowPopup(PopupInfo info, OnClickAction ok) =>
+        UIPopupUtil.ShowCommonPopup(Text(info.titleId), Text(info.descId), info.type, ok, textYes: Text(info.okId));
 
     /// <summary>A slider tells of its new value by itself.</summary>
     static void Step(UISlider slider, int steps) => slider.value = Math.Clamp(slider.value + steps / (float)Math.Max(1, slider.numberOfSteps - 1), 0, 1);

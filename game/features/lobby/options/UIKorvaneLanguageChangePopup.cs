@@ -24,18 +24,18 @@ public sealed class UIKorvaneLanguageChangePopup : SceneComponent
     public static string NameOf(LangId language) => StringTable.Instance.GetItem(KeyOf(language));
 
     /// <summary>A clan keeps its language by name; one that the game does not know is shown as it is.</summary>
-    public static string NameOf(string language) => Read(language) is { } known ? NameOf(known) : language;
+    public static string NameOf(string language) => Read(language) is { } known && HasName(known) ? NameOf(known) : language;
 
     public static LangId? Read(string? language) => Enum.TryParse<LangId>(language, out var known) && known != LangId.None ? known : null;
 
-    /// <param name="selLang">None: the one that the game speaks.</param>
+    /// <param name="selLang">None, or one that can't be chosen: the one that the game speaks.</param>
     public void Init(LangId? selLang = null)
     {
         _isFilling = true;
-        SelectedLanguage = selLang ?? (StringTable.Language == LangId.None ? _defaultNationForUnselectors : StringTable.Language);
+        SelectedLanguage = selLang is { } own && HasName(own) ? own : StringTable.Language == LangId.None ? _defaultNationForUnselectors : StringTable.Language;
         languageList.Clear();
         foreach (var language in Enum.GetValues<LangId>())
-            if (language is not (LangId.None or LangId.All) && StringTable.CheckSupportLanguage(language) && StringTable.Instance.IsExist(KeyOf(language)))
+            if (language is not (LangId.None or LangId.All) && StringTable.CheckSupportLanguage(language) && HasName(language))
                 languageList.TryAdd(NameOf(language), language);
         list.Clear();
         foreach (var (name, language) in languageList)
@@ -62,6 +62,8 @@ public sealed class UIKorvaneLanguageChangePopup : SceneComponent
         SelectedLanguage = language;
         action?.Invoke();
     }
+
+    static bool HasName(LangId language) => StringTable.Instance.IsExist(KeyOf(language));
 
     static string KeyOf(LangId language) => $"Scene_OptionPopup_Language_{language}";
 

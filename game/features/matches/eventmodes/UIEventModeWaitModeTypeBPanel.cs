@@ -43,7 +43,7 @@ public sealed class UIEventModeWaitModeTypeBPanel : MatchPreview
         if (stage.FightConditionType == eFightConditionType.TargetCharacterID)
             UIPopupUtil.ShowCommonPopup(title, text, eCommonPopupType.OK_CANCEL, () => GameManager.Goto(GameSceneType.CharacterSelect), textYes: change);
         else
-            UIPopupUtil.ShowOneTwoPopup(title, text, () => fightWithout(), static () => GameManager.Goto(GameSceneType.GearEnterMode),
+            UIPopupUtil.ShowOneTwoPopup(title, text, () => fightWithout(), () => GameManager.Goto(GameSceneType.GearEnterMode),
                 StringTable.Instance.GetItem("EventMode_Condition_Without"), change);
     }
 

@@ -2,7 +2,7 @@ namespace Game.Features.Matches.Practice;
 
 /// <summary>Shows what the mega punch of some gloves looks like, again and again, on a dark figure that takes it all.</summary>
 [Mode(GameType.MegaPunchPreview)]
-public sealed class MegaPunchPreviewMode : GameMode
+public sealed class MegaPunchPreviewMode : PreviewMode
 {
     static readonly IntentKey<SkillItemData> SKILL = new();
     static readonly IntentKey<string> GLOVE_PARTS_NAME = new();
@@ -15,21 +15,13 @@ public sealed class MegaPunchPreviewMode : GameMode
     const float BaitSeconds = 0.7f;
 
     MegaPunchPreviewHandler? handler;
-    string backupPartsName = "";
+    string _gloves = "";
     int enemyAttackIndex;
-    bool sceneChanged, leaving;
+    bool leaving;
     Routine? _course;
 
     /// <summary>The move that is shown.</summary>
     [Runtime] public SkillItemData? skill { get; private set; }
-
-    public override bool isShowEnemy => true;
-
-    public override bool rounding => sceneChanged;
-
-    static Character? player => GameManager.player.OrNull();
-
-    static Character? enemy => GameManager.enemy.OrNull();
 
     /// <summary>What <see cref="GameManager.Goto(string, Intent?)"/> needs to show a move; none when the skill does not exist.</summary>
     /// <param name="partsName">Gloves to wear meanwhile.</param>
@@ -43,8 +35,7 @@ public sealed class MegaPunchPreviewMode : GameMode
 
     public override void OnEnterMode()
     {
-        (sceneChanged, leaving, enemyAttackIndex) = (false, false, 0);
-        GameManager.match = null;
+        (leaving, enemyAttackIndex) = (false, 0);
         base.OnEnterMode();
         if (player is not { } boxer || enemy is not { } figure)
             return;
@@ -55,14 +46,9 @@ public sealed class MegaPunchPreviewMode : GameMode
             skill = row;
             handler.Init(AttackAttributeTable.GetMegaPunchAttribute(row.Skill_ID));
             handler.Finished += OnPreviewFinished;
-            if (it.Get(GLOVE_PARTS_NAME) is { Length: > 0 } gloves)
-            {
-                backupPartsName = boxer.GetPartsNames().ElementAtOrDefault((int)CostumeType.GLOVES) ?? "";
-                Equip(gloves);
-            }
+            _gloves = it.Get(GLOVE_PARTS_NAME) ?? "";
         }
 
-        GameManager.onSceneChangeEnd += OnSceneChanged;
         boxer.onAttackResult += OnPreviewAttackResult;
         boxer.onAttackHitEnd += OnPreviewAttackHitEnd;
         figure.onAttackResult += OnSuperArmorPreviewAttackResult;
@@ -77,12 +63,7 @@ public sealed class MegaPunchPreviewMode : GameMode
 
     public override void OnLeaveMode()
     {
-        base.OnLeaveMode();
-        GameManager.onSceneChangeEnd -= OnSceneChanged;
         handler?.Finished -= OnPreviewFinished;
-        EffectObject.DespawnAll();
-        ApplyWaitMotion();
-        SetActiveWandering(true);
         if (player is { } boxer)
         {
             boxer.onAttackResult -= OnPreviewAttackResult;
@@ -90,20 +71,9 @@ public sealed class MegaPunchPreviewMode : GameMode
             boxer.IsPreviewingMegapunch = false;
         }
         enemy?.onAttackResult -= OnSuperArmorPreviewAttackResult;
-        Equip(backupPartsName);
-        backupPartsName = "";
         StopRoutine(_course);
         UIOverrideInput.SetActive(false, ignoreUi: true);
-    }
-
-    /// <summary>Both stand and wait.</summary>
-    public override void ApplyWaitMotion()
-    {
-        foreach (var boxer in GameManager.boxers)
-        {
-            boxer.OrNull()?.Stop();
-            boxer.OrNull()?.Idle();
-        }
+        base.OnLeaveMode();
     }
 
     public override bool Back()
@@ -128,19 +98,15 @@ public sealed class MegaPunchPreviewMode : GameMode
         figure.ApplyStance();
     }
 
-    static void SetActiveWandering(bool on)
+    /// <summary>In the gloves whose punch it is.</summary>
+    protected override void Dress()
     {
-        foreach (var boxer in GameManager.boxers)
-            boxer.OrNull()?.WanderSystem?.use = on;
-    }
-
-    static void Equip(string partsName)
-    {
-        if (partsName.Length == 0 || player is not { } boxer)
+        base.Dress();
+        if (_gloves.Length == 0 || player is not { } boxer)
             return;
 
         string[]? names = [.. boxer.GetPartsNames()];
-        PartsAsset.SetPartsName(ref names, CostumeType.GLOVES, partsName);
+        PartsAsset.SetPartsName(ref names, CostumeType.GLOVES, _gloves);
         boxer.Equip(names!, boxer.BodyShape);
     }
 
@@ -232,11 +198,5 @@ public sealed class MegaPunchPreviewMode : GameMode
 
         boxer.isHitOnCounter = boxer.curState is BoxerState.Counter or BoxerState.CounterExceptMegapunch;
         boxer.OnSuperArmorHit();
-    }
-
-    void OnSceneChanged(GameSceneData scene)
-    {
-        GameManager.onSceneChangeEnd -= OnSceneChanged;
-        sceneChanged = true;
     }
 }

@@ -2,35 +2,23 @@ namespace Game.Features.Matches.Practice;
 
 /// <summary>Shows what a special punch looks like, from the left and the right, again and again, on a dark figure.</summary>
 [Mode(GameType.SkillPreview)]
-public sealed class SkillPreviewMode : GameMode
+public sealed class SkillPreviewMode : PreviewMode
 {
     public static readonly IntentKey<SkillItemData> SKILL = new();
 
-    bool sceneChanged;
     Routine? _course;
 
     [Runtime] public SkillItemData? skill { get; private set; }
-
-    public override bool isShowEnemy => true;
-
-    public override bool rounding => sceneChanged;
-
-    static Character? player => GameManager.player.OrNull();
-
-    static Character? enemy => GameManager.enemy.OrNull();
 
     public static bool CanShow(SkillItemData row) => AttackAttributeTable.FindAttackAttribute(row.Skill_Param) != null;
 
     public override void OnEnterMode()
     {
-        sceneChanged = false;
-        GameManager.match = null;
         base.OnEnterMode();
         skill = GameManager.GetContext()?.Get(SKILL) ?? skill;
         if (player is not { } boxer || enemy is not { } figure || skill == null)
             return;
 
-        GameManager.onSceneChangeEnd += OnSceneChanged;
         boxer.onAttackResult += OnPreviewAttackResult;
         if (AiManager.available)
             AiManager.instance.DisableAgent(figure);
@@ -44,23 +32,9 @@ public sealed class SkillPreviewMode : GameMode
 
     public override void OnLeaveMode()
     {
-        base.OnLeaveMode();
-        GameManager.onSceneChangeEnd -= OnSceneChanged;
         player?.onAttackResult -= OnPreviewAttackResult;
         StopRoutine(_course);
-        EffectObject.DespawnAll();
-        ApplyWaitMotion();
-        SetActiveWandering(true);
-    }
-
-    /// <summary>Both stand and wait.</summary>
-    public override void ApplyWaitMotion()
-    {
-        foreach (var boxer in GameManager.boxers)
-        {
-            boxer.OrNull()?.Stop();
-            boxer.OrNull()?.Idle();
-        }
+        base.OnLeaveMode();
     }
 
     public override bool Back()
@@ -70,12 +44,6 @@ public sealed class SkillPreviewMode : GameMode
         ApplyWaitMotion();
         SoundManager.OnGameEnd();
         return base.Back();
-    }
-
-    static void SetActiveWandering(bool on)
-    {
-        foreach (var boxer in GameManager.boxers)
-            boxer.OrNull()?.WanderSystem?.use = on;
     }
 
     /// <summary>Nothing may be missing when the first punch begins.</summary>
@@ -114,11 +82,5 @@ public sealed class SkillPreviewMode : GameMode
         var fakeResult = new AttackResult(hitter, figure, AttackResultType.Hit, 0, 0, 0, AttackFlag.Counter, SkillAbilityType.NONE);
         if (hitter.curAttack?.GetSequenceName(fakeResult) is { Length: > 0 } sequenceName)
             SequenceManager.instance.Play(sequenceName, hitter, figure, null);
-    }
-
-    void OnSceneChanged(GameSceneData scene)
-    {
-        GameManager.onSceneChangeEnd -= OnSceneChanged;
-        sceneChanged = true;
     }
 }
