@@ -112,6 +112,19 @@ public sealed class ListTests
         Assert.That(Shown[^1], Is.EqualTo(11), "the view came to rest on the edge of the next line");
     }
 
+    /// <summary>As a long line of a chat, of which the end is still in view.</summary>
+    [Test]
+    public void AnEntryThatReachesDownStaysUntilItsEndHasGone()
+    {
+        _list.overhang = 2;
+        Fill(100);
+        _list.MoveRelative(new(0, 950, 0));
+        Assert.That(Shown[0], Is.LessThanOrEqualTo(14));
+        _list.MoveRelative(new(0, -300, 0));
+        Assert.That(Shown[0], Is.LessThanOrEqualTo(8));
+        Assert.That(Shown[^1], Is.GreaterThanOrEqualTo(19));
+    }
+
     [Test]
     public void AListCanBeSentToAnEntryAndSaysWhenItIsThere()
     {

@@ -39,6 +39,9 @@ public partial class UIRecyclingScrollView : ScrollMotion
     /// <summary>Cells across the way in which the list scrolls.</summary>
     public int lineCount = 1;
 
+    /// <summary>Entries may reach down over so many lines below their own, and stay as long as one of these is in view.</summary>
+    [Runtime] public int overhang;
+
     /// <summary>Keeps a distance to the edges of the view.</summary>
     public bool offset;
     public Vector3 relativeOffsetPosition;
@@ -73,7 +76,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         _ = firstPosition;
         var before = itemCount;
         itemCount = count;
-        minShowCount = IsVertical ? maxHorizontal * (maxVertical + 1) : maxVertical * (maxHorizontal + 1);
+        minShowCount = lineCount * ((IsVertical ? maxVertical : maxHorizontal) + 1 + overhang);
 
         CreateHeadAndTail(count);
         ResizePool(Math.Min(count, minShowCount));
@@ -240,7 +243,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         get
         {
             var (first, last) = (recyclingList[0].index, recyclingList[^1].index);
-            return first > 0 && first / lineCount * CellLength > Scrolled
+            return first > 0 && (first / lineCount + overhang) * CellLength > Scrolled
                 || last < itemCount - 1 && (last / lineCount + 1) * CellLength < Scrolled + (IsVertical ? View.W : View.Z);
         }
     }
@@ -253,7 +256,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         int head;
         if (towardsStart)
         {
-            head = Math.Clamp(lineCount * (int)(Scrolled / CellLength), 0, last);
+            head = Math.Clamp(lineCount * ((int)(Scrolled / CellLength) - overhang), 0, last);
         }
         else
         {
