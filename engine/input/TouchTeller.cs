@@ -200,7 +200,10 @@ sealed class TouchTeller : FramePart
         {
             var touched = Pick(input.pointer).area?.sceneObject;
             onScroll?.Invoke(touched, input.wheel);
-            Call(touched, "OnScroll", input.wheel);
+
+            // Whatever of a row lies there, its list turns.
+            if (touched.OrNull() is { } part && part.Send("OnScroll", input.wheel) == 0)
+                part.GetAbove<ScrollMotion>()?.Scroll(input.wheel);
         }
     }
 

@@ -78,6 +78,22 @@ public sealed class ScrollTests
         Assert.That(list.transform.localPosition.Y, Is.InRange(230, 330));
     }
 
+    sealed class Press : SceneComponent;
+
+    [Test]
+    public void TheWheelMovesTheListOverAButtonOfARowToo()
+    {
+        using var screen = new TestScreen();
+        var list = List(screen, out _);
+        for (var i = 0; i < list.transform.childCount; i++)
+            screen.Touchable<Press>(0, 0, 100, 50, list.transform[i]).sceneObject.Get<Widget>()!.depth = 5;
+
+        screen.MoveTo(0, 0);
+        ((ScriptedInput)Backend.input).TurnWheel(-1);
+        screen.Step(frames: 100);
+        Assert.That(list.transform.localPosition.Y, Is.GreaterThan(100));
+    }
+
     [Test]
     public void AGlideArrivesAndTellsIt()
     {
