@@ -136,14 +136,19 @@ public abstract partial class FightMode
         PlayIntro(FindStageIntros(), GameManager.player, OnIntroSequenceFinished, isHall: true);
     }
 
-    /// <summary>The hall opens a match whose kind was not fought there before. Ring girls of the player's own staff have films of their own.</summary>
+    /// <summary>
+    /// Ring girls of the player's own staff open each match, with films of their own. Else it is the hall, once: whoever fights there again wants the bell.
+    /// </summary>
     string[] FindStageIntros()
     {
-        var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
-        if (GameManager.player is not { } player || !_shownHalls.Add(hall))
+        if (GameManager.player is not { } player)
             return [];
 
         var girl = StaffManager.instance.GetRinggirlSuffix(player, BreakTimeSelectionEnum.None);
+        var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
+        if (!_shownHalls.Add(hall) && girl.Length == 0)
+            return [];
+
         return [.. (GameSceneTable.Instance.GetBackground(hall)?.introList ?? []).Select(intro => girl.Length > 0 ? $"{intro}_{girl}" : intro)];
     }
 

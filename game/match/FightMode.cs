@@ -30,6 +30,9 @@ public abstract partial class FightMode : GameMode
     /// <summary>The match is being prepared.</summary>
     [Runtime] public bool isLoading { get; protected set; }
 
+    /// <summary>Where it is fought.</summary>
+    [Runtime] public string hall { get; private set; } = "";
+
     public virtual bool canSkipIntro => true;
 
     public override bool isShowEnemy => true;
@@ -44,6 +47,7 @@ public abstract partial class FightMode : GameMode
     {
         base.OnEnterMode();
         GameManager.match = this;
+        hall = GameManager.sceneManager?.sceneData.backgroundName ?? "";
         fsm ??= sceneObject.Get<StateGraph>();
         fsm?.variables.Set("targetMode", sceneObject);
         foreach (var boxer in GameManager.boxers)

@@ -170,6 +170,7 @@ public sealed partial class GameService
 
         IEnumerator Revoke()
         {
+            using var waiting = new WaitResponseItem();
             using var call = WebCall.PostForm(AppleSignIn.Instance.revokeAddress, new Dictionary<string, string>
             {
                 ["client_id"] = account.PlatformId,

@@ -23,10 +23,10 @@ public sealed class WebCall : IDisposable
     public WebCall(HttpRequestMessage request, int timeoutSeconds)
     {
         _end = timeoutSeconds > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(timeoutSeconds)) : new CancellationTokenSource();
-        if (IsSafe(request.RequestUri!))
+        if (IsSafe(request.RequestUri))
             _ = Exchange(request, _client, _end.Token);
         else
-            Fail($"{request.RequestUri}: only https leaves this machine.", HttpStatusCode.UpgradeRequired);
+            Fail($"'{request.RequestUri}' is no address with https, and nothing else leaves this machine.", HttpStatusCode.UpgradeRequired);
     }
 
     /// <summary>Exchanges of which the main thread has not heard yet. Who steps the loop by hand waits for them.</summary>
@@ -84,8 +84,8 @@ public sealed class WebCall : IDisposable
     static HttpClient Client(HttpMessageHandler handler) =>
         new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Session keys and tokens travel in these exchanges.</summary>
-    static bool IsSafe(Uri address) => address.Scheme == Uri.UriSchemeHttps || address.IsLoopback;
+    /// <summary>Session keys and tokens travel in these exchanges. A setting that nobody filled is no address.</summary>
+    static bool IsSafe(Uri? address) => address is { IsAbsoluteUri: true } && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
 
     async Task Exchange(HttpRequestMessage request, HttpClient client, CancellationToken end)
     {

@@ -53,10 +53,11 @@ public sealed class OmegaLaboratoryTable : BaseTable<int, OmegaLaboratoryData, O
     public int GetInventoryGearSetRarity(IEnumerable<ExperienceData> exp_list, int set_id) =>
         GetInventoryGearSetRarity(exp_list.Select(owned => owned.ExperienceSubType), set_id);
 
+    /// <summary>The sets that the player has had whole, in a grade that gives them power.</summary>
     public void GetUnLockedOmegaSetIDAll(IEnumerable<int> exp_list, Action<int>? outOmegaSetIds)
     {
         var owned = exp_list.ToList();
-        foreach (var id in Items.Keys.Where(id => GetInventoryGearSetRarity(owned, id) > 0))
+        foreach (var id in Items.Keys.Where(id => GetInventoryGearSetRarity(owned, id) >= (int)Rarity.Superior))
             outOmegaSetIds?.Invoke(id);
     }
 

@@ -338,6 +338,22 @@ public sealed class GearTests
     }
 
     [Test]
+    public void EveryBoxerMayGoBackToTheFirstGloves()
+    {
+        var (first, jab, second) = (Own(Hook), Own(Jab), TestTables.Face + 1);
+        _server.Account.AddBoxer(second, _server.Now.UtcDateTime);
+        Assert.That((PutOn(TestTables.Face, first), PutOn(second, jab), PutOn(second, first)), Is.EqualTo((true, true, false)), "worn by the other boxer");
+
+        var glove = ConstantTable.Items[ConstantsType.DefaultGlove];
+        ConstantTable.Items[ConstantsType.DefaultGlove] = Hook;
+        var isBack = PutOn(second, first);
+        ConstantTable.Items[ConstantsType.DefaultGlove] = glove;
+        Assert.That(isBack);
+
+        bool PutOn(int boxer, GearItem gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", boxer), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", gear.sn));
+    }
+
+    [Test]
     public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
     {
         const int Chip = 8101, Other = 8102;

@@ -19,8 +19,7 @@ public sealed partial class NotificationManager
                 return false;
 
             var hasAny = false;
-            OmegaLaboratoryTable.Instance.GetUnLockedOmegaSetIDAll(QuorinsInventory.GetPurchasedGloves() ?? [],
-                set => hasAny |= OmegaLaboratoryTable.Instance.GetOmegaSetEffect(set, UIOmegaSetPanel.RarityOf(set)) > 0);
+            OmegaLaboratoryTable.Instance.GetUnLockedOmegaSetIDAll(QuorinsInventory.GetPurchasedGloves() ?? [], _ => hasAny = true);
             return hasAny;
         }
 

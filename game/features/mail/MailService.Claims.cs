@@ -5,7 +5,7 @@ public sealed partial class MailService
     /// <summary>Whether the player has room for what a letter brings. If not, he reads why, unless it is asked quietly.</summary>
     public static bool IsValidateReceive(MailData mailData, bool quiet = false)
     {
-        var (type, id) = (mailData.RewardItemType, mailData.RewardItemID);
+        var (type, id, pieces) = (mailData.RewardItemType, mailData.RewardItemID, Math.Max(1, mailData.RewardItemValue));
         switch (type)
         {
             case RewardTypes.REWARD_AP when AccountDataManager.ConfigData is { IsFullStamina: true, IsStaminaLimited: true }:
@@ -17,13 +17,13 @@ public sealed partial class MailService
                 return HasRoom(1, quiet);
 
             case RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetGear(id) != null:
-                return HasRoom(1, quiet);
+                return HasRoom(pieces, quiet);
 
-            case RewardTypes.REWARD_GEAR_SELECT:
-                return GearSelectTable.Instance.GetGearSelectData(id) is { Inventory: true } ? IsBelowLimit(mailData, quiet) : HasRoom(1, quiet);
+            case RewardTypes.REWARD_GEAR_SELECT when GearSelectTable.Instance.GetGearSelectData(id) is { } choice:
+                return choice.Inventory ? IsBelowLimit(mailData, quiet) : choice.Type != eSelectCatalogueType.GEAR || HasRoom(pieces, quiet);
 
             case RewardTypes.REWARD_BOX when BoxTable.Instance.GetBoxData(id) is { } box:
-                return BoxTable.IsCostumeBox(box) || BoxTable.IsBioGearBox(box) || HasRoom(box.InventoyCheckValue, quiet);
+                return BoxTable.IsCostumeBox(box) || BoxTable.IsBioGearBox(box) || HasRoom(pieces * box.InventoyCheckValue, quiet);
 
             default:
                 return true;

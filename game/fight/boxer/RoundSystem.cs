@@ -210,12 +210,12 @@ public sealed partial class RoundSystem : GameComponent
         BoxerRecords.Add(NewReplayEventType.ShowRoundEffect, name);
     }
 
-    /// <summary>A spotless winner gets a word of praise.</summary>
+    /// <summary>Praises whoever has not lost a point, and a knock-out that left nobody to count. Missions ask for both by these names.</summary>
     static void ShowKoEffect()
     {
         ShowEffect(GameManager.player is not { isDown: false } winner ? "KO"
             : winner.curHP >= winner.maxHP ? "KO_Perfect"
-            : winner.GetDownCount() == 0 ? "KO_Clean"
+            : GameManager.isCleanKO ? "KO_Clean"
             : "KO");
         BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 2f);
     }

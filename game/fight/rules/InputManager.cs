@@ -66,7 +66,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         }
 
         buttonInput = false;
-        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation))
+        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation || IsAsked))
             GameManager.OnBackButton();
 
         if (!GameManager.available || !TakesCommands)
@@ -76,6 +76,9 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         CheckInputs(GameManager.player, "");
         CheckInputs(GameManager.enemy, " (NPC)");
     }
+
+    /// <summary>A window over the ring hears the key also while the boxer obeys nobody: in the break, or while he is counted.</summary>
+    static bool IsAsked => UIPopupManager.available && UIPopupManager.instance.hasPopup;
 
     static bool TakesCommands =>
         (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)

@@ -10,6 +10,9 @@ public class GameResultMode() : GameMode(GameType.GameResult)
 
     public override bool rounding => false;
 
+    /// <summary>Still in the hall of the match, also when that has brought the player into another tier.</summary>
+    public override string GetBackgroundName(GameSceneData? scene) => GameManager.match?.hall is { Length: > 0 } hall ? hall : base.GetBackgroundName(scene);
+
     public override void Initialization()
     {
         base.Initialization();

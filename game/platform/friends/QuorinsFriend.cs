@@ -42,7 +42,7 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
         {
             if (_friendTable.TryGetValue(friend.MemberIdx, out var known))
             {
-                (known.Score, known.LastLoginTime) = (friend.Score, friend.LastLoginTime);
+                (known.UserName, known.ProfileImageUrl, known.Score, known.LastLoginTime) = (friend.UserName, friend.ProfileImageUrl, friend.Score, friend.LastLoginTime);
                 continue;
             }
 

@@ -70,7 +70,7 @@ public sealed class Wardrobe : IFeature
         request.Tell("PRESET_EQUIPPED_MOTIONS", boxers.Motions);
     }
 
-    /// <summary>Each piece is worn once, in a place of its kind that the player's level has opened.</summary>
+    /// <summary>Each piece is worn once, but for the gloves that all boxers start with, in a place of its kind that the player's level has opened.</summary>
     static void ArmWith(Request request)
     {
         var (boxer, place, serial) = (request.Int("CHARACTER_ID"), (GearSlotType)request.Int("SLOT_IDX"), request.Get<long>("GEAR_SN"));
@@ -78,7 +78,7 @@ public sealed class Wardrobe : IFeature
         var gear = request.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)?.GearItemData;
         request.Require(gear is { disableEquip: false } && GearPlaces.IsFor(place, gear), "The gear does not go there");
         request.Require(request.Account.Get<ProfileData>().Level >= GearPlaces.OpensAt(place), "The place is not open yet", ExceptionCodes.STILL_CLOSED);
-        request.Require(!boxers.GearSlots.Exists(slot => slot.GloveSn == serial && (slot.Character_id, slot.SlotIdx) != (boxer, (byte)place)),
+        request.Require(gear!.itemID == GearRequests.DefaultGlove || !boxers.GearSlots.Exists(slot => slot.GloveSn == serial && (slot.Character_id, slot.SlotIdx) != (boxer, (byte)place)),
             "The gear is worn already");
         request.Require(!boxers.GearSlots.Exists(slot => slot.Character_id == boxer && slot.SlotIdx != (byte)place
             && GearPlaces.AreRivals(request.Account.Get<Bag>().Gear.Find(worn => worn.sn == slot.GloveSn)?.GearItemData, gear)), "He wears a pair for that punch already");

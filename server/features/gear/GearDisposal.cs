@@ -41,7 +41,6 @@ public sealed class GearDisposal : IFeature
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetClanCoinID, coins, request.Now));
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
         request.Account.Did(Deed.DonateToClan, gears.Sum(gear => SponsorBenefits.HappyPoints(gear, request.Account.Get<PlayerVip>())));
-        gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
         request.TellAccount();
     }
 

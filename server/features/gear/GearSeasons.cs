@@ -107,6 +107,9 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
         }
     }
 
+    /// <summary>A season runs, and not all of its missions are done.</summary>
+    public static bool HasMission(Account account) => account.Get<SeasonRun>().Missions.Exists(mission => !IsDone(mission));
+
     /// <summary>A season favours a group of potentials now.</summary>
     public static bool Favours(Account account, int potentialGroup) =>
         Groups(account.Get<SeasonRun>()).Exists(id => Table.GetGearSeasonArchivementMissionDataList(id)!.Exists(row => row.GearPotentialPowerGroupID == potentialGroup));

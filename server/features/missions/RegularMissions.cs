@@ -167,7 +167,7 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         (GearDismantle, _) => account.Get<Bag>().Gear.Count(gear => gear.Options.Exists(option => option?.IsMaxRarity == true)) >= row.RegularMissionValue,
         (SkillTraining, _) => Coaches.HasLesson(account),
         (CharacterChange, _) => account.Get<Boxers>().Presets.Count > 1,
-        (PotentialMission, _) => account.IsOpen("GearPotentialPower") && Calendar.At(SeasonKind.Gear, account.Now).IsOn(account.Now),
+        (PotentialMission, _) => account.IsOpen("GearPotentialPower") && GearSeasons.HasMission(account),
         (PlayGame, PLAYGAME_KNOCKOUT) => account.IsOpen("Knockout") && !KnockOutGameTable.IsRestDay(account.Now),
         (PlayGame, PLAYGAME_RIVAL_OR_MASTER) when account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade => MasterView.Of(account).Targets.Any(),
         (PlayGame, PLAYGAME_RIVAL_OR_MASTER) => account.IsOpen("RivalLeague"),

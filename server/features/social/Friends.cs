@@ -47,7 +47,8 @@ public sealed class Friends : IFeature
         var known = request.Account.Get<FriendBook>().Friends.Select(friend => friend.MemberIdx).Append(request.Account.MemberIdx).ToHashSet();
         var count = (int)ConstantTable.Instance[ConstantsType.SocialRecommendedListLimit];
         var near = request.People.Near(request.Account.Get<ProfileData>().Score, 5 * count + known.Count);
-        request.Tell("RECOMM_LIST", request.Accounts.Draw("name", count).Select(request.People.Find).OfType<Person>().Take(count / 3)
+        var players = request.Accounts.Draw("name", count).Where(player => !WaitsFor(request, request.Accounts.Find(player)));
+        request.Tell("RECOMM_LIST", players.Select(request.People.Find).OfType<Person>().Take(count / 3)
             .Concat(Enumerable.Range(0, 2 * count).Select(_ => Chance.Pick(near))).Concat(request.People.Some(count))
             .DistinctBy(person => person.Number).Where(person => !known.Contains(person.Number)).Take(count).Select(person => person.AsStranger()).ToList());
     }
@@ -76,13 +77,18 @@ public sealed class Friends : IFeature
         }
         else
         {
-            var waiting = asked.Get<FriendBook>().Asking;
-            request.Require(waiting.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit] || waiting.Exists(asking => asking.MemberIdx == request.Account.MemberIdx),
+            if (WaitsFor(request, asked))
+                return;
+
+            request.Require(asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit],
                 "Too many others wait for an answer", ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER);
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
             PushMessages.Note(asked, NotificationGroupItemType.NewFriendRequest);
         }
     }
+
+    /// <summary>The player has asked him, and he has not answered.</summary>
+    static bool WaitsFor(Request request, Account? asked) => asked?.Get<FriendBook>().Asking.Exists(asking => asking.MemberIdx == request.Account.MemberIdx) == true;
 
     static void TellAsking(Request request) =>
         request.Tell("INVITE_LIST", Others(request, request.Account.Get<FriendBook>().Asking).ConvertAll(asking => asking.Who.AsAsking(asking.Side.Id)));

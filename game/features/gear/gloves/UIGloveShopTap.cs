@@ -89,7 +89,11 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         }
 
         (currentSortOrder, ManageMode) = (eSortOrder.GRADE_DESC, eManageMode.MANAGE_MODE);
-        GameItemManager.instance.RequestRefreshGloves(Refresh);
+        GameItemManager.instance.RequestRefreshGloves(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+        });
         if (IsClanMode && Clans.clanWarDefenceInfo == null)
             Clans.GetClanWarInfo(() =>
             {

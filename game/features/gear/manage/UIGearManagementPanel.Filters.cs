@@ -47,6 +47,14 @@ public partial class UIGearManagementPanel
     void ShowFilters(eMenuMode menu) => (_sortGloveOrder.sceneObject.active, _sortArmorOrder.sceneObject.active, _sortBioGearOrder.sceneObject.active) =
         (menu == eMenuMode.GLOVE_MODE, menu == eMenuMode.ARMOR_MODE, menu == eMenuMode.BIO_MODE);
 
+    /// <summary>What the player chose here before does not hide the piece that he comes for.</summary>
+    void ShowKindOf(long sn)
+    {
+        var (filter, type) = _currentMenuType == eMenuMode.ARMOR_MODE ? (_sortArmorOrder, GearItemType.ARMOR) : (_sortGloveOrder, GearItemType.GLOVE);
+        if (IsGear && !_scrollGearPanel.gearList.Exists(gear => gear.sn == sn) && Gears.Exists(gear => gear.sn == sn && gear.GearType == type && IsListed(gear)))
+            filter.value = filter.items[0];
+    }
+
     void RefreshRightPanel(eSortOrder order) => 
         _scrollGearPanel.OnRefreshGearList(_currentMenuType, GetGearShopType(order) is var kind and not eGearManagementType.ALL ? [kind] : []);
 

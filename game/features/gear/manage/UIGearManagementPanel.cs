@@ -103,14 +103,22 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollGearPanel.OnEnterPanel(this);
-        GameItemManager.instance.RequestRefreshGloves(Refresh);
+        GameItemManager.instance.RequestRefreshGloves(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+        });
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
         if (_wantedBioGear != null)
             _scrollGearPanel.SelectBioGear(_wantedBioGear);
         else
+        {
+            ShowKindOf(_wanted);
             _scrollGearPanel.Select(_wanted);
+        }
+
         if (KnowsTheScreen && _currentMenuType == eMenuMode.GLOVE_MODE && GetTutorialGearItemName.Find(isSub: CheckAreadyClear.Knows(TutorialID.GLOVE_EQUIP)) != null)
             TutorialManager.instance.ShowOnce("Gloves");
     }

@@ -42,6 +42,9 @@ public sealed class UIGearExchangeResultPopup : UIPopupActivity
         }
 
         _resultGear = gear;
+
+        // He sees it here, and is led to it: no mark has to.
+        NotificationManager.Equipments.Reset(gear);
         var sources = it.Get(SOURCE_GEARS) ?? [];
         _title.text = GearTexts.Grade(gear.Rarity);
         _gear.Init(gear, GearBoxer.Id, 1, showWearer: true, null);

@@ -6,8 +6,6 @@ public sealed class LeagueUpMatchTotalResultMode() : GameMode(GameType.LeagueUpM
 {
     public override bool showToastOnEnterMode => false;
 
-    public override bool Back() => true;
-
     public override string GetBackgroundName(GameSceneData? scene) =>
         TierTable.Instance.GetTierData(LeagueUpManager.Instance.TARGET_DIVISION) is { BackGround.Length: > 0 } tier ? tier.BackGround : base.GetBackgroundName(scene);
 }

@@ -51,9 +51,12 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
         loser.OrNull()?.Idle([.. animLose]);
     }
 
+    /// <summary>After the last match there is only one way.</summary>
     public void OnClick_Exit()
     {
-        if (_isPlayAble && !_isLeaving)
+        if (!_isPlayAble)
+            OnClick_Next();
+        else if (!_isLeaving)
             UILeagueUpMatchQuitGuidePopup.Show();
     }
 

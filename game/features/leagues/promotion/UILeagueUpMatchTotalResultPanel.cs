@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Promotion;
 
 /// <summary>The series is over: the player is in another tier, or fell back a little.</summary>
-public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
+public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity, IBackable
 {
     public static readonly IntentKey<bool> TIERUP_SUCCESS = new();
 
@@ -64,4 +64,12 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
     }
 
     public void OnClick_Next() => GameManager.ForceBack(GameSceneType.Menu);
+
+    /// <summary>Once he has seen the sheet.</summary>
+    public bool Back()
+    {
+        if (_rootAnchor.active && !UIPopupManager.instance.hasPopup)
+            OnClick_Next();
+        return true;
+    }
 }

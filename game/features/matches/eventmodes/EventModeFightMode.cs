@@ -38,6 +38,9 @@ public abstract class EventModeFightMode : FightMode
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? Stage?.MY_PLAYER_DATA : Stage?.OPPONENT_PLAYER_DATA, 0);
 
+    /// <summary>One hall for all who take part, whatever their tier.</summary>
+    public override string GetBackgroundName(GameSceneData? scene) => scene?.backgroundName ?? "";
+
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Stage?.OpponentAiID ?? 0;
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => Events.SendMatchStart(onEnd);

@@ -31,8 +31,7 @@ public sealed class RankerMatchFightMode : PvPFightMode
     {
         if (ranker == null)
         {
-            TellWhyNot(result);
-            DivisionLeagueManager.instance.GetDivisionRankingProfileData(member);
+            TellWhyNot(result, member);
             if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE or ExceptionCodes.MATCH_ALREADY_FIGHT_USER
                 or ExceptionCodes.RANKER_MATCH_PROTECTION)
                 refused?.Invoke();
@@ -54,13 +53,15 @@ public sealed class RankerMatchFightMode : PvPFightMode
         if (result.Equals(ExceptionCodes.MATCH_LEAGUE_RESET))
             DivisionLeagueManager.ShowWeekChangePopup();
         else
-            TellWhyNot(result);
+            TellWhyNot(result, _opponent?.MemberIDX ?? 0);
     }
 
     protected override void RequestGameResult() => RankerMatchService.RequestGameResult(aiID, OnResult);
 
-    static void TellWhyNot(QuorinsResult result)
+    /// <summary>His row in the group says it from now on, too.</summary>
+    static void TellWhyNot(QuorinsResult result, long member)
     {
+        DivisionLeagueManager.instance.GetDivisionRankingProfileData(member);
         if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE
             or ExceptionCodes.MATCH_ALREADY_FIGHT_USER or ExceptionCodes.RANKER_MATCH_PROTECTION)
             UIPopupShortcut.CanNotStartRankerMatchPopup(result.errorCode);

@@ -39,13 +39,15 @@ public sealed class RivalGameMatchFightMode : PvPFightMode
     });
 }
 
-/// <summary>What the match was worth.</summary>
+/// <summary>What the match was worth. The league shows that on a stage of its own.</summary>
 [Mode(GameType.RivalGameMatchResultMode)]
 public sealed class RivalGameMatchResultMode : GameResultMode
 {
     public override bool isShowPlayer => false;
 
     public override bool isShowEnemy => false;
+
+    public override string GetBackgroundName(GameSceneData? scene) => scene?.backgroundName ?? "";
 
     /// <summary>The panel leads on.</summary>
     public override void Next()

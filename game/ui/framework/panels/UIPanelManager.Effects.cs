@@ -13,8 +13,11 @@ public sealed partial class UIPanelManager
 
     SceneObject? _lastCall;
 
+    /// <summary>Off while the player wants to see the ring alone. The referee is heard all the same.</summary>
+    public static bool showsEffects { get; set; } = true;
+
     /// <summary>Of several calls at once the last one counts: they share a place.</summary>
-    /// <returns>What was shown; none without a template of that name.</returns>
+    /// <returns>What was shown; none without a template of that name, or while there shall be none.</returns>
     public SceneObject? ShowEffect(eEffectName effect, string panelName)
     {
         if (_lastCall.OrNull() is { } last && Pools.Get(PoolName) is { } pool && pool.IsSpawned(last.transform))
@@ -24,6 +27,9 @@ public sealed partial class UIPanelManager
 
     public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName)
     {
+        if (!showsEffects)
+            return null;
+
         BoxerRecords.Add(NewReplayEventType.ShowEffect, templateName, panelName, poolName);
         return Spawn(templateName, panelName, poolName);
     }
@@ -31,8 +37,12 @@ public sealed partial class UIPanelManager
     /// <summary>For what the referee shows: rounds, counts, the end.</summary>
     public SceneObject? ShowRoundEffect(string templateName, string panelName) => Spawn(templateName, panelName, PoolName);
 
+    /// <summary>Nothing flies through the plain picture of a record.</summary>
     SceneObject? Spawn(string templateName, string panelName, string poolName)
     {
+        if (NewReplayManager.isCaptureMode)
+            return null;
+
         var pool = Pools.Get(poolName) ?? Pools.Create(poolName);
         if (!pool.templates.ContainsKey(templateName))
         {

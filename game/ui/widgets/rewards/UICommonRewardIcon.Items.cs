@@ -71,6 +71,8 @@ public partial class UICommonRewardIcon
         if (GameItemTable.Instance.GetItemData(id) is not { } row)
         {
             ShowItemOfProfile(id, reward);
+            if (count >= 0)
+                duplicateOverlay?.Show(reward.TYPE, count);
             return;
         }
 
