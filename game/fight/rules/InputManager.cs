@@ -72,7 +72,11 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         if (!GameManager.available || !TakesCommands)
             return;
 
-        CheckInGameInputs();
+        // Clicks are for the window that covers the ring then.
+        if (GameManager.paused || UIPopupManager.available && UIPopupManager.instance.hasPopup)
+            ResetTouchPositions();
+        else
+            CheckInGameInputs();
         CheckInputs(GameManager.player, "");
         CheckInputs(GameManager.enemy, " (NPC)");
     }
@@ -100,10 +104,13 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         return true;
     }
 
-    /// <summary>Touches help a stunned boxer back to his senses.</summary>
+    /// <summary>Touches help a stunned boxer back to his senses, and a held one out of it; but nobody recovers in a pause.</summary>
     /// <returns>Whether the command had an effect at once.</returns>
     static bool Obey(Character target, CommandID command)
     {
+        if (GameManager.paused && (target.isGroggy || target.isClinching))
+            return false;
+
         if (NeedKeepCommand(target, command))
         {
             target.KeepCommand(command, "");

@@ -64,6 +64,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         (_current, CostumeType) = (null, type);
         _hideLockedRow.active = (GameItemManager.GetCostumeItemDataByType(type) ?? []).Exists(row => !CheckEquipCostume(row));
         AccountDataManager.InitViewCharacter(CharacterID);
+        _scrollView.ResetPosition();
         InitCostuemShop();
     }
 

@@ -13,7 +13,7 @@ static class ClanChatText
         var age = CommonUtil.GetElapsTime(line.SubmitDateTime);
         return age < TimeSpan.FromMinutes(1)
             ? StringTable.Instance.GetItem("Common_TimeExpressWay_ZeroMinute")
-            : StringTable.Instance.Format("Popup_ChatMessage_MessageRegisterTiming", age.ToText(1)) ?? "";
+            : StringTable.Instance.Format("Popup_ChatMessage_MessageRegisterTiming", age.ToString(1)) ?? "";
     }
 
     static string KeyOf(ClanMessageType kind) => $"{kind}" is var name && name.StartsWith("ScenePanelChatMessage", StringComparison.Ordinal) ? name : $"ScenePanelChatMessage_{name}";

@@ -180,5 +180,6 @@ public sealed class UIClanChattingPanel : SceneComponent
             _entries.Add(line);
             _entries.AddRange(Enumerable.Repeat<ClanChatInfo?>(null, cells - 1));
         }
+        scrollView.overhang = _cellsOf.Values.DefaultIfEmpty(1).Max() - 1;
     }
 }

@@ -4,10 +4,8 @@ namespace Game.Features.Matches.Practice;
 [Mode(GameType.SuperComboSkillPreviewMode)]
 public class SuperComboSkillPreviewMode : TrainingMode
 {
-    /// <summary>Whom the player looked at.</summary>
-    int _boxer;
-
     MatchType _prevMatchType = MatchType.ANY;
+    int _boxer;
     Routine? _course;
 
     public SuperComboSkillPreviewMode() : this(GameType.SuperComboSkillPreviewMode)
@@ -31,8 +29,8 @@ public class SuperComboSkillPreviewMode : TrainingMode
 
     public override void OnEnterMode()
     {
-        base.OnEnterMode();
         _boxer = GameManager.player.OrNull()?.characterData?.ID ?? 0;
+        base.OnEnterMode();
         if (GameManager.GetContext()?.Get(BioGearManager.BIOGEAR_DATA_STRING) is { } shown)
             (combo, level) = (SuperComboSkillTable.Instance.Get(shown.SuperComboSkill_ID), Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
         _prevMatchType = GameManager.matchType;
@@ -86,7 +84,7 @@ public class SuperComboSkillPreviewMode : TrainingMode
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
     }
 
-    /// <summary>The screen before has left its place to the leader.</summary>
+    /// <summary>Whoever was looked at tries his chip: the screen before has left his place to the leader.</summary>
     void OnSceneChanged(GameSceneData scene)
     {
         GameManager.onSceneChanged -= OnSceneChanged;

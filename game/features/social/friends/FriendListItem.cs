@@ -62,7 +62,7 @@ public sealed class FriendListItem : PlayerListItem
         giftReady.active = isReady;
         giftWaiting.active = !isReady;
         if (!isReady)
-            giftRemain.DoRefresh([CommonUtil.GetRemainTime(giftTime).ToText(1)]);
+            giftRemain.DoRefresh([CommonUtil.GetRemainTime(giftTime).ToString(1)]);
     }
 
     void SetMatchButton(bool isReady) => matchReady.active = isReady;

@@ -55,7 +55,7 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
 
     /// <summary>The same line once more: the time that it names has gone on.</summary>
     public string FillCurrentScript(int coach_id) => StringTable.Instance.Format("Scene_Coach_SpeechBubble_BaseTextColor",
-        string.Format(CultureInfo.InvariantCulture, GetCurrentScript(), ArgumentOf(coach_id), GetCoachStatus(coach_id)?.GetRemainTime().ToText(1))) ?? "";
+        string.Format(CultureInfo.InvariantCulture, GetCurrentScript(), ArgumentOf(coach_id), GetCoachStatus(coach_id)?.GetRemainTime().ToString(1))) ?? "";
 
     /// <summary>He greets, or counts along while he works.</summary>
     public void SoundPlay(CoachRow coach, eTaskType state) => SoundPlay(GetSoundName(coach, state));

@@ -98,6 +98,6 @@ public sealed class UICoachListItem : SceneComponent
 
         var all = (status!.useEndTime - status.useStartTime).TotalSeconds;
         _workProgress.value = all <= 0 ? 1 : (float)Math.Clamp(status.GetRemainTime().TotalSeconds / all, 0, 1);
-        _remainTimeLabel.text = status.GetRemainTime().ToText(1);
+        _remainTimeLabel.text = status.GetRemainTime().ToString(1);
     }
 }

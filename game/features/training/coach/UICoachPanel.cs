@@ -98,7 +98,7 @@ public sealed class UICoachPanel : UIPanelActivity
             CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", needed) ?? "",
             CoachState.NOT_EMPLOY => $"{getTrainingCategoryString(coach)}\n{StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc")}",
             CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
-            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToText(2)) ?? "",
+            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToString(2)) ?? "",
             CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),
             _ => StringTable.Instance.GetItem("Scene_Coach_Done_Title"),
         };

@@ -103,7 +103,7 @@ public sealed class UIPriceItem : SceneComponent
         showIcon = true;
         iconType?.spriteName = item.iconName;
         if (priceAmount < 1)
-            labelAmount?.SetTextWithId("Common_Cost_Free");
+            labelAmount?.Text = StringTable.Instance.GetItem("Common_Cost_Free");
         else
             labelAmount?.DoRefresh([priceAmount]);
         ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);

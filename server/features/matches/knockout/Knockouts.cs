@@ -83,7 +83,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         if (run.Paid > 0)
             account.Post("Mail_Knockout_Retry", new(RewardTypes.REWARD_CASH, 0, run.Paid));
-        run.Paid = 0;
+        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
     }
 
     /// <summary>Whoever missed it for days finds the reward in his letters, and reads here how it was.</summary>
@@ -207,7 +207,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
-        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
+        run.Paid = 0;
         Habits.Tell(request, opponent);
         request.TellAccount();
     }
@@ -239,8 +239,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (!isOld)
         {
             var boxer = run.Boxer!;
-            var most = run.Entered == KnockOutGameInfo.Fresh ? run.Entered : run.Entered + (isWon && !run.Info.recovery_debuff ? Defence.HealthOf(account.ToOpponent(boxer.character_id)) / 2 : 0);
-            (boxer.current_dp, boxer.current_rp) = isWon ? ((int)Math.Clamp(record.PLAYER_CURRENT_DP, 1, most), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
+            (boxer.current_dp, boxer.current_rp) = isWon ? (Math.Max(record.PLAYER_CURRENT_DP, 1), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
             if (isWon)
                 Win(request, account, run);
             else
