@@ -27,9 +27,6 @@ public sealed partial class UIPanelManager
 
     public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName)
     {
-        if (!showsEffects)
-            return null;
-
         BoxerRecords.Add(NewReplayEventType.ShowEffect, templateName, panelName, poolName);
         return Spawn(templateName, panelName, poolName);
     }
@@ -37,10 +34,9 @@ public sealed partial class UIPanelManager
     /// <summary>For what the referee shows: rounds, counts, the end.</summary>
     public SceneObject? ShowRoundEffect(string templateName, string panelName) => Spawn(templateName, panelName, PoolName);
 
-    /// <summary>Nothing flies through the plain picture of a record.</summary>
     SceneObject? Spawn(string templateName, string panelName, string poolName)
     {
-        if (NewReplayManager.isCaptureMode)
+        if (!showsEffects)
             return null;
 
         var pool = Pools.Get(poolName) ?? Pools.Create(poolName);
