@@ -13,7 +13,7 @@ public sealed partial class UIPanelManager
 
     SceneObject? _lastCall;
 
-    /// <summary>Off while the player wants to see the ring alone. The referee is heard all the same.</summary>
+    /// <summary>Off while the player wants to see the ring alone.</summary>
     public static bool showsEffects { get; set; } = true;
 
     /// <summary>Of several calls at once the last one counts: they share a place.</summary>
