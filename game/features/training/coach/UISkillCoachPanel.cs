@@ -370,7 +370,9 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void ShowBoxers(int more)
     {
-        var boxers = AccountDataManager.UserData?.CharacterDataDict.Values.OfType<AccountCharacterData>().ToList() ?? [];
+        // The one who stands there comes first: not all may have room.
+        var player = AccountDataManager.UserData;
+        var boxers = player?.CharacterDataDict.Values.OfType<AccountCharacterData>().OrderByDescending(boxer => boxer.ID == player.MainCharacterID).ToList() ?? [];
         for (var i = 0; i < _boxers.Length; i++)
         {
             if (boxers.ElementAtOrDefault(i) is { } boxer)
