@@ -38,7 +38,7 @@ public class ScreenMode : GameMode
         base.OnEnterMode();
 
         // Whoever stood there for a match, a lesson or a replay makes room for the one who leads. A panel about another boxer calls him afterwards.
-        if (isShowPlayer && GameManager.player.OrNull()?.characterData is { } last && last != AccountDataManager.UserData?.MainCharacterData)
+        if (isShowPlayer)
             AccountDataManager.InitViewCharacter();
         ApplyWaitMotion();
     }
