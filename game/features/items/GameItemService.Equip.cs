@@ -33,9 +33,7 @@ public sealed partial class GameItemService
             return answer.ToObject<List<BioInfo>>("BIO_INFO_LIST") is { Count: > 0 };
         }, (end, isChangeBioGear) =>
         {
-            // One of them may be on the screen, and about to fight.
-            if (GameManager.player.OrNull()?.characterData is { } shown && shown.Owner == AccountDataManager.UserData && (shown.ID == charId || shown.ID == targetCharId))
-                AccountDataManager.InitViewCharacter(shown.ID);
+            AccountDataManager.RefreshViewCharacter();
             OnGearExchanged?.Invoke();
             result?.Invoke(end, isChangeBioGear);
         });
