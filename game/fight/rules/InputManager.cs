@@ -66,23 +66,22 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         }
 
         buttonInput = false;
-        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation || IsAsked))
+
+        // A window over the ring hears the key also while the boxer obeys nobody: in the break, or while he is counted.
+        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation || UIPopupManager.isAnyOpen))
             GameManager.OnBackButton();
 
         if (!GameManager.available || !TakesCommands)
             return;
 
         // Clicks are for the window that covers the ring then.
-        if (GameManager.paused || UIPopupManager.available && UIPopupManager.instance.hasPopup)
+        if (GameManager.paused || UIPopupManager.isAnyOpen)
             ResetTouchPositions();
         else
             CheckInGameInputs();
         CheckInputs(GameManager.player, "");
         CheckInputs(GameManager.enemy, " (NPC)");
     }
-
-    /// <summary>A window over the ring hears the key also while the boxer obeys nobody: in the break, or while he is counted.</summary>
-    static bool IsAsked => UIPopupManager.available && UIPopupManager.instance.hasPopup;
 
     static bool TakesCommands =>
         (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)

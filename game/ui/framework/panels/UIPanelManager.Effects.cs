@@ -13,11 +13,8 @@ public sealed partial class UIPanelManager
 
     SceneObject? _lastCall;
 
-    /// <summary>Off while the player wants to see the ring alone. The referee is heard all the same.</summary>
-    public static bool showsEffects { get; set; } = true;
-
     /// <summary>Of several calls at once the last one counts: they share a place.</summary>
-    /// <returns>What was shown; none without a template of that name, or while there shall be none.</returns>
+    /// <returns>What was shown; none without a template of that name, or in the plain picture of a record.</returns>
     public SceneObject? ShowEffect(eEffectName effect, string panelName)
     {
         if (_lastCall.OrNull() is { } last && Pools.Get(PoolName) is { } pool && pool.IsSpawned(last.transform))
@@ -27,9 +24,6 @@ public sealed partial class UIPanelManager
 
     public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName)
     {
-        if (!showsEffects)
-            return null;
-
         BoxerRecords.Add(NewReplayEventType.ShowEffect, templateName, panelName, poolName);
         return Spawn(templateName, panelName, poolName);
     }
@@ -37,12 +31,8 @@ public sealed partial class UIPanelManager
     /// <summary>For what the referee shows: rounds, counts, the end.</summary>
     public SceneObject? ShowRoundEffect(string templateName, string panelName) => Spawn(templateName, panelName, PoolName);
 
-    /// <summary>Nothing flies through the plain picture of a record.</summary>
     SceneObject? Spawn(string templateName, string panelName, string poolName)
     {
-        if (NewReplayManager.isCaptureMode)
-            return null;
-
         var pool = Pools.Get(poolName) ?? Pools.Create(poolName);
         if (!pool.templates.ContainsKey(templateName))
         {
@@ -50,6 +40,14 @@ public sealed partial class UIPanelManager
                 return null;
 
             pool.AddTemplate(template.transform);
+        }
+
+        if (NewReplayManager.isCaptureMode)
+        {
+            // Nothing flies through the plain picture of a record, but the bell and the count are heard.
+            if (pool.templates[templateName].sceneObject.Get<RoundEffect>() is { callSound.Length: > 0 } call)
+                Sounds.Play(call.callSound);
+            return null;
         }
 
         return pool.Spawn(templateName, FindPanel(panelName)?.transform ?? root)?.sceneObject;

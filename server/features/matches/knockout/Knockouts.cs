@@ -83,7 +83,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         if (run.Paid > 0)
             account.Post("Mail_Knockout_Retry", new(RewardTypes.REWARD_CASH, 0, run.Paid));
-        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
+        run.Paid = 0;
     }
 
     /// <summary>Whoever missed it for days finds the reward in his letters, and reads here how it was.</summary>
@@ -207,7 +207,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
-        run.Paid = 0;
+        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
         Habits.Tell(request, opponent);
         request.TellAccount();
     }
