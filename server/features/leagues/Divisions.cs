@@ -94,17 +94,22 @@ public sealed class Divisions : IFeature, IHappens
     {
         var (people, mine) = (request.People, request.Account.AsPerson());
         var (today, before) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)));
-        var (place, yesterday) = (today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count(), before.Select((one, rank) => (one.Number, rank)).ToDictionary());
-        var own = Row(mine, place + 1, before.TakeWhile(one => one.StarPoints > request.Account.Get<DivisionSeason>().Points).Count() + 1);
-        var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: n < place ? n + 1 : n + 2)).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
+        var place = today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count();
+        var last = before.TakeWhile(one => one.StarPoints > request.Account.Get<DivisionSeason>().Points).Count();
+        var yesterday = before.Select((one, n) => (one.Number, RankOf(n, last))).ToDictionary();
+        var own = Row(mine, place + 1, last + 1);
+        var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: RankOf(n, place))).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
                    orderby one.Rank
                    group one by TierTable.Instance.GetDivision(one.StarPoints) into division
                    from one in division.Take(MostBest)
-                   select one.Number == mine.Number ? own : Row(people.At(one.Number), one.Rank, yesterday[one.Number] + 1);
+                   select one.Number == mine.Number ? own : Row(people.At(one.Number), one.Rank, yesterday[one.Number]);
         request.Tell("RANKING_DATA", best.ToList());
         request.Tell("MAX_RANK", MostBest);
         request.Tell("MAX_DIVISION", (int)eDivision.Master);
         request.Tell("MY_DATA", own);
+
+        // The player stands among them, on both days.
+        static int RankOf(int n, int own) => n < own ? n + 1 : n + 2;
 
         static DivisionTopRankingProfileData Row(Person person, int rank, int before) => new()
         {
