@@ -28,7 +28,6 @@ public sealed class FriendBook
         if (Former.Find(one => one.MemberIdx == memberIdx) is { } before)
         {
             Former.Remove(before);
-            friend.LastGift = before.LastGift;
             friend.NextGift = before.NextGift;
             friend.LastMatch = before.LastMatch;
         }
@@ -62,8 +61,6 @@ public sealed class Friendship
 {
     [JsonAttrib] public long Id { get; set; }
     [JsonAttrib] public long MemberIdx { get; set; }
-
-    [JsonAttrib] public DateTime LastGift { get; set; }
 
     /// <summary>From then on the friend can be given something again.</summary>
     [JsonAttrib] public DateTime NextGift { get; set; }

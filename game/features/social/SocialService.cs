@@ -26,10 +26,11 @@ public sealed class SocialService : ServiceBase
     /// <summary>All that the friends' screen begins with.</summary>
     public static void EnterFriend(OnEnterFriend? result) => Ask(Url.url_requestEnterFriend, null, (end, answer) =>
     {
-        var friends = answer.ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST");
+        var (friends, times) = (answer.ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST"), answer.ToObject<List<SocialTimeList>>("TIME_LIST"));
         if (friends != null)
             QuorinsFriend.Instance.Renew(friends);
-        result?.Invoke(end, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), friends, answer.ToObject<List<SocialTimeList>>("TIME_LIST"));
+        times?.ForEach(QuorinsFriend.Take);
+        result?.Invoke(end, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), friends, times);
     });
 
     /// <summary>Gives a friend something. The player gets as much. Whoever asks says why not.</summary>
@@ -38,9 +39,10 @@ public sealed class SocialService : ServiceBase
         {
             var before = AccountDataManager.WealthData?.friendPoint ?? 0;
             AccountDataManager.WealthData?.friendPoint = answer.ToObject<int?>("FRIEND_POINT") ?? before;
-            if (end.isSuccess)
-                QuorinsFriend.Find(memberIdx)?.lastGameFriendGiftAPTime = CommonUtil.UTCNow;
-            result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
+            var time = answer.ToObject<SocialTimeList>("COOLTIME");
+            if (time != null)
+                QuorinsFriend.Take(time);
+            result?.Invoke(end, time, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
             if (AccountDataManager.WealthData?.friendPoint > before)
                 QuorinsFriend.CheckUseInductionFriendPoint(before);
         }, quiet: true);

@@ -144,7 +144,6 @@ public sealed class Friends : IFeature
             var custom = GameCustomTable.Instance;
             request.Account.Post("Mail_RestFriend", new(custom.GetResetFriendPointRewardType(), custom.GetResetFriendPointRewardId(), custom.GetResetFriendPointRewardValue()));
         }
-        side.LastGift = request.Now;
         side.NextGift = request.Now + GiftTerm(friend, request.Now);
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
         request.Account.Did(Deed.SendGift);

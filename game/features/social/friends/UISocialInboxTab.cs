@@ -55,7 +55,7 @@ public sealed class UISocialInboxTab : UITabActivity
         if (isGone)
             return;
         if (friend != null)
-            Owner.gameFriendsTab.AddFriend(friend);
+            Owner.RequestEnterFriend();
         RequestInvites();
     });
 
