@@ -10,6 +10,9 @@ public sealed class FriendBook
 
     /// <summary>They asked, and the player has not answered.</summary>
     [JsonAttrib] public List<Friendship> Asking { get; set; } = [];
+
+    /// <summary>One of them has asked just now, and the player does not know it yet.</summary>
+    [JsonAttrib] public bool HasNews { get; set; }
     [JsonAttrib] public SocialStatus Today { get; set; } = new();
     [JsonAttrib] public long LastId { get; set; }
 
@@ -44,8 +47,10 @@ public sealed class FriendBook
 
     public void Ask(long memberIdx)
     {
-        if (!Asking.Exists(asking => asking.MemberIdx == memberIdx))
-            Enter(Asking, memberIdx);
+        if (Asking.Exists(asking => asking.MemberIdx == memberIdx))
+            return;
+        Enter(Asking, memberIdx);
+        HasNews = true;
     }
 
     Friendship Enter(List<Friendship> list, long memberIdx)

@@ -65,7 +65,7 @@ public sealed class SocialService : ServiceBase
 
     /// <summary>Players who want to become friends.</summary>
     public static void GetInviteFriendList(OnGetInviteFriendList? result, bool quiet = false) =>
-        Ask<List<FriendInviteInfo>>(Url.url_requestGetInviteFriendList, null, "INVITE_LIST", (end, found) => result?.Invoke(end, Known(end, found)), quiet);
+        Ask<List<FriendInviteInfo>>(Url.url_requestGetInviteFriendList, null, "INVITE_LIST", (end, found) => result?.Invoke(end, found), quiet);
 
     /// <summary>Whoever asks says why not: one of the two may have too many friends.</summary>
     public static void AcceptInvite(FriendInviteInfo invite, OnAcceptInvite? result) =>
@@ -74,15 +74,7 @@ public sealed class SocialService : ServiceBase
 
     /// <summary>The answer brings those who still wait for one.</summary>
     public static void RejectInvite(FriendInviteInfo invite, OnRejectInviteFriendList? result) =>
-        Ask<List<FriendInviteInfo>>(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", (end, found) => result?.Invoke(end, Known(end, found)));
-
-    /// <summary>Profiles and searches go by the same list.</summary>
-    static List<FriendInviteInfo>? Known(QuorinsResult end, List<FriendInviteInfo>? asking)
-    {
-        if (end.isSuccess)
-            QuorinsSocialFriend.Instance.RenewAsking(asking ?? []);
-        return asking;
-    }
+        Ask<List<FriendInviteInfo>>(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", (end, found) => result?.Invoke(end, found));
 
     /// <summary>Takes what waits for whoever was brought along by a friend.</summary>
     public static void RequestWelcomeAchievReward(Action<QuorinsResult, WelcomeInviteInfo?>? result) =>

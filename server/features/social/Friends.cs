@@ -23,6 +23,15 @@ public sealed class Friends : IFeature
     public void AddGameData(Request request) =>
         request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile(friend.Side)));
 
+    /// <summary>Somebody else may ask at any time.</summary>
+    public void AddChanges(Request request)
+    {
+        if (!request.Account.Get<FriendBook>().HasNews)
+            return;
+        request.Account.Change<FriendBook>().HasNews = false;
+        TellAsking(request);
+    }
+
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
     public static void Welcome(Request request)
     {
