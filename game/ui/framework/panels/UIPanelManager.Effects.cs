@@ -13,6 +13,9 @@ public sealed partial class UIPanelManager
 
     SceneObject? _lastCall;
 
+    /// <summary>For the plain picture of a record: nothing flies through it, but the bell and the count are heard.</summary>
+    public static bool HidesEffects { get; set; }
+
     /// <summary>Of several calls at once the last one counts: they share a place.</summary>
     /// <returns>What was shown; none without a template of that name, or in the plain picture of a record.</returns>
     public SceneObject? ShowEffect(eEffectName effect, string panelName)
@@ -42,9 +45,8 @@ public sealed partial class UIPanelManager
             pool.AddTemplate(template.transform);
         }
 
-        if (NewReplayManager.isCaptureMode)
+        if (HidesEffects)
         {
-            // Nothing flies through the plain picture of a record, but the bell and the count are heard.
             if (pool.templates[templateName].sceneObject.Get<RoundEffect>() is { callSound.Length: > 0 } call)
                 Sounds.Play(call.callSound);
             return null;
