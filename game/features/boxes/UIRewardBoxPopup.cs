@@ -138,6 +138,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     protected override void Disabled()
     {
+        base.Disabled();
         if (SubscriptionManager.available)
             SubscriptionManager.instance.OnCompletePurchaseSubscription -= RefreshReservation;
     }

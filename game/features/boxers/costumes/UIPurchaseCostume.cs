@@ -52,7 +52,7 @@ public sealed class UIPurchaseCostume : SceneComponent
         _boxes.active = !isOwned && product == null && !isClub && !_hired.active;
         if (isOwned)
         {
-            ShowEquipSingle(row, charId, boxer?.IsEquipCostume(row.itemID) ?? false, isClub);
+            ShowEquipSingle(row, charId, CostumeListItem.IsWorn(charId, row), isClub);
             ShowEquipSet(set, charId, IsEquipSetCostume(boxer, set));
             _equips.Reposition();
         }

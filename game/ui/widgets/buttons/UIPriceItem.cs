@@ -127,6 +127,8 @@ public sealed class UIPriceItem : SceneComponent
         button.defaultColor = button.isEnabled ? style.defaultColor : style.disabledColor;
     }
 
+    protected override void Created() => button?.Switched += ShowWhetherItCanBePaid;
+
     protected override void Enabled()
     {
         AccountDataManager.instance.AssetChanged += ShowWhetherItCanBePaid;
@@ -159,14 +161,17 @@ public sealed class UIPriceItem : SceneComponent
     /// </summary>
     void ShowWhetherItCanBePaid()
     {
-        if (_canPay == null || button is { isGone: false, isEnabled: false })
+        if (_canPay == null)
             return;
 
-        var color = _canPay() ? (Color?)null : tooDear;
+        var (isOff, isTooDear) = (button is { isGone: false, isEnabled: false }, !_canPay());
         labelAmount?.GetLabelAll(label =>
         {
+            // What the button has greyed stays grey.
+            if (isOff && label.color != tooDear)
+                return;
             _ink ??= label.color;
-            label.color = color ?? _ink.Value;
+            label.color = isTooDear && !isOff ? tooDear : _ink.Value;
         });
     }
 }
