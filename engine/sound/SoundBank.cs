@@ -20,7 +20,14 @@ public sealed class SoundBank : SceneComponent
         GameLoop.Part<SoundPlayer>().banks.Add(this);
     }
 
-    protected override void Destroyed() => GameLoop.Part<SoundPlayer>().banks.Remove(this);
+    /// <summary>What it still plays ends with it; a loop would go on for ever.</summary>
+    protected override void Destroyed()
+    {
+        var player = GameLoop.Part<SoundPlayer>();
+        player.banks.Remove(this);
+        foreach (var sound in player.playing.Where(sound => ReferenceEquals(sound.item.bank, this)))
+            sound.End();
+    }
 }
 
 /// <summary>Sounds that share a volume. A name that contains "BGM" means music.</summary>

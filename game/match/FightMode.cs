@@ -67,6 +67,7 @@ public abstract partial class FightMode : GameMode
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
         if (SequenceManager.available)
             SequenceManager.instance.RemoveRuntimeSequence();
+        SoundManager.OnLeaveFight();
         Clock.targetFrameRate = 30;
         DetachListeners();
         if (GameManager.isRentalGlove && matchType != MatchType.REPLAY)

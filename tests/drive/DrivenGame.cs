@@ -69,11 +69,27 @@ public sealed class DrivenGame : IDisposable
 
     public void Dispose()
     {
+        var sounds = TestContext.CurrentContext.Result.Assertions.Any() ? [] : EndlessSounds();
         _game.Dispose();
         if (_isOwnHome)
             Directory.Delete(_home, recursive: true);
         var errors = Log.TakeErrors();
         if (!TestContext.CurrentContext.Result.Assertions.Any())
-            Assert.That(errors, Is.Empty);
+            Assert.That(errors.Concat(sounds), Is.Empty);
+    }
+
+    /// <summary>Nobody hears these games. Outside the ring only music and the air of a place go on for ever.</summary>
+    List<string> EndlessSounds()
+    {
+        for (var seconds = 0; ; seconds++)
+        {
+            var loops = SoundBank.all.SelectMany(bank => bank.items).Where(one => one.Value is { loops: true, category: not ("BGM" or "Ambience") } && Sounds.IsPlaying(one.Key))
+                .Select(one => $"{one.Key} never ends").ToList();
+            if (loops.Count == 0 || GameManager.IsFightMode)
+                return [];
+            if (seconds == 10)
+                return loops;
+            Driver.Wait(1);
+        }
     }
 }

@@ -36,6 +36,17 @@ public sealed class RewardTests
         Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }
 
+    /// <summary>At its end the game says whether something sounds on.</summary>
+    [Test]
+    public void MoneyFromABoxIsHeardOnce()
+    {
+        using var game = new DrivenGame();
+        game.EnterLobby();
+        game.Driver.CloseGreetings();
+        UIPopupUtil.ShowBoxOpenPopup(101, [new(RewardTypes.REWARD_GOLD, 0, 400)], action: static () => { });
+        game.Driver.Wait(2);
+    }
+
     /// <summary>Money opens no window, so its tooltip has to stay long enough to be read.</summary>
     [Test]
     public void AClickOnMoneyTellsWhatItIsUntilTheMouseGoes()

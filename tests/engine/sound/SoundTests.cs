@@ -32,6 +32,16 @@ public sealed class SoundTests
     }
 
     [Test]
+    public void ALoopEndsWithItsBank()
+    {
+        using var loop = WithSounds();
+        var count = Sounds.Play("Count")!;
+        SoundBank.main!.sceneObject.Destroy();
+        loop.Step(0.1f, frames: 2);
+        Assert.That(count.isPlaying, Is.False);
+    }
+
+    [Test]
     public void PausedSoundsStandAndStoppedOnesFade()
     {
         using var loop = WithSounds();

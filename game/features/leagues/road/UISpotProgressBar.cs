@@ -76,7 +76,7 @@ public sealed class UISpotProgressBar : SceneComponent
 
         _gageProgressBar.value = to;
         callback?.Invoke(to, true);
-        _soundComponent?.StopSound(sound);
+        _soundComponent?.StopGauge();
         if (!isNextGageFxExisted)
             _soundComponent?.PlaySound(eSoundType.Value_Change_Complete);
         PlaySpotActive(bSpotActive);

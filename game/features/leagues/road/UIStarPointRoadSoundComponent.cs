@@ -5,7 +5,8 @@ public sealed class UIStarPointRoadSoundComponent : SceneComponent
 {
     public enum eSoundType { Gauge_Increase, Gauge_Decrease, SpotItem_Active, Value_Change_Complete }
 
-    bool isSoundPlayed;
+    /// <summary>What sounds until the gauge stands; empty for nothing.</summary>
+    string _running = "";
 
     /// <summary>One for each type; empty for silence.</summary>
     public string[] soundName = [];
@@ -15,14 +16,21 @@ public sealed class UIStarPointRoadSoundComponent : SceneComponent
         if (soundName.ElementAtOrDefault((int)type) is not { Length: > 0 } name)
             return;
 
+        if (type is eSoundType.Gauge_Increase or eSoundType.Gauge_Decrease)
+        {
+            StopGauge();
+            _running = name;
+        }
         SoundManager.PlayRollUp(name);
-        isSoundPlayed = true;
     }
 
-    public void StopSound(eSoundType type)
+    public void StopGauge()
     {
-        if (isSoundPlayed && soundName.ElementAtOrDefault((int)type) is { Length: > 0 } name)
-            SoundManager.StopRollUp(name);
-        isSoundPlayed = false;
+        if (_running.Length > 0)
+            SoundManager.StopRollUp(_running);
+        _running = "";
     }
+
+    /// <summary>Whoever leaves while the gauge runs does not see it stand.</summary>
+    protected override void Disabled() => StopGauge();
 }

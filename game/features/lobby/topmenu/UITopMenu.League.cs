@@ -64,7 +64,7 @@ public sealed partial class UITopMenu
         _starSounds?.PlaySound(sound);
         counter.finishFunc = () =>
         {
-            _starSounds?.StopSound(sound);
+            _starSounds?.StopGauge();
             _starSounds?.PlaySound(UIStarPointRoadSoundComponent.eSoundType.Value_Change_Complete);
             _starNotice?.SetData();
         };

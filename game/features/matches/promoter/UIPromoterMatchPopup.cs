@@ -5,7 +5,7 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
 {
     public const string NAME = "PromoterMatchPopup";
 
-    const string ScoringAudio = "Global_UI_Coin_Increase";
+    const string ScoringAudio = "Global_UI_Guage_Increase_Loop";
 
     /// <summary>How the boxers stand where the match asks for nothing else.</summary>
     const string PlayerPose = "TagMatchpose_01", OpponentPose = "TagMatchpose_02";

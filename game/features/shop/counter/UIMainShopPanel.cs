@@ -307,8 +307,8 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     }
 
     /// <summary>As far as one knows before the server was asked.</summary>
-    static bool HasProducts(ShopOrderData row) =>
-        row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : ShopService.GetShopProductList(row.gearItemType) is not { Count: 0 };
+    static bool HasProducts(ShopOrderData row) => CoinShelves.IsOpen(row.gearItemType)
+        && (row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : ShopService.GetShopProductList(row.gearItemType) is not { Count: 0 });
 
     /// <summary>What the player was short of before he came; once.</summary>
     static ShopCategory? TakeWish()

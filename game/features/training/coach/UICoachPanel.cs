@@ -59,6 +59,7 @@ public sealed class UICoachPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        _system.Greet();
         var all = Manager.GetOrderedCoachList();
         for (var i = 0; i < _coaches.Length; i++)
             _coaches[i].OnCreate(all.ElementAtOrDefault(i), OnSelect);
@@ -205,6 +206,7 @@ public sealed class UICoachPanel : UIPanelActivity
 
         _coach = coach;
         _stat = Status is { TaskState: not eTaskType.REST } busy ? (StatType)busy.TaskValue : Weakest(coach);
+        _system.Greet();
         Refresh();
     }
 

@@ -9,7 +9,7 @@ public sealed class USSoundPlayEvent : TimelineEvent, IChecked
     /// <summary>Seconds; −1: as the sound itself says.</summary>
     public float fadeoutLength = -1;
 
-    IEnumerable<string> IChecked.Faults() => SoundNames.Faults(audioID);
+    IEnumerable<string> IChecked.Faults() => !stopOnExit && SoundNames.IsLoop(audioID) ? [$"'{audioID}' would never end without stopOnExit"] : SoundNames.Faults(audioID);
 
     public override void Fire()
     {

@@ -75,6 +75,14 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
 
     protected override void Created() => (help.onOpen, help.onClose) = (OnPressCumulativeTooltipButton, OnReleaseCumulativeTooltipButton);
 
+    /// <summary>Whoever goes on while it fills does not hear it fill for ever.</summary>
+    protected override void Disabled()
+    {
+        if (IsPlayingEffect)
+            SoundManager.StopRollUp(GAUGE_FX_SOUND_KEY);
+        IsPlayingEffect = false;
+    }
+
     void OnPressCumulativeTooltipButton()
     {
         _tooltip?.Set(BossBattleManager.instance.CurrentStageGroupData?.ID ?? 0);
