@@ -32,6 +32,11 @@ public sealed class StaffBetRow : SceneComponent
         reward.text = shown == null ? "" : $"+{shown.Reward}";
         words.text = shown == null ? Left ?? "" : SuperrichMissionManager.GetMissionDesc(shown);
         sceneObject.active = words.text.Length > 0;
+
+        // The time until the next offer runs.
+        CancelCalls();
+        if (shown == null && sceneObject.isShown)
+            CallLater(nameof(Refresh), 1);
     }
 
     public void OnClickBet()
