@@ -5,6 +5,9 @@ public sealed partial class AiAgent
     /// <summary>So many dodges where no punch comes are no habit yet, and so many are soon forgotten.</summary>
     const int Habit = 3, Known = 8;
 
+    /// <summary>Punches of one rhythm that nobody throws by chance.</summary>
+    const int Plan = 10;
+
     /// <summary>Seconds for which a punch is under way before anybody can have seen it.</summary>
     const float Glance = 0.15f;
 
@@ -67,6 +70,9 @@ public sealed partial class AiAgent
     /// <summary>He has paid for his heavy punches, and jabs. The better a boxer counters himself, the sooner he sees why.</summary>
     bool IsWary => _wariness > 0 && !target.isBossCharacter && _seesWhy.Next(Math.Min(0.9f, _wariness * (0.3f + (newData?.counterChance ?? 0))));
 
+    /// <summary>The other has kept to his rhythm for so long that he will hardly leave it.</summary>
+    bool HasOnePlan => _rhythm.Length >= Plan;
+
     void RememberAnswer(AttackResult result)
     {
         if (result.type is not (AttackResultType.Hit or AttackResultType.Damaged))
@@ -74,7 +80,7 @@ public sealed partial class AiAgent
 
         if (!IsTarget(result.hitter))
             _wariness = Math.Min(1, _wariness + (result.hitter.isSuccessEvade && result.hitter.CheckPrevState(BoxerState.Evade) ? Lesson : 0));
-        else if (result.hitter.curAttack is { type: var type })
+        else if (result.hitter.curAttack is { type: var type } && !HasOnePlan)
             _wariness = Math.Max(0, _wariness - (type == AttackType.Jab ? Courage : Success));
     }
 
