@@ -70,8 +70,11 @@ public sealed partial class AiAgent
     /// <summary>He has paid for his heavy punches, and jabs. The better a boxer counters himself, the sooner he sees why.</summary>
     bool IsWary => _wariness > 0 && !target.isBossCharacter && _seesWhy.Next(Math.Min(0.9f, _wariness * (0.3f + (newData?.counterChance ?? 0))));
 
-    /// <summary>The other has kept to his rhythm for so long that he will hardly leave it.</summary>
-    bool HasOnePlan => _rhythm.Length >= Plan;
+    /// <summary>The other has kept to his rhythm for so long that he will hardly leave it, or never leads at all.</summary>
+    bool HasOnePlan => _rhythm.Length >= Plan || Clock.time - _led > Patience;
+
+    /// <summary>Nothing heavy for somebody who only waits for it.</summary>
+    bool GivesHimNothing => HasOnePlan && IsWary;
 
     void RememberAnswer(AttackResult result)
     {
