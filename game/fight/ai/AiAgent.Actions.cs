@@ -53,7 +53,8 @@ public sealed partial class AiAgent
     /// <summary>His fist is on its way: another command would take the punch back.</summary>
     public bool IsStriking() => target.CheckAttackState(AttackState.Begin);
 
-    public bool IsFreeBoss() => target is { isBossCharacter: true, curState: BoxerState.Idle or BoxerState.Block };
+    /// <summary>The answer of somebody who has seen his punch finds him open.</summary>
+    public bool IsFreeBoss() => target is { isBossCharacter: true, curState: BoxerState.Idle or BoxerState.Block } && (Clock.time - _slipped > Answer || _idleDodges > Habit);
 
     /// <summary>The other's punches follow a rhythm, and he has got used to it. The better he is, the surer. For a punch that nothing stops he takes whatever comes.</summary>
     public bool ExpectsPunch() => _rhythm.IsKnown && !(IsStriking() && target.attackAttribute?._isUnstoppable == true) && _expects.Next(GetEvadeChance());
