@@ -65,14 +65,17 @@ public sealed partial class AiAgent
     /// <summary>The other dodges where no punch comes, again and again: a quick one meets him where he leans.</summary>
     bool KnowsWhereHeLeans => _idleDodges > Habit && opponent is { curState: BoxerState.Evade, curSide: SideType.Left or SideType.Right };
 
-    /// <summary>The other waits for a heavy punch to dodge and to answer. The better a boxer counters, the surer he sees through it.</summary>
-    bool SeesHimWait => !target.isBossCharacter && Clock.time - _led > Patience && _seesHimWait.Next(newData?.counterChance ?? 0);
+    /// <summary>The other only waits for a heavy punch to answer, or leans away again and again in the hope of one.</summary>
+    bool Waits => Clock.time - _led > Patience || _idleDodges > Habit;
+
+    /// <summary>The better a boxer counters, the surer he sees through it.</summary>
+    bool SeesHimWait => !target.isBossCharacter && Waits && _seesHimWait.Next(newData?.counterChance ?? 0);
 
     /// <summary>He has paid for his heavy punches, and jabs. The better a boxer counters himself, the sooner he sees why.</summary>
     bool IsWary => _wariness > 0 && !target.isBossCharacter && _seesWhy.Next(Math.Min(0.9f, _wariness * (0.3f + (newData?.counterChance ?? 0))));
 
-    /// <summary>The other has kept to his rhythm for so long that he will hardly leave it, or never leads at all.</summary>
-    bool HasOnePlan => _rhythm.Length >= Plan || Clock.time - _led > Patience;
+    /// <summary>The other has waited, or kept to his rhythm, for so long that he will hardly do anything else.</summary>
+    bool HasOnePlan => Waits || _rhythm.Length >= Plan;
 
     /// <summary>Nothing heavy for somebody who only waits for it.</summary>
     bool GivesHimNothing => HasOnePlan && IsWary;
