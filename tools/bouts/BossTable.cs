@@ -16,7 +16,8 @@ static class BossTable
     /// <summary>What the other boxers of real accounts are worth beside the first.</summary>
     static readonly double[] _others = [0.6, 0.55];
 
-    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt, Dictionary<string, Move> Moves, Dictionary<string, Moments.Tally> Moments);
+    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt,
+        Dictionary<string, Move> Moves, Dictionary<string, Moments.Tally> Moments);
 
     /// <summary>One of his own blows.</summary>
     public sealed record Move(int Thrown, int Landed, float Damage);
