@@ -6,6 +6,9 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
     public const string NAME = "BoxDetailViewPopup";
     public static readonly IntentKey<BoxData> BOX_DATA = new();
 
+    /// <summary>The tab on which it opens again, after a look at where to get something.</summary>
+    static readonly IntentKey<int> OPEN_TAB = new();
+
     const string BOX_LIST_ODDS_TOOL_TIP_TITLE = "Popup_BoxList_OddsTooltip_Title";
 
     /// <summary>In the order of their tabs.</summary>
@@ -52,7 +55,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
             .Where(entry => _currentBoxData.GetRateGroup(entry.RateGroup - 1) is { isValid: true }).ToLookup(KindOf);
         SetDetailViewData();
         SetPopupList();
-        RefreshScrollView(0);
+        RefreshScrollView(it.Get(OPEN_TAB));
     }
 
     /// <summary>A press says what the percentages mean. Where the law wants it, a click leads on to the chances of all boxes.</summary>
@@ -114,6 +117,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
             return;
 
         _currentActiveTabIndex = tabIndex;
+        intentData.Add(OPEN_TAB, tabIndex);
         foreach (var tab in _tabs)
             tab.IsCurrentTabOn = tab.CurrentTabIndex == tabIndex;
         RefreshScrollList(kind);

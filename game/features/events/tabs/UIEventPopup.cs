@@ -80,6 +80,10 @@ public sealed class UIEventPopup : UIPopupActivity
     public void OnEventTab(int index)
     {
         var tab = dicTabEvents[index];
+
+        // Whoever goes on from a page comes back to it.
+        intentData.Add(EVENT_ID, tab.kGameEventData?.event_uid ?? 0);
+        intentData.Add(ITEMS, index);
         tabPanelActivity.SetTab(index, new() { { EVENT_DATA, tab.kGameEventData }, { PRODUCT_ID, tab.kEventAttendaceID } });
         background.Show(tab.kGameEventData switch
         {

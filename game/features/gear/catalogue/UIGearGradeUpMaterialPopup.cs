@@ -5,6 +5,9 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
 {
     const string NAME = "GearGradeUpMaterialPopup";
 
+    /// <summary>The tab on which it opens again, after a look at where to get more.</summary>
+    static readonly IntentKey<int> OPEN_TAB = new();
+
     List<MaterialTabData> _tabDataList = [];
 
     public UITabButton[] _tabButtons = [];
@@ -18,7 +21,7 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
         _mill.active = ContentsUnlock.IsUnlock("OmegaFusion");
         _tabDataList = [.. GearMaterialTable.Instance.MaterialTabList.OrderBy(tab => tab.Order)];
         SetTabButtons();
-        DrawScrollView(0);
+        DrawScrollView(it.Get(OPEN_TAB));
     }
 
     public void OnClickGoToMill() => Leave("OmegaMaterialMillMode");
@@ -38,6 +41,7 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
 
     void DrawScrollView(int chosen)
     {
+        intentData.Add(OPEN_TAB, chosen);
         for (var i = 0; i < _tabButtons.Length; i++)
             _tabButtons[i].isChecked = i == chosen;
 

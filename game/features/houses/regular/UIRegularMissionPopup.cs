@@ -8,6 +8,9 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 {
     public const string NAME = "RegularMissionPopup";
 
+    /// <summary>The tab on which it opens again, after a look at something else.</summary>
+    static readonly IntentKey<int> OPEN_TAB = new();
+
     /// <summary>The film that exchanges missions.</summary>
     const string DailyMissionRotate = "DailyMissionRotate";
 
@@ -50,7 +53,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         ShowHireHint();
 
         // Where a reward waits, else today.
-        OnClickTabButton(Math.Max(0, Array.FindIndex(_viewers, viewer => viewer.Group.CompleteCount_NotClaimed > 0)));
+        OnClickTabButton(it.Contains(OPEN_TAB) ? it.Get(OPEN_TAB) : Math.Max(0, Array.FindIndex(_viewers, viewer => viewer.Group.CompleteCount_NotClaimed > 0)));
         if (SuperrichMissionManager.IsUnlockContents)
             Load();
         CallEvery(nameof(CheckTime), 0, 1);
@@ -65,6 +68,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 
     public void OnClickTabButton(int tabButtonId)
     {
+        intentData.Add(OPEN_TAB, tabButtonId);
         for (var i = 0; i < _viewers.Length; i++)
         {
             _tabButtons[i].isChecked = i == tabButtonId;

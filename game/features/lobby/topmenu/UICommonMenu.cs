@@ -193,7 +193,7 @@ public sealed partial class UICommonMenu : SceneComponent
 
         var left = AccountDataManager.ConfigData!.ExtraIncomeRemainTime;
         collectJob.active = left <= TimeSpan.Zero;
-        goldBonus.text = collectJob.active ? "" : left.GetShieldRemainTimeString("Scene_Main_ExtraIncome_RemainTime");
+        goldBonus.text = collectJob.active ? "" : StringTable.Instance.Format("Scene_Main_ExtraIncome_RemainTime", left.ToString(2));
     }
 
     /// <summary>Pays for the job, and the next one begins.</summary>

@@ -83,6 +83,8 @@ public sealed class UITargetMissionPopup : UIPopupActivity
 
     void SelectTab(int groupId)
     {
+        // Whoever goes on from here comes back to the same group.
+        intentData.Add(INTENT_KEY_SELECT_TAB, groupId);
         _selectedTabIndex = groupId;
         OnRefresh();
         _missionArea._curScrollView.ResetPosition();

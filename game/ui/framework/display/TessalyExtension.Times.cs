@@ -7,15 +7,6 @@ public static partial class TessalyExtension
     /// <summary>The largest unit alone.</summary>
     public static string GetCommonRemainTimeString(this TimeSpan t) => PartsOf(t).FirstOrDefault() ?? Text(UnderMinute);
 
-    /// <summary>The two largest units that are not 0.</summary>
-    public static string GetShieldRemainTimeString(this TimeSpan t, string stringID)
-    {
-        var parts = PartsOf(t).ToList();
-        if (t.Minutes <= 0 && t.Seconds > 0 || parts.Count == 0)
-            parts.Add(Text(UnderMinute));
-        return Format(stringID, parts[0], parts.ElementAtOrDefault(1) ?? "");
-    }
-
     public static TimeSpan GetRemainTime(this CoachStatus coach) => coach.useEndTime - Constants.UTCNow;
 
     /// <summary>Away long enough to count as gone.</summary>
