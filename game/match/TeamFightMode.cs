@@ -100,10 +100,30 @@ public abstract class TeamFightMode : FightMode
 
         if (isPlayer && !boxer.HasMegaPunch && SequenceManager.available && SequenceManager.instance.GetSequence(PC_BASIC_START_SEQUENCE) is { } scene)
         {
-            var isShown = false;
-            SequenceManager.instance.Play(scene, boxer, boxer.opponent, 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, _ => isShown = true);
-            while (!isShown && GameManager.playing)
+            // After a fall the ring stands already. Else it does now: nobody strikes whoever shows himself.
+            var stops = GameManager.roundSystem?.Pause() == true;
+            if (stops)
+            {
+                GameManager.PauseBoxers();
+                BoxerHud.Tell(hud => hud.OnEnableButtons(false));
+            }
+
+            SequenceManager.instance.Play(scene, boxer, boxer.opponent, 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, null);
+            while (scene.sceneObject.active && GameManager.playing)
                 yield return null;
+
+            if (stops)
+                GameManager.ResumeBoxers();
+
+            // The player gave up meanwhile.
+            if (GameManager.isOver)
+                yield break;
+
+            if (stops)
+            {
+                GameManager.roundSystem?.Resume();
+                GameManager.roundSystem?.NotifyRoundResume();
+            }
         }
 
         GoOn(boxer);

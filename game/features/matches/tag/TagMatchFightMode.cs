@@ -78,6 +78,10 @@ public partial class TagMatchFightMode : TeamFightMode
 
     public bool IsLastCharacter() => NextCharacter() == null;
 
+    /// <summary>Whoever has no gloves has none.</summary>
+    public bool NextHasMegaPunch => AccountDataManager.UserData?.GetCharacterData(NextCharacter()?.BoxerId ?? 0) is { } next
+        && MegaPunchSkillItem.Of(next.GetEquippedAllGearItemList(), next.ID) != null;
+
     /// <summary>The next one comes in the middle of it all.</summary>
     public void TagCharacter()
     {

@@ -40,7 +40,8 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
 
     public override void OnEnter()
     {
-        (_isRaging, _inRing, goTurnHpFx.active) = (false, tagMode?.CurrentCharacter ?? 0, false);
+        // Some gear has him rage before the first bell, and so before this panel comes.
+        (_isRaging, _inRing, goTurnHpFx.active) = (Player is { isRage: true }, tagMode?.CurrentCharacter ?? 0, false);
         base.OnEnter();
         UpdateTagUI();
     }
@@ -153,7 +154,9 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
         UpdateTagUI();
     }
 
+    /// <summary>Out of the way of a mega punch comes only who brings one himself.</summary>
     bool CanTag(TagMatchFightMode match) => _isRaging && !match.isChanging && !match.IsLastCharacter() && GameManager.rounding && GameTime.leftRoundTime >= LastChange
         && Player is { isDown: false, IsPlayingMegaPunch: false, isClinching: false, isGroggy: false, curState: not (BoxerState.Hit or BoxerState.BlockBroken) } leaving
-        && !_holding.Any(leaving.CheckBuffActivated);
+        && !_holding.Any(leaving.CheckBuffActivated)
+        && (GameManager.enemy.OrNull() is not { IsPlayingMegaPunch: true, IsBuffTypeMegaPunch: false } || match.NextHasMegaPunch);
 }
