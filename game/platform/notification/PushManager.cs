@@ -31,6 +31,8 @@ public sealed class PushManager : MonoSingleton<PushManager>
     /// <summary>Something may be told at all.</summary>
     public bool allow => !IsAllPushNotAllow();
 
+    public bool IsAllPushAllow() => _notificationGroupItemList?.TrueForAll(item => item.isAllow) ?? false;
+
     public bool IsAllPushNotAllow() => _notificationGroupItemList?.TrueForAll(item => !item.isAllow) ?? true;
 
     public bool IsPushAllow(int pushGroupID) => _notificationGroupItemList?.Find(item => item.groupID == pushGroupID) is { isAllow: true };

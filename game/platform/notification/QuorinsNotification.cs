@@ -26,10 +26,13 @@ public sealed class QuorinsNotification
     /// <summary>Allowed until the player forbids it.</summary>
     public static bool IsAllowedNotification(NotificationTypes id) => CommonUtil.GetBool(GetNotificationAllowKey(id), true);
 
-    /// <summary>Asks the player once, and never on his first day: he has other joys then. The home market has asked before the first login.</summary>
+    /// <summary>
+    /// Asks the player once, and never on his first day: he has other joys then. The home market has asked before the first login, and whoever has
+    /// switched something off in the settings keeps it off: either answer would switch it on again.
+    /// </summary>
     public static void ShowAgreePopup()
     {
-        if (CommonUtil.LocalHasKey(KeyNameShownAgreePopup) || QuorinsNative.IsDomestic())
+        if (CommonUtil.LocalHasKey(KeyNameShownAgreePopup) || QuorinsNative.IsDomestic() || !PushManager.instance.IsAllPushAllow())
             return;
         if (!CommonUtil.HasKey(KeyNameFirstDay))
             CommonUtil.SetDateTime(KeyNameFirstDay, CommonUtil.UTCNow);

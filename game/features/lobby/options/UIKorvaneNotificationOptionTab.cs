@@ -47,20 +47,25 @@ public sealed class UIKorvaneNotificationOptionTab : UIOptionTab
         if (!isInitialized)
             return;
         if (_allPushNotification.value)
-            PushManager.instance.AllowPush(toggles[toggle], toggle.value, ShowWhatHolds);
+            PushManager.instance.AllowPush(toggles[toggle], toggle.value, ShowGroups);
         else
             toggle.value = false;
     }
 
     /// <summary>A change that the server refused is taken back.</summary>
-    void ShowWhatHolds()
+    void ShowWhatHolds() => Show(!PushManager.instance.IsAllPushNotAllow());
+
+    /// <summary>Whoever switches off the last group can still switch on another one, without all the rest.</summary>
+    void ShowGroups() => Show(_allPushNotification.value);
+
+    void Show(bool isOn)
     {
         if (isGone)
             return;
         Fill(() =>
         {
             foreach (var (toggle, group) in toggles)
-                toggle.value = group == ALL_PUSH_NOTIFICATION_INDEX ? !PushManager.instance.IsAllPushNotAllow() : PushManager.instance.IsPushAllow(group);
+                toggle.value = group == ALL_PUSH_NOTIFICATION_INDEX ? isOn : PushManager.instance.IsPushAllow(group);
             _nightToggle.value = QuorinsNotification.TellsAtNight;
         });
     }
