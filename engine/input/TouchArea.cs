@@ -22,7 +22,7 @@ public sealed class TouchArea : SceneComponent
         set => (_center, fitsWidget) = (value, false);
     }
 
-    /// <summary>Has the place and size of the widget beside it.</summary>
+    /// <summary>Has the place and size of the widget beside it, or of the view of a panel that clips.</summary>
     [Chief] public bool fitsWidget { get; set; } = true;
 
     /// <summary>The one beside it.</summary>
@@ -36,10 +36,11 @@ public sealed class TouchArea : SceneComponent
     {
         get
         {
-            if (!fitsWidget || widget is not { } own)
+            if (!fitsWidget)
                 return new(_center, _size);
-            var corners = own.localCorners;
-            return Bounds.Between(corners[0], corners[2]);
+            if (widget is { localCorners: var corners })
+                return Bounds.Between(corners[0], corners[2]);
+            return sceneObject.Get<RenderPanel>() is { clips: true, finalClipRegion: var view } ? new(new(view.X, view.Y, 0), new(view.Z, view.W, 0)) : new(_center, _size);
         }
     }
 

@@ -197,11 +197,35 @@ sealed class TouchTeller : FramePart
             }
         }
         if (input.wheel != 0)
-        {
-            var touched = Pick(input.pointer).area?.sceneObject;
-            onScroll?.Invoke(touched, input.wheel);
-            Call(touched, "OnScroll", input.wheel);
-        }
+            TurnWheel(input.pointer, input.wheel);
+    }
+
+    /// <summary>Whatever of a row lies there, and between two rows too, their list turns.</summary>
+    void TurnWheel(Vector2 pixel, float wheel)
+    {
+        var area = Pick(pixel).area;
+        var list = area?.sceneObject.GetAbove<ScrollMotion>() ?? ListAt(pixel, area?.panel);
+        var touched = area?.panel == null && list != null ? list.sceneObject : area?.sceneObject;
+        onScroll?.Invoke(touched, wheel);
+        if (touched.OrNull()?.Send("OnScroll", wheel) == 0)
+            list.OrNull()?.Scroll(wheel);
+    }
+
+    /// <summary>The topmost list that shows something at a pixel, unless it is covered.</summary>
+    static ScrollMotion? ListAt(Vector2 pixel, RenderPanel? cover)
+    {
+        ScrollMotion? top = null;
+        foreach (var list in SceneObject.FindAll<ScrollMotion>())
+            if (list.panel is { } view && (top?.panel ?? cover) is var other && (other == null || view.IsAbove(other)) && IsIn(view, pixel))
+                top = list;
+        return top;
+    }
+
+    static bool IsIn(RenderPanel view, Vector2 pixel)
+    {
+        var normal = view.transform.forward;
+        return UiCamera.ForLayer(view.layer)?.camera.ScreenToRay(pixel) is { } ray
+            && ray.Hits(new(normal, -Vector3.Dot(normal, view.transform.position)), out var distance) && view.Shows(ray.GetPoint(distance));
     }
 
     static void Call(SceneObject? receiver, string message, object? argument = null) => receiver.OrNull()?.Send(message, argument);

@@ -17,18 +17,6 @@ public sealed partial class GameManager
             ShowPause(new() { { UIPausedPopup.IS_FREE, true } });
     }
 
-    /// <summary>The pause button of the round panel, with the buffs that it shows.</summary>
-    public static void OnPause(IReadOnlyList<SceneComponent>? playerBuffList, IReadOnlyList<SceneComponent>? enemyBuffList)
-    {
-        if (playerBuffList is not { Count: > 0 } && enemyBuffList is not { Count: > 0 })
-        {
-            OnPause();
-            return;
-        }
-
-        ShowPause(new() { { UIPausedPopup.PLAYER_BUFFS, playerBuffList }, { UIPausedPopup.ENEMY_BUFFS, enemyBuffList } });
-    }
-
     public static void OnGiveupPopup(string? title_id, string? desc_id, Intent? it) =>
         UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Giveup"), ForceForgiveGame, () => Resume(), false, it);
 

@@ -74,9 +74,13 @@ public static class StringTableExtension
         StringTable.Instance.TryGetItem(key, out var text) ? text.ApplyParameter(prms) : "";
 
     // Spans of time
-    /// <summary>In one unit, or in two.</summary>
-    public static string ToString(this TimeSpan t, int length) =>
-        length < 2 ? StringTable.Instance.GetRemainTimeString(t) : StringTable.Instance.GetDoubleRemainTimeString(t);
+    /// <summary>The largest units that are not 0, at most so many; 0 for all of them.</summary>
+    public static string ToString(this TimeSpan t, int length)
+    {
+        var parts = new[] { (Day, t.Days), (Hour, t.Hours), (Minute, t.Minutes), (Second, t.Seconds) }
+            .Where(part => part.Item2 > 0).DefaultIfEmpty((Second, 0)).Select(part => Unit(part.Item1, part.Item2));
+        return string.Join(' ', length > 0 ? parts.Take(length) : parts);
+    }
 
     /// <summary>The largest unit alone.</summary>
     public static string GetRemainTimeString(this StringTable table, TimeSpan t) => t switch

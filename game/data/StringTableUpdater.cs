@@ -64,6 +64,7 @@ public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
     protected override void Started()
     {
         _window = DeviceScreen.Open<TextSheetWindow>("TextSheetWindow");
+        SetEditing(true);
         Connect();
     }
 
@@ -93,6 +94,10 @@ public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
     IEnumerator GetData()
     {
         currentStatus = "Stablishing Connection... ";
+        // The program may still be on its way to a language.
+        while (StringTable.Language == LangId.None)
+            yield return null;
+
         var began = Clock.realTime;
         using var call = WebCall.Get(Address, maxWaitTime);
         while (!call.isDone)

@@ -122,7 +122,7 @@ public abstract partial class FightMode
     {
         var recorder = NewReplayManager.instance;
         (recorder.playerProfile, recorder.enemyProfile) = (ProfileOf(GameManager.player), ProfileOf(GameManager.enemy));
-        recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, GetBackgroundName(GameManager.sceneManager?.sceneData));
+        recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, hall);
         ReplayManager.instance.OnStartRecord(recorder.playerProfile, recorder.enemyProfile);
     }
 
@@ -145,7 +145,6 @@ public abstract partial class FightMode
             return [];
 
         var girl = StaffManager.instance.GetRinggirlSuffix(player, BreakTimeSelectionEnum.None);
-        var hall = GetBackgroundName(GameManager.sceneManager?.sceneData);
         if (!_shownHalls.Add(hall) && girl.Length == 0)
             return [];
 

@@ -15,4 +15,11 @@ public sealed partial class AccountDataManager
         new CharacterApplyDataBuilder().SetPlayerData(player, id).Build(boxer);
         boxer.ApplyStance();
     }
+
+    /// <summary>What he wears changed. He stays who he is: a match may want another one than the leader, or lend the player somebody.</summary>
+    public static void RefreshViewCharacter()
+    {
+        if (GameManager.player.OrNull()?.characterData is { } shown && shown.Owner == UserData)
+            InitViewCharacter(shown.ID);
+    }
 }

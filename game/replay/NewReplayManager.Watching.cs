@@ -11,7 +11,11 @@ public sealed partial class NewReplayManager
     static readonly string[] _popupTexts = ["NoneReplayInfo", "ReplayNotifyReceipt", "ReplayNotifyImpossible", "ReplayNotifyChanceZero", "ReplayNotifyGuide"];
 
     /// <summary>Only the ring shows: nothing flies over it either.</summary>
-    public static bool isCaptureMode { get => !UIPanelManager.showsEffects; set => UIPanelManager.showsEffects = !value; }
+    public static bool isCaptureMode
+    {
+        get => UIPanelManager.HidesEffects;
+        set => UIPanelManager.HidesEffects = value;
+    }
 
     /// <summary>The speed among those that there are.</summary>
     [Runtime] public int currentAccessTime { get; private set; }

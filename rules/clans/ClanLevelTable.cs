@@ -48,8 +48,6 @@ public sealed class ClanLevelTable : BaseTable<int, ClanMaxLevel, ClanLevelConta
 
     public ClanLevel? GetClanLevelMaxData(int sponsor_Type, int level) => GetClanLevelDataList(sponsor_Type).Find(row => row.level == level);
 
-    public bool IsClanSponsorLevelMaxComparedToExp(int sponsor_Type, int currentExp) => Get(sponsor_Type)?.MaxLevel_RequireExp == currentExp;
-
     public bool IsClanSponsorLevelMaxComparedToLevel(int sponsor_Type, int currentLevel) =>
         Exists(sponsor_Type) && GetClanLevelDataList(sponsor_Type) is [.., var last] && last.level == currentLevel;
 

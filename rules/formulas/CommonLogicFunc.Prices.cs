@@ -40,7 +40,7 @@ public static partial class CommonLogicFunc
         return (int)MathExt.RoundUp(price);
     }
 
-    /// <summary>The times that a boxer may still rise at once.</summary>
+    /// <summary>What it costs a boxer to rise at once: a little less each time.</summary>
     public static long CalcImmediatelyRecoveryMoeny(int curImmediatelyCount) =>
         (long)Math.Max(Lenient(ConstantsType.DownRecoveryMoneyValue) - curImmediatelyCount, 0);
 

@@ -26,6 +26,9 @@ public sealed class StarpointReset
     public int StartScore;
     public int EndScore;
     public int ResetScore;
+
+    /// <summary>The part that stays, as well, of what a player has beyond the start.</summary>
+    public double Kept;
 }
 
 /// <summary>The divisions of the league, their ranks and gifts.</summary>
@@ -71,7 +74,8 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     }
 
     /// <summary>Star points with which a player goes into a new season; 0 for those who keep theirs.</summary>
-    public int GetResetScore(int lastscores) => StarpointResetList.Find(row => row.StartScore <= lastscores && lastscores < row.EndScore)?.ResetScore ?? 0;
+    public int GetResetScore(int lastscores) => StarpointResetList.Find(row => row.StartScore <= lastscores && lastscores < row.EndScore) is { } row
+        ? row.ResetScore + (int)(row.Kept * (lastscores - row.StartScore)) : 0;
 
     /// <summary>Nobody falls below the floor of his best score.</summary>
     public int GetProtectScore(long bestScore, long currentScore) => (int)Math.Max(currentScore, StarpointDropProtectTable.Instance.GetDropProtectValue(bestScore));

@@ -12,7 +12,10 @@ public static class ZRServiceAddress
         url_requestGetClanChatList, url_requestSendClanChat, url_requestGameMessageList, url_requestSystemMessageList, url_requestNotifications, KnockOut.url_requestKnockoutUpdateDP,
     };
 
+    public const string url_requestResourcesInfo = "Public/RequestResourcesInfo";
+
     public const string url_requestDownloadMailList = "Mail/DownloadMailList";
+    public const string url_requestDownloadFriendPointMailList = "Mail/DownloadFriendPointMailList";
     public const string url_requestReadMail = "Mail/ReadMail";
     public const string url_requestDeleteMail = "Mail/DeleteMail";
     public const string url_readGearSelectMail = "Mail/GearSelectMail";
@@ -38,6 +41,7 @@ public static class ZRServiceAddress
     public const string url_requestChangeUserProfileVisible = "UserData/ChangeUserProfileVisible";
     public const string url_requestPlayedUserData = "UserData/PlayedUserData";
     public const string url_requestLogDefeatOvercomeGuideSelect = "UserData/RequestLogDefeatOvercomeGuideSelect";
+    public const string url_requestSetUserCustomData = "UserData/RequestSetUserCustomData";
 
     public const string url_requestDownloadGameCustomData = "GameCustomData/DownloadGameCustomData";
 
@@ -250,6 +254,7 @@ public static class ZRServiceAddress
     public const string url_requestCharacterData = "Character/RequestCharacterData";
     public const string url_requestStatData = "Character/RequestStatData";
     public const string url_requestEquipData = "Character/RequestEquipData";
+    public const string url_requestSkillData = "Character/RequestSkillData";
     public const string url_requestLeagueData = "Character/RequestLeagueData";
     public const string url_requestLogChangeGlove = "Character/RequestLogChangeGlove";
     public const string url_requestChangeUserProfile = "Character/requestChangeUserProfile";
@@ -266,6 +271,7 @@ public static class ZRServiceAddress
 
     public const string url_requestProfile = "Profile/RequestProfile";
     public const string url_requestPlayRecord = "Profile/RequestPlayRecord";
+    public const string url_requestCharacterProfile = "Profile/RequestCharacterProfile";
 
     public const string url_requestNextExtraIncomeTime = "ExtraIncome/RequestNextExtraIncomeTime";
     public const string url_requestExtraIncomeReward = "ExtraIncome/RequestExtraIncomeReward";
@@ -283,6 +289,7 @@ public static class ZRServiceAddress
     public const string url_requestGetIndicator = "Tutorial/RequestGetIndicator";
     public const string url_requestStartIndicator = "Tutorial/RequestStartIndicator";
     public const string url_requestEndIndicator = "Tutorial/RequestEndIndicator";
+    public const string url_requestSetIndicator = "Tutorial/RequestSetIndicator";
 
     public const string url_requestNotifications = "Notification/RequestNotifications";
     public const string url_requestUpdateNotificationAllow = "Notification/RequestUpdateNotificationAllow";

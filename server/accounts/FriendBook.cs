@@ -10,6 +10,9 @@ public sealed class FriendBook
 
     /// <summary>They asked, and the player has not answered.</summary>
     [JsonAttrib] public List<Friendship> Asking { get; set; } = [];
+
+    /// <summary>One of them has asked just now, and the player does not know it yet.</summary>
+    [JsonAttrib] public bool HasNews { get; set; }
     [JsonAttrib] public SocialStatus Today { get; set; } = new();
     [JsonAttrib] public long LastId { get; set; }
 
@@ -28,7 +31,6 @@ public sealed class FriendBook
         if (Former.Find(one => one.MemberIdx == memberIdx) is { } before)
         {
             Former.Remove(before);
-            friend.LastGift = before.LastGift;
             friend.NextGift = before.NextGift;
             friend.LastMatch = before.LastMatch;
         }
@@ -45,8 +47,10 @@ public sealed class FriendBook
 
     public void Ask(long memberIdx)
     {
-        if (!Asking.Exists(asking => asking.MemberIdx == memberIdx))
-            Enter(Asking, memberIdx);
+        if (Asking.Exists(asking => asking.MemberIdx == memberIdx))
+            return;
+        Enter(Asking, memberIdx);
+        HasNews = true;
     }
 
     Friendship Enter(List<Friendship> list, long memberIdx)
@@ -62,8 +66,6 @@ public sealed class Friendship
 {
     [JsonAttrib] public long Id { get; set; }
     [JsonAttrib] public long MemberIdx { get; set; }
-
-    [JsonAttrib] public DateTime LastGift { get; set; }
 
     /// <summary>From then on the friend can be given something again.</summary>
     [JsonAttrib] public DateTime NextGift { get; set; }

@@ -28,7 +28,7 @@ public static class Bots
         profile.UserName = bot.Name;
         profile.Country = bot.NationailityType;
         profile.IntroMessage = bot.ProfileData_Message;
-        (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)bot.Level, bot._leaderScore, Faces.PictureOf(bot.CharacterID));
+        (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)bot.Level, bot._leaderScore, bot.ThumbnailURL.Length > 0 ? bot.ThumbnailURL : Faces.PictureOf(bot.CharacterID));
         foreach (var stat in bot.Stats.Values)
             account.Change<StatData>().UpdateStat(stat);
 
@@ -39,6 +39,12 @@ public static class Bots
         (boxers.GearSlots, bag.Gear) = (bot.gearSlotlist, bot.equippedSubGears);
         foreach (var costume in bot.costumes.Select(worn => CostumeItemTable.Instance.Get(worn.id)).OfType<CostumeItemData>())
             account.Wear(bot.CharacterID, costume, home.Now);
+        if (bot.Vipid > 0)
+        {
+            boxers.Find(bot.CharacterID)!.equip_vipid = bot.Vipid;
+            account.Change<PlayerVip>().Set(bot.Vipid, bot.VipLv, 0, 0);
+        }
+        account.Change<Riches>().Shown = bot.SuperRich;
         account.RememberFirstMatches();
         FillHabits(account.Change<GamePlayData>(), bot);
         return account;

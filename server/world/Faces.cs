@@ -41,7 +41,7 @@ public static class Faces
     {
         MemberIdx = who.Number, UserName = who.Name, Level = (short)who.Level, Country = who.Country, Score = who.StarPoints, IntroMessage = who.Greeting,
         ProfileImageUrl = who.Picture, FriendUID = $"{who.Number}", IsGamePlaying = true, LastLoginTime = who.LastSeen, LastSocialMatchDate = side.LastMatch,
-        lastGameFriendGiftAPTime = side.LastGift,
+        NextGift = side.NextGift,
     };
 
     public static RCGameFriend AsStranger(this Person who) => new()

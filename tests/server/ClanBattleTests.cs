@@ -137,6 +137,9 @@ public sealed class ClanBattleTests
         var battle = new ClanBattle { Clan = 1, Fighters = [new() { MemberIdx = 1, ClanIdx = 1 }, new() { MemberIdx = 2, ClanIdx = 2 }] };
         var points = Enumerable.Range(0, 3).Select(slot => battle.Count(new() { By = 1, Boxer = slot + 1, At = 2, Slot = slot, IsWon = true, IsKo = true, Round = 1 }, 0)).ToList();
         Assert.That(points, Is.EqualTo(new[] { 3, 3, 5 }));
+
+        // Whoever still fought one of them meanwhile comes too late.
+        Assert.That(new[] { true, false }.Select(isWon => battle.Count(new() { By = 1, Boxer = 4, At = 2, Slot = 0, IsWon = isWon, Round = 1 }, 50)), Is.All.Zero);
     }
 
     /// <summary>However many battles later he comes, and though he has left the clan before the last one was over.</summary>

@@ -102,4 +102,29 @@ public sealed class DivisionTests
             return 1 + server.Account.Get<DivisionSeason>().Last.FindIndex(one => one.MEMBER_IDX == server.Member);
         }
     }
+
+    /// <summary>Each end of a season takes its part of a great lead once, and the popup of the week says so, or a letter.</summary>
+    [Test]
+    public void WhoeverStaysAwayKeepsNoMoreThanOthers()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Change<ProfileData>().Score = TestTables.FarAhead + 8000;
+
+        Assert.That(Come(weeks: 12), Is.EqualTo((1000, 1)), "three seasons have ended");
+        server.Account.Change<LetterBox>().Letters.Clear();
+        for (var week = 1; week < 4; week++)
+            Come(weeks: 1);
+        Assert.That(Come(weeks: 1), Is.EqualTo((500, 0)), "one has");
+
+        (long Lead, int Letters) Come(int weeks)
+        {
+            server.Now += TimeSpan.FromDays(7 * weeks);
+            server.Login();
+            server.Send("Game/requestGameData");
+            server.Send(ZRServiceAddress.url_requestDivisionLeaguePrevReward);
+            return (server.Account.Get<ProfileData>().Score - TestTables.FarAhead, server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_SeasonReset"));
+        }
+    }
 }

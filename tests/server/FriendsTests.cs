@@ -22,6 +22,9 @@ public sealed class FriendsTests
             Assert.That(Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", found.memberidx))), Is.Zero);
         Assert.That(FriendsOf(server), Is.Empty, "nobody has said yes");
 
+        var heard = other.Send("SocialSystem/EnterFriend").ToObject<List<FriendInviteInfo>>("INVITE_LIST") ?? [];
+        Assert.That(heard.Exists(invite => invite.memberidx == server.Member), "he hears of it at once");
+        Assert.That(other.Send("SocialSystem/EnterFriend").ContainsKey("INVITE_LIST"), Is.False, "and only once");
         var asking = AskingOf(other).Where(invite => invite.memberidx == server.Member).ToList();
         Assert.That(asking, Has.Count.EqualTo(1), "who asks twice has asked once");
         Assert.That(Result(other.Send("SocialSystem/RequestAcceptInvite", ("INVITE_MANIDX", asking[0].manidx), ("INVITE_MEMBERIDX", asking[0].memberidx))), Is.Zero);

@@ -108,6 +108,9 @@ public sealed class TestTables
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
+    /// <summary>At the end of a season of four weeks, half of what a player has beyond it goes.</summary>
+    public const int FarAhead = 1_000_000;
+
     /// <summary>Gold for a clan of one's own.</summary>
     public const int ClanPrice = 400, ClanSkill = 801, LateClanSkill = 802, ClanAbility = 80101;
 
@@ -129,7 +132,7 @@ public sealed class TestTables
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
                     new() { TypeName = "SuperRich_Dummy_Staff", Value = Everybodys },
                     new() { TypeName = "SuperRich_Vehicle_ReduceTime", Value = 30 },
-                    new() { TypeName = "expPerOneGame", Value = 120 }, new() { TypeName = "MaxGameResultScore", Value = 100 },
+                    new() { TypeName = "divisionResetCycle", Value = 4 }, new() { TypeName = "expPerOneGame", Value = 120 }, new() { TypeName = "MaxGameResultScore", Value = 100 },
                     new() { TypeName = "goldPerOneGame", Value = 50 }, new() { TypeName = "SocialFriendsLimit", Value = 3 },
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
                     new() { TypeName = "SocialGiftSendLimit", Value = 9 }, new() { TypeName = "SocialMatchLimit", Value = 1 }, new() { TypeName = "SocialBreakUpLimit", Value = 1 },
@@ -297,6 +300,7 @@ public sealed class TestTables
             {
                 DivisionGrade = [new() { DivisionGrade = 1 }],
                 DivisionReward = [new() { RewardCycle = 1, DivisionGrade = 1, RewardRange = 20, RewardPackageID = 42 }],
+                StarpointResetData = [new() { StartScore = FarAhead, EndScore = int.MaxValue, ResetScore = FarAhead, Kept = 0.5 }],
             },
             new SkillContainer
             {

@@ -16,7 +16,8 @@ static class BossTable
     /// <summary>What the other boxers of real accounts are worth beside the first.</summary>
     static readonly double[] _others = [0.6, 0.55];
 
-    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt, Dictionary<string, Move> Moves);
+    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt,
+        Dictionary<string, Move> Moves, Dictionary<string, Moments.Tally> Moments);
 
     /// <summary>One of his own blows.</summary>
     public sealed record Move(int Thrown, int Landed, float Damage);
@@ -32,6 +33,8 @@ static class BossTable
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
                 + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}"
                 + $"{group.Average(fight => fight.Dealt),8:0}  {Blows(group)}");
+        if (!styles.Contains(','))
+            Moments.Tell(all.Select(fight => fight.Moments));
         return all.Count == fights.Count ? 0 : 1;
 
         static string Blows(IEnumerable<Fought> fights) => string.Join("; ", fights.SelectMany(fight => fight.Moves).GroupBy(move => move.Key).Select(moves =>
@@ -54,7 +57,7 @@ static class BossTable
         var team = RealAccounts.Team($"boss-{fight.Stage}", fight.Seed, asked, _others);
         var bout = team.Count > 0 ? BossBout.Open(fight.Boss, fight.Stage, team) : BossBout.Open(fight.Boss, fight.Stage, asked);
         var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new PromptAnswers(fight.Seed), false);
-        var moves = new Dictionary<string, Move>();
+        var (moves, moments) = (new Dictionary<string, Move>(), new Moments());
         AttackAttribute? last = null;
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e =>
         {
@@ -73,6 +76,7 @@ static class BossTable
             Sight.isWatched = frame % 120 == 0;
             loop.Step(BoutRun.Frame);
             answers.Frame();
+            moments.Watch();
             if (GameManager.enemy is { curAttack: not null } boss && boss.attackAttribute != last)
                 Note(last = boss.attackAttribute, new(1, 0, 0));
             if (!SequenceManager.isPlaying)
@@ -80,7 +84,7 @@ static class BossTable
         }
         Sight.isWatched = true;
         var wins = fight.Boss > OfClans ? TakesHisShare(fight.Boss, bout.Dealt) : bout.CalcPlayerWin();
-        return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves);
+        return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves, moments.All);
 
         void Note(AttackAttribute? blow, Move more)
         {

@@ -30,6 +30,7 @@ const string Help = """
       TIERS: 1,4,8. The others have PERCENT of their star points: the promoter's 112.
     --bosses STYLES TIMES [BOSSES [STAGES]]
       lets three boxers of such a player, as strong as a boss asks for, meet him so many times; he answers prompts too. BOSSES: 1,2,11,12.
+      A single style also gets a table of his moves.
     --runs STYLES TIMES [POINTS]
       lets three boxers of such a player make so many runs of the knock-out, with 1000 and 4800 star points: after a week and after three months.
     --tag STYLES TIMES [POINTS]

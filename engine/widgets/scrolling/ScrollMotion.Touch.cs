@@ -58,10 +58,10 @@ public abstract partial class ScrollMotion          // fingers, momentum and the
             _finger = Nobody;
         InvalidateBounds();
         _mayMove = shouldMove;
+        _isPressed = pressed && _mayMove;
         if (!_mayMove)
             return;
 
-        _isPressed = pressed;
         if (pressed)
             Hold();
         else
@@ -132,6 +132,9 @@ public abstract partial class ScrollMotion          // fingers, momentum and the
 
         RoundPlace();
     }
+
+    /// <summary>Who left the screen with his finger on it finds it free.</summary>
+    void LetGo() => (_isPressed, _finger) = (false, Nobody);
 
     /// <summary>On whole units the texts are sharp.</summary>
     void RoundPlace()

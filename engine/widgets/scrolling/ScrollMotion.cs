@@ -163,7 +163,11 @@ public abstract partial class ScrollMotion : SceneComponent
 
     protected override void Started() => SetUpBars();
 
-    protected override void Disabled() => HideBars();
+    protected override void Disabled()
+    {
+        HideBars();
+        LetGo();
+    }
 
     protected override void Destroyed()
     {

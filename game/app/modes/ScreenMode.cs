@@ -37,8 +37,8 @@ public class ScreenMode : GameMode
     {
         base.OnEnterMode();
 
-        // Whoever boxed as somebody else, in a story, a lesson or a replay, is himself again.
-        if (isShowPlayer && GameManager.player.OrNull()?.characterData is { } last && last.Owner != AccountDataManager.UserData)
+        // Whoever stood there for a match, a lesson or a replay makes room for the one who leads. A panel about another boxer calls him afterwards.
+        if (isShowPlayer)
             AccountDataManager.InitViewCharacter();
         ApplyWaitMotion();
     }

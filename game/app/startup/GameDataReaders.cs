@@ -20,7 +20,7 @@ static class GameDataReaders
     static readonly Type[] _first =
     [
         typeof(QuorinsInventory), typeof(AccountDataManager), typeof(GameCustomDataService), typeof(PlayLogManager), typeof(ArcadeProgressManager),
-        typeof(GameItemManager), typeof(SponsorManager), typeof(DivisionLeagueManager), typeof(AchievementManager),
+        typeof(GameItemManager), typeof(SponsorManager), typeof(DivisionLeagueManager), typeof(AchievementManager), typeof(GearSeasonManager),
     ];
 
     static readonly (string name, Action<Intent> init)[] _steps =

@@ -138,6 +138,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     protected override void Disabled()
     {
+        base.Disabled();
         if (SubscriptionManager.available)
             SubscriptionManager.instance.OnCompletePurchaseSubscription -= RefreshReservation;
     }
@@ -215,7 +216,12 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
                 OfferStart();
         }
         else
+        {
+            // It may have stood in line until now.
+            RefreshReservation();
+            ShowCutTime();
             expiry?.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(box.box_time).ToString(2)]);
+        }
     }
 
     void ShowPrice() => price?.text = _openNowGold > 0 ? _openNowGold.ToString("n0", CultureInfo.CurrentCulture) : StringTable.Instance.GetItem("Tutorial_TutorialBoxCost");

@@ -31,6 +31,7 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
 
     protected override void Disabled()
     {
+        base.Disabled();
         if (AccountDataManager.available)
             AccountDataManager.instance.AssetChanged -= InitMembers;
     }

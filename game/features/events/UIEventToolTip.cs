@@ -24,7 +24,7 @@ public sealed class UIEventToolTip : SceneComponent
 
     public static void OnTooltipEnd() => _instance.OrNull()?.sceneObject.active = false;
 
-    static void SetTooltipLabel(string desc, TimeSpan remain) => _instance?.tooltip.DoRefresh([desc, remain.ToString(2)]);
+    static void SetTooltipLabel(string desc, TimeSpan remain) => _instance?.tooltip.DoRefresh([desc, StringTable.Instance.GetDoubleRemainTimeString(remain)]);
 
     protected override void Disabled() => sceneObject.Destroy();
 

@@ -16,7 +16,7 @@ public sealed class StaffBetRow : SceneComponent
         {
             var (all, free) = (SuperRichManager.Instance.GetTotalStaffCount(), SuperRichManager.Instance.GetAvailableStaffCount());
             return all == 0 ? null : free > 0 ? StringTable.Instance.Format("Scene_SuperRich_Bets", free, all)
-                : StringTable.Instance.Format("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).ToText(2));
+                : StringTable.Instance.Format("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).ToString(2));
         }
     }
 
@@ -32,6 +32,11 @@ public sealed class StaffBetRow : SceneComponent
         reward.text = shown == null ? "" : $"+{shown.Reward}";
         words.text = shown == null ? Left ?? "" : SuperrichMissionManager.GetMissionDesc(shown);
         sceneObject.active = words.text.Length > 0;
+
+        // The time until the next offer runs.
+        CancelCalls();
+        if (shown == null && sceneObject.isShown)
+            CallLater(nameof(Refresh), 1);
     }
 
     public void OnClickBet()

@@ -143,6 +143,9 @@ public sealed class UISuperRichPanel : UIPanelActivity
     {
         _bets.text = StaffBetRow.Left ?? "";
         _bets.sceneObject.active = _currentType == eSuperRichType.STAFF && _bets.text.Length > 0;
+        CancelCalls(nameof(ShowBets));
+        if (_bets.sceneObject.isShown)
+            CallLater(nameof(ShowBets), 1);
     }
 
     public void OnClickBuy()

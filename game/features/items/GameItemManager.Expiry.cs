@@ -68,6 +68,6 @@ public sealed partial class GameItemManager
     static void ApplyEquipItem(GameItemData row)
     {
         if (row.category == GameItemCategory.COSTUME)
-            AccountDataManager.InitViewCharacter();
+            AccountDataManager.RefreshViewCharacter();
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class GameItemService
             return answer.ToObject<List<BioInfo>>("BIO_INFO_LIST") is { Count: > 0 };
         }, (end, isChangeBioGear) =>
         {
+            AccountDataManager.RefreshViewCharacter();
             OnGearExchanged?.Invoke();
             result?.Invoke(end, isChangeBioGear);
         });

@@ -7,6 +7,9 @@ public abstract class StarPointPreview : MatchPreview
     public RewardInfo _rewardInfo = null!;
     public OpponentCompare _opponentCompare = null!;
 
+    /// <summary>A revenge that is lost costs no star points, but one that is won brings them.</summary>
+    protected override ResultParts AtStake => base.AtStake | ResultParts.StarPoints;
+
     public override void Init()
     {
         base.Init();

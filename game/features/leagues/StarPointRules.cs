@@ -26,10 +26,11 @@ public static class StarPointRules
     /// <param name="change">What the match brought, or took.</param>
     public static string Explain(long before, int change, BasePlayerData? opponent)
     {
+        // Whoever put his title fight off wins nothing any more.
+        if (change >= 0 && TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier((int)before)) is { } series && before + change >= series.EventScore)
+            return Text("Series", TierName(before));
         if (change <= 0)
             return FullLossAt(before) <= -change ? Text("Loss", -change, TierName(before)) : Floor > 0 ? Text("Floor", Floor) : Text("Bottom");
-        if (TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier((int)before)) is { } series && before + change >= series.EventScore)
-            return Text("Series", TierName(before));
 
         var ahead = (opponent?.LeaderScore ?? before) - before;
         return Text(ahead switch { > 0 => "Better", < 0 => "Weaker", _ => "Equal" }, opponent?.Name, Math.Abs(ahead));

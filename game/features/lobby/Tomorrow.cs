@@ -27,12 +27,12 @@ public static class Tomorrow
     {
         var now = CommonUtil.UTCNow;
         if (TimeBoxService.timeBoxData?.GetTimeBoxList().FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > now) is { Count: > 0 } boxes)
-            yield return Say("Exit_Box", (boxes.Min(box => box.box_time) - now).ToText(1));
+            yield return Say("Exit_Box", (boxes.Min(box => box.box_time) - now).ToString(1));
         if (TrainingManager.instance.GetCoachStatus() is { } coach && coach.useEndTime > now)
-            yield return Say("Exit_Lesson", (coach.useEndTime - now).ToText(1));
+            yield return Say("Exit_Lesson", (coach.useEndTime - now).ToString(1));
         if (ContentsUnlock.IsUnlock("League") && DivisionLeagueManager.instance.Next is { } next)
             yield return Say("Exit_League", next.USER_NAME);
-        yield return Say("Exit_Gift", (now.Date.AddDays(1) - now).ToText(1));
+        yield return Say("Exit_Gift", (now.Date.AddDays(1) - now).ToString(1));
     }
 
     static string Say(string key, string word) => StringTable.Instance.Format(key, word) ?? "";

@@ -11,7 +11,7 @@ public sealed class WayHint : SceneComponent
         [LobbyPlace.Boxers] = static () => Player?.CharacterDataDict is { Count: > 1 } boxers ? Say("Lobby_Boxers_Hired", boxers.Count) : null,
         [LobbyPlace.Gear] = static () => Player?.MainCharacterData is { } boxer && GearAdvice.Better(boxer) != null ? Say("Lobby_Gear_Better") : null,
         [LobbyPlace.Training] = AtTheCoach,
-        [LobbyPlace.Shop] = static () => Say("Lobby_Shop_NextOffers", (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).ToText(1)),
+        [LobbyPlace.Shop] = static () => Say("Lobby_Shop_NextOffers", (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).ToString(1)),
         [LobbyPlace.Clan] = static () => InTheClan() ?? ClanManager.instance.clanInfo?.Name,
         [LobbyPlace.Missions] = static () => DailyMission.Today is { Count: > 0 } today ? Say("Lobby_Missions_Done", today.Count(AchievementManager.instance.IsFinished), today.Count) : null,
         // What regulars get is a page of the calendar, not another event.

@@ -25,7 +25,7 @@ public sealed class UIMailAgreedPopup : UIPopupActivity
         (titleLabel.text, bodyLabel.text) = parts.Length == 2 ? (parts[0], parts[1]) : ("", mail.MailContent);
         rewardIcon.sceneObject.active = hasReward;
         if (hasReward)
-            rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
+            rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: mail.MailReward.VALUE);
     }
 
     public override void OnClose()

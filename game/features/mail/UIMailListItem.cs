@@ -37,7 +37,7 @@ public sealed class UIMailListItem : SceneComponent
         var hasReward = mail.RewardItemType != RewardTypes.REWARD_NONE;
         rewardIcon.sceneObject.active = hasReward;
         if (hasReward)
-            rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
+            rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: mail.MailReward.VALUE);
         detail.Set(mail.MailReward);
 
         buttonReceive.active = hasReward && mail is { IsAgreedMail: false, IsAdvertisement: false };

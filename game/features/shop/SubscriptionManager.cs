@@ -57,9 +57,6 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 
     static bool IsOpen => IS_SUBSCRIPTION_BUTTON_ON && ContentsUnlock.IsUnlock(UNLOCK_KEY_SUBSCRIPTION);
 
-    /// <summary>Members of the club wear it as long as they are.</summary>
-    public static bool IsSubscriptionCostume(int itemId) => SubscriptionProductTable.Instance.GetCostumeBenefitList().Exists(row => row.ItemID == itemId);
-
     public override void Init(Intent it)
     {
         IS_SUBSCRIPTION_BUTTON_ON = !it.Contains(SUBSCRIPTION_BTN_ON) || it.Get(SUBSCRIPTION_BTN_ON);

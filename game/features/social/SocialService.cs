@@ -26,10 +26,11 @@ public sealed class SocialService : ServiceBase
     /// <summary>All that the friends' screen begins with.</summary>
     public static void EnterFriend(OnEnterFriend? result) => Ask(Url.url_requestEnterFriend, null, (end, answer) =>
     {
-        var friends = answer.ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST");
+        var (friends, times) = (answer.ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST"), answer.ToObject<List<SocialTimeList>>("TIME_LIST"));
         if (friends != null)
             QuorinsFriend.Instance.Renew(friends);
-        result?.Invoke(end, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), friends, answer.ToObject<List<SocialTimeList>>("TIME_LIST"));
+        times?.ForEach(QuorinsFriend.Take);
+        result?.Invoke(end, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), friends, times);
     });
 
     /// <summary>Gives a friend something. The player gets as much. Whoever asks says why not.</summary>
@@ -38,9 +39,10 @@ public sealed class SocialService : ServiceBase
         {
             var before = AccountDataManager.WealthData?.friendPoint ?? 0;
             AccountDataManager.WealthData?.friendPoint = answer.ToObject<int?>("FRIEND_POINT") ?? before;
-            if (end.isSuccess)
-                QuorinsFriend.Find(memberIdx)?.lastGameFriendGiftAPTime = CommonUtil.UTCNow;
-            result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
+            var time = answer.ToObject<SocialTimeList>("COOLTIME");
+            if (time != null)
+                QuorinsFriend.Take(time);
+            result?.Invoke(end, time, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH"));
             if (AccountDataManager.WealthData?.friendPoint > before)
                 QuorinsFriend.CheckUseInductionFriendPoint(before);
         }, quiet: true);
@@ -63,7 +65,7 @@ public sealed class SocialService : ServiceBase
 
     /// <summary>Players who want to become friends.</summary>
     public static void GetInviteFriendList(OnGetInviteFriendList? result, bool quiet = false) =>
-        Ask<List<FriendInviteInfo>>(Url.url_requestGetInviteFriendList, null, "INVITE_LIST", (end, found) => result?.Invoke(end, Known(end, found)), quiet);
+        Ask<List<FriendInviteInfo>>(Url.url_requestGetInviteFriendList, null, "INVITE_LIST", (end, found) => result?.Invoke(end, found), quiet);
 
     /// <summary>Whoever asks says why not: one of the two may have too many friends.</summary>
     public static void AcceptInvite(FriendInviteInfo invite, OnAcceptInvite? result) =>
@@ -72,15 +74,7 @@ public sealed class SocialService : ServiceBase
 
     /// <summary>The answer brings those who still wait for one.</summary>
     public static void RejectInvite(FriendInviteInfo invite, OnRejectInviteFriendList? result) =>
-        Ask<List<FriendInviteInfo>>(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", (end, found) => result?.Invoke(end, Known(end, found)));
-
-    /// <summary>Profiles and searches go by the same list.</summary>
-    static List<FriendInviteInfo>? Known(QuorinsResult end, List<FriendInviteInfo>? asking)
-    {
-        if (end.isSuccess)
-            QuorinsSocialFriend.Instance.RenewAsking(asking ?? []);
-        return asking;
-    }
+        Ask<List<FriendInviteInfo>>(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", (end, found) => result?.Invoke(end, found));
 
     /// <summary>Takes what waits for whoever was brought along by a friend.</summary>
     public static void RequestWelcomeAchievReward(Action<QuorinsResult, WelcomeInviteInfo?>? result) =>

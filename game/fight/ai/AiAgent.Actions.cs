@@ -5,6 +5,9 @@ public sealed partial class AiAgent
     /// <summary>So many dodges where no punch comes are no habit yet, and so many are soon forgotten.</summary>
     const int Habit = 3, Known = 8;
 
+    /// <summary>Punches of one rhythm that nobody throws by chance.</summary>
+    const int Plan = 10;
+
     /// <summary>Seconds for which a punch is under way before anybody can have seen it.</summary>
     const float Glance = 0.15f;
 
@@ -50,7 +53,8 @@ public sealed partial class AiAgent
     /// <summary>His fist is on its way: another command would take the punch back.</summary>
     public bool IsStriking() => target.CheckAttackState(AttackState.Begin);
 
-    public bool IsFreeBoss() => target is { isBossCharacter: true, curState: BoxerState.Idle or BoxerState.Block };
+    /// <summary>The answer of somebody who has seen his punch finds him open.</summary>
+    public bool IsFreeBoss() => target is { isBossCharacter: true, curState: BoxerState.Idle or BoxerState.Block } && (Clock.time - _slipped > Answer || _idleDodges > Habit);
 
     /// <summary>The other's punches follow a rhythm, and he has got used to it. The better he is, the surer. For a punch that nothing stops he takes whatever comes.</summary>
     public bool ExpectsPunch() => _rhythm.IsKnown && !(IsStriking() && target.attackAttribute?._isUnstoppable == true) && _expects.Next(GetEvadeChance());
@@ -61,11 +65,20 @@ public sealed partial class AiAgent
     /// <summary>The other dodges where no punch comes, again and again: a quick one meets him where he leans.</summary>
     bool KnowsWhereHeLeans => _idleDodges > Habit && opponent is { curState: BoxerState.Evade, curSide: SideType.Left or SideType.Right };
 
-    /// <summary>The other waits for a heavy punch to dodge and to answer. The better a boxer counters, the surer he sees through it.</summary>
-    bool SeesHimWait => !target.isBossCharacter && Clock.time - _led > Patience && _seesHimWait.Next(newData?.counterChance ?? 0);
+    /// <summary>The other only waits for a heavy punch to dodge and to answer.</summary>
+    bool Waits => Clock.time - _led > Patience;
+
+    /// <summary>The better a boxer counters, the surer he sees through it.</summary>
+    bool SeesHimWait => !target.isBossCharacter && Waits && _seesHimWait.Next(newData?.counterChance ?? 0);
 
     /// <summary>He has paid for his heavy punches, and jabs. The better a boxer counters himself, the sooner he sees why.</summary>
     bool IsWary => _wariness > 0 && !target.isBossCharacter && _seesWhy.Next(Math.Min(0.9f, _wariness * (0.3f + (newData?.counterChance ?? 0))));
+
+    /// <summary>The other has waited, or kept to his rhythm, for so long that he will hardly do anything else.</summary>
+    bool HasOnePlan => Waits || _rhythm.Length >= Plan;
+
+    /// <summary>Nothing heavy for somebody who only waits for it.</summary>
+    bool GivesHimNothing => HasOnePlan && IsWary;
 
     void RememberAnswer(AttackResult result)
     {
@@ -74,7 +87,7 @@ public sealed partial class AiAgent
 
         if (!IsTarget(result.hitter))
             _wariness = Math.Min(1, _wariness + (result.hitter.isSuccessEvade && result.hitter.CheckPrevState(BoxerState.Evade) ? Lesson : 0));
-        else if (result.hitter.curAttack is { type: var type })
+        else if (result.hitter.curAttack is { type: var type } && !HasOnePlan)
             _wariness = Math.Max(0, _wariness - (type == AttackType.Jab ? Courage : Success));
     }
 

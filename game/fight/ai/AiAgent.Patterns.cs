@@ -86,7 +86,11 @@ public sealed partial class AiAgent
                 if (!target.CanUseMegaPunch)
                     continue;
             }
-            Command(step.aiPatternCommand.SelectCommand(), step.commandParam);
+            var command = step.aiPatternCommand.SelectCommand();
+            if (command is >= CommandID.Hook_L and <= CommandID.Uppercut_R && GivesHimNothing)
+                JabAttack();
+            else
+                Command(command, step.commandParam);
             return;
         }
         ResetFreeze(AiFreezeType.PatternPlay, target);

@@ -18,7 +18,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
     /// <summary>Right after a clinch nothing allows him another one.</summary>
     public bool isResting => Clock.time < _coolUntil;
 
-    /// <summary>A skill allows it, until the match ends.</summary>
+    /// <summary>A skill has allowed one, which it does once in a match.</summary>
     public bool isEnableBySkill { get; set; }
 
     /// <summary>The other holds him.</summary>
@@ -119,7 +119,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
 
     public override void Update()
     {
-        if (isEnabled && !isEnableBySkill && Clock.time >= _offTime && !target.CheckBuffActivated(BUFF_ENABLE_CLINCH))
+        if (isEnabled && Clock.time >= _offTime && !target.CheckBuffActivated(BUFF_ENABLE_CLINCH))
             SetEnable(false);
         if (target.isClinching && _isHitter && _gain > 0)
             target.ProcRecordedRecovery(_gain * GameTime.deltaTime);

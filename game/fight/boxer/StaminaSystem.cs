@@ -46,7 +46,12 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
 
     public bool isGaugeEmpty => _gauge <= 0;
 
-    public bool isInfiniteGauge { get => _infinite || target.CheckBuffActivated(BUFF_MAX_STAMINA); set => _infinite = value; }
+    /// <summary>A buff counts from its first moment on: whoever hears of it looks at once, and then nothing changes any more.</summary>
+    public bool isInfiniteGauge
+    {
+        get => _infinite || target.GetActivatedBuffList().Exists(static buff => buff.MainAbilityType == BUFF_MAX_STAMINA);
+        set => _infinite = value;
+    }
 
     /// <summary>The other holds him, and his breath with him.</summary>
     public bool IsBlockRecovery { get; set; }

@@ -66,13 +66,19 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         }
 
         buttonInput = false;
-        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation))
+
+        // A window over the ring hears the key also while the boxer obeys nobody: in the break, or while he is counted.
+        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation || UIPopupManager.isAnyOpen))
             GameManager.OnBackButton();
 
         if (!GameManager.available || !TakesCommands)
             return;
 
-        CheckInGameInputs();
+        // Clicks are for the window that covers the ring then.
+        if (GameManager.paused || UIPopupManager.isAnyOpen)
+            ResetTouchPositions();
+        else
+            CheckInGameInputs();
         CheckInputs(GameManager.player, "");
         CheckInputs(GameManager.enemy, " (NPC)");
     }
@@ -97,10 +103,13 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         return true;
     }
 
-    /// <summary>Touches help a stunned boxer back to his senses.</summary>
+    /// <summary>Touches help a stunned boxer back to his senses, and a held one out of it; but nobody recovers in a pause.</summary>
     /// <returns>Whether the command had an effect at once.</returns>
     static bool Obey(Character target, CommandID command)
     {
+        if (GameManager.paused && (target.isGroggy || target.isClinching))
+            return false;
+
         if (NeedKeepCommand(target, command))
         {
             target.KeepCommand(command, "");

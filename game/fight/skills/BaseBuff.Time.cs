@@ -28,7 +28,7 @@ public partial class BaseBuff                        // BaseBuff.Time.cs: how lo
     {
         get
         {
-            if (_isRageOnBuff)
+            if (FollowsRage)
                 return _rageGaugeOwner.rageDuration;
             if (_duration == 0)
                 _duration = SetTime(TableDuration());
@@ -66,7 +66,10 @@ public partial class BaseBuff                        // BaseBuff.Time.cs: how lo
     /// <summary>It lasts until a rage ends.</summary>
     protected bool IsRageOnBuff => _isRageOnBuff;
 
-    protected bool IsOver => _isRageOnBuff ? !_rageGaugeOwner.isRage : RunningTime >= Duration;
+    protected bool IsOver => FollowsRage ? !_rageGaugeOwner.isRage : RunningTime >= Duration;
+
+    /// <summary>Whoever washes a buff off sets its length below 0, and that counts more than a rage.</summary>
+    bool FollowsRage => _isRageOnBuff && _duration >= 0;
 
     /// <summary>Lets time pass. A rage buff is as old as its rage.</summary>
     protected void Run(float seconds) =>

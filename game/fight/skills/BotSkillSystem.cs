@@ -134,6 +134,10 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         CheckBoth(APPLY_BUFF_TARGET_CHARACTER, (boxer, trigger) => boxer.CharId == trigger.Value);
         CheckBoth(APPLY_BUFF_EQUIP_TARGET_GEAR, (boxer, trigger) => boxer.EquippedGears?.Exists(gear => gear != null && trigger.ContainValue(gear.UniqueUpgradeID)) ?? false);
         CheckBoth(APPLY_BUFF_EQUIP_TARGET_GEARSET, (boxer, trigger) => CheckGearPotential(boxer, trigger.Value));
+
+        // A full defence does not change until somebody hits it.
+        foreach (var boxer in GameManager.Boxers())
+            OnDefence(boxer);
     }
 
     public void OnRoundEnd() => _coolDownDict.Clear();
@@ -151,7 +155,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     public void OnAttachEvent()
     {
         _ears.Clear();
-        _ears.On<eInGameEvent.OnChangeDP>(e => OnShare(e.Boxer, e.Boxer.normalizeDP, APPLY_BUFF_DP_RATE_ABOVE, APPLY_BUFF_DP_RATE_BELOW));
+        _ears.On<eInGameEvent.OnChangeDP>(e => OnDefence(e.Boxer));
         _ears.On<eInGameEvent.OnUpdatePostureValue>(e =>
             OnShare(e.Boxer, e.Boxer.postureSystem?.postureGagePercent ?? 0, APPLY_BUFF_POSTURE_RATE_ABOVE, APPLY_BUFF_POSTURE_RATE_BELOW));
         _ears.On<eInGameEvent.OnGroggyStateChange>(e => Switch(e.Boxer, APPLY_BUFF_ON_GROGGY, e.Now == GroggyState.Dangerous));
@@ -198,6 +202,8 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
                 RemoveBuff(skill);
         }
     }
+
+    void OnDefence(Character boxer) => OnShare(boxer, boxer.normalizeDP, APPLY_BUFF_DP_RATE_ABOVE, APPLY_BUFF_DP_RATE_BELOW);
 
     void OnShare(Character boxer, float share, eBotSkillTriggerType above, eBotSkillTriggerType below)
     {

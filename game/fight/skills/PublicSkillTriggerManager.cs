@@ -114,7 +114,13 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     void OnEventStaminaChange(eInGameEvent.OnStaminaChange e) => ProgressTrigger(e.Boxer, OVER_STAMINA, Share(e.Gauge));
 
-    void OnEventLateRoundStart(eInGameEvent.OnLateRoundStart e) => ProgressTrigger(null, ROUND_START, e.Round);
+    /// <summary>Some bring the wounds of an earlier match, and may not be hit for long.</summary>
+    void OnEventLateRoundStart(eInGameEvent.OnLateRoundStart e)
+    {
+        ProgressTrigger(null, ROUND_START, e.Round);
+        foreach (var boxer in GameManager.Boxers())
+            ProgressTrigger(boxer, HP_UNDER, Share(boxer.normalizeHP));
+    }
 
     void OnEventAttackResult(eInGameEvent.OnAttackResult e)
     {

@@ -19,6 +19,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
 
     public void OnRoundStart()
     {
+        ClearSkipBuffAbility();
         OnProcessDelayBuff();
         ProcBuffOnHPChanged();
         ExcuteBuffOnRoundStart(GameManager.currentRoundCount);

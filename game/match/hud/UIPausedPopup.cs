@@ -9,9 +9,6 @@ public sealed class UIPausedPopup : UIPopupActivity
     /// <summary>The player didn't ask for this pause, so it isn't counted.</summary>
     public static readonly IntentKey<bool> IS_FREE = new();
 
-    /// <summary>The icons of the buffs that run.</summary>
-    public static readonly IntentKey<IReadOnlyList<SceneComponent>> PLAYER_BUFFS = new(), ENEMY_BUFFS = new();
-
     List<BuffItemData> playerBuffList = [], enemyBuffList = [];
     bool _isFree;
 
@@ -33,7 +30,8 @@ public sealed class UIPausedPopup : UIPopupActivity
         labelHelperGuideTip.DoRefresh([GameManager.RemainPauseCountMax]);
         labelHelperLimitCount.SetTextWithId(left < 1 && !_isFree ? "Popup_Quit_Pause_CountZero" : "Popup_Quit_Pause_LimitCount", [Math.Max(left, 0)]);
 
-        (playerBuffList, enemyBuffList) = (RowsOf(it.Get(PLAYER_BUFFS)), RowsOf(it.Get(ENEMY_BUFFS)));
+        var hud = UIPanelManager.instance.current as UIRoundPanel;
+        (playerBuffList, enemyBuffList) = (RowsOf(hud?.playerBuffList), RowsOf(hud?.enemyBuffList));
         tooltipBtn.sceneObject.active = playerBuffList.Count + enemyBuffList.Count > 0;
     }
 
@@ -60,7 +58,7 @@ public sealed class UIPausedPopup : UIPopupActivity
     }
 
     /// <summary>Only buffs that have something to read.</summary>
-    static List<BuffItemData> RowsOf(IReadOnlyList<SceneComponent>? icons) => [.. (icons ?? [])
-        .OfType<UIBuffItem>().Select(icon => icon.baseBuff?.buffItemData).OfType<BuffItemData>()
+    static List<BuffItemData> RowsOf(List<UIBuffItem>? icons) => [.. (icons ?? [])
+        .Select(icon => icon.baseBuff?.buffItemData).OfType<BuffItemData>()
         .Where(row => row is { BuffName.Length: > 0, BuffDesc.Length: > 0 })];
 }

@@ -118,8 +118,8 @@ public partial class UIRoundPanel
         if (Player is not { } player)
             return;
 
-        _leftEvadeButton.isEnabled = player.canEvade && player.canLeftEvade;
-        _rightEvadeButton.isEnabled = player.canEvade && player.canRightEvade;
+        _leftEvadeButton.isEnabled = player.canEvade && LeadsToOpenSide(left: true);
+        _rightEvadeButton.isEnabled = player.canEvade && LeadsToOpenSide(left: false);
     }
 
     /// <summary>A match that can't be paused can be given up.</summary>
@@ -138,7 +138,7 @@ public partial class UIRoundPanel
     public void OnPause()
     {
         TurnOffEffects();
-        GameManager.OnPause(playerBuffList, enemyBuffList);
+        GameManager.OnPause();
         InputManager.OnButtonPressed();
     }
 

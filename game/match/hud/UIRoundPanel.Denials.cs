@@ -32,9 +32,13 @@ public partial class UIRoundPanel
         var isConfused = buffs.Exists(buff => buff.MainAbilityType == DEBUFF_CONFUSION);
         (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
         (_leftConfusion.active, _rightConfusion.active) = (isConfused, isConfused);
-        Forbid(_leftEvadeIcon, _leftEvadeButtonDisable, isClosed || Player?.canLeftEvade == false || IsAgainstRules(CommandID.Evade_L));
-        Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || Player?.canRightEvade == false || IsAgainstRules(CommandID.Evade_R));
+        Forbid(_leftEvadeIcon, _leftEvadeButtonDisable, isClosed || !LeadsToOpenSide(left: true) || IsAgainstRules(CommandID.Evade_L));
+        Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || !LeadsToOpenSide(left: false) || IsAgainstRules(CommandID.Evade_R));
     }
+
+    /// <summary>A confused boxer goes to the other side than his button says, from the frame on in which he is.</summary>
+    static bool LeadsToOpenSide(bool left) =>
+        Player is not { } player || (left != player.GetActivatedBuff(DEBUFF_CONFUSION, out _) ? player.canLeftEvade : player.canRightEvade);
 
     void OnEventChangeGuardSprite(bool isDenied) => Forbid(_guardIcon, _leftGuardDisableIcon, isDenied || IsAgainstRules(CommandID.Block));
 
@@ -69,7 +73,7 @@ public partial class UIRoundPanel
 
         switch (buff.MainAbilityType)
         {
-            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING:
+            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING or MEGAPUNCH_WEAVING_BLOCK:
                 OnEventChangeWeavingSprite();
                 RefreshActionButtonStates();
                 break;

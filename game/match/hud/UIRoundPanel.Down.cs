@@ -331,7 +331,7 @@ public partial class UIRoundPanel
     /// <summary>On the canvas each of the keys that he boxes with is a tap.</summary>
     void TakeKeysToGetUp()
     {
-        if (_recoveryTouchButton.sceneObject.active && Player is { isDown: true } && Array.Exists(_getUpKeys, NamedButtons.Down))
+        if (!GameManager.paused && _recoveryTouchButton.sceneObject.active && Player is { isDown: true } && Array.Exists(_getUpKeys, NamedButtons.Down))
             OnRecoveryTouchClick();
     }
 

@@ -30,7 +30,7 @@ public partial class UIRoundPanel
     /// <summary>Nobody fights here: what the viewer can do takes the place of the buttons.</summary>
     public void ApplyInGameReplayUI()
     {
-        _replayObject.active = isReplay;
+        _replayObject.active = isReplay && !NewReplayManager.isCaptureMode;
         captureUI.active = NewReplayManager.isCaptureMode;
         ShowRoundButton(false);
         autoMode.show = false;
@@ -151,13 +151,12 @@ public partial class UIRoundPanel
 
     public void HideToolTip() => _roundToolTip.active = false;
 
+    /// <summary>Whoever left a record out of the plain picture finds all of the panel again in his next match.</summary>
     void Capture(bool isOn)
     {
-        if (!GameManager.isNewReplayPlaying)
-            return;
         NewReplayManager.isCaptureMode = isOn;
         IsShowUI = !isOn;
-        (captureUI.active, _replayObject.active) = (isOn, !isOn);
+        (captureUI.active, _replayObject.active) = (isOn, !isOn && isReplay);
     }
 
     /// <summary>A report holds the record too, and lets it go on.</summary>

@@ -38,6 +38,8 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
 
     public void OnClickRecordDetails() => UIGameRecordDetailPopup.Show(Own, Other);
 
+    public void OnClickHelp() => UIManager.instance.ShowHelpPopup();
+
     /// <summary>Back from there is the lobby.</summary>
     public void OnClickGotoGear()
     {

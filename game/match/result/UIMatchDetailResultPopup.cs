@@ -70,6 +70,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
         MakeItem(entertainer, "Details_GameResult_Groggy", Marked(
             ("Details_GameResult_Groggy_Defense", own.groggyScore is DefenseGroggy or GroggyScore.BothSuccess),
             ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE);
+        MakeItem(entertainer, "Details_GameResult_Critical",
+            Percent(Share(own.successfulCriticalCount, own.successfulCriticalCount + own.failureCriticalCount)), result.CRITICAL_SUCCESS_RATE_SCORE);
     }
 
     void MakeResultItem(MatchResult result) => evaluationResultItem.SetLabels(
@@ -102,7 +104,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
 
     static float Share(float value, float most) => most > 0 ? value / most : 0;
 
-    static string Percent(float share) => $"{(int)MathF.Floor(share * 100)}%";
+    /// <summary>Who got health back may have lost more than all of it.</summary>
+    static string Percent(float share) => $"{(int)MathF.Floor(Math.Max(0, share) * 100)}%";
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
 }

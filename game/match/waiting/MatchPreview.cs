@@ -9,10 +9,13 @@ public abstract partial class MatchPreview : SceneComponent, IMatchPreview
     /// <summary>Where events can help.</summary>
     public UIEventNotice? _eventObject;
 
+    /// <summary>What events can make more of.</summary>
+    protected virtual ResultParts AtStake => GameManager.match?.parts ?? default;
+
     public virtual void Init()
     {
         _staminaCost?.text = $"{GetMatchRequireAp()}";
-        _eventObject?.SetEvent();
+        _eventObject?.SetEvent(AtStake);
     }
 
     public virtual void UpdateUI(OpponentSearchState searchState)

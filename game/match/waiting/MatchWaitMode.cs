@@ -25,11 +25,11 @@ public class MatchWaitMode : GameMode
         GameManager.searchedPlayerData = opponent == Npc.selected ? null : opponent;
         BuildOpponentData(opponent, boxerId);
 
-        // Some matches lend the player a boxer, or say which of his own it is. He may still look as he did in the last one.
+        // Some matches lend the player a boxer, or say which of his own it is. He may still look as he did in the last one, or wear gloves of a story.
         var (own, ownId) = match.GetCorner(isPlayer: true);
         if (own is AIPlayerData)
             new CharacterApplyDataBuilder().SetPlayerData(own, ownId).Build(GameManager.player);
-        else if (own is PlayerAccountData player && GameManager.player.OrNull()?.characterData != player.GetCharacterData(ownId != 0 ? ownId : player.MainCharacterID))
+        else if (own is PlayerAccountData)
             AccountDataManager.InitViewCharacter(ownId);
         ApplyWaitMotion();
         isRequestGameStart = false;

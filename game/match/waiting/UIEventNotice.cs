@@ -3,14 +3,17 @@ namespace Game.Match.Waiting;
 /// <summary>What helps in the match that comes: one event by its name, several by their number. Whoever points at it reads all.</summary>
 public sealed class UIEventNotice : SceneComponent
 {
+    ResultParts _atStake;
+
     public UILabel _eventDescLabel = null!;
     public UIRemainTime _eventRemainTime = null!;
     public UICommonToolTipHelper _eventTooltipButton = null!;
     public InGameEventToolTip _tooltipEvent = null!;
 
-    public void SetEvent()
+    public void SetEvent(ResultParts atStake)
     {
-        var running = IGToolTipInfo.RunningFor(GameManager.match?.parts ?? default);
+        _atStake = atStake;
+        var running = IGToolTipInfo.RunningFor(atStake);
         sceneObject.active = running.Count > 0;
         if (running.Count == 0)
             return;
@@ -24,5 +27,5 @@ public sealed class UIEventNotice : SceneComponent
         (_eventTooltipButton.onOpen, _eventTooltipButton.onClose) = (_tooltipEvent.Show, _tooltipEvent.Hide);
     }
 
-    protected override void Created() => _eventRemainTime.Finished += SetEvent;
+    protected override void Created() => _eventRemainTime.Finished += () => SetEvent(_atStake);
 }

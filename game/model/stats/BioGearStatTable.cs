@@ -92,9 +92,10 @@ public sealed class BioGearStatTable() : GearStatTable(eClientStatTableType.BioG
         _ => NamedOptions.TryGetValue(param, out var type) ? ReadKeys(charId, type).Select(key => (type, key)) : [],
     };
 
+    /// <summary>Both options of a chip may lift a stat, each its own.</summary>
     IEnumerable<(GearOptionType Type, int Key)> KeysOf(int charId, int optionId) =>
         GearOptionTable.Instance.GetRawOption(optionId) is { } option
-            ? ReadKeys(charId, option.Type).Select(key => (option.Type, key)) : [];
+            ? ReadKeys(charId, option.Type).Where(key => option.Type != GearOptionType.STAT_LEVEL || key == option.paramInt).Select(key => (option.Type, key)) : [];
 
     void Give(int charId, GearOptionType type, int key, float value)
     {

@@ -52,6 +52,9 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
         _friendList.Sort(LoginTimeCompareFunc);
     }
 
+    /// <summary>When one of them can be given something again.</summary>
+    public static void Take(SocialTimeList time) => Find(time.target_memberidx)?.NextGift = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
+
     public static FriendProfileData? Find(long memberIdx) => Available ? Instance._friendTable.GetValueOrDefault(memberIdx) : null;
 
     /// <summary>By the id on the login channel.</summary>

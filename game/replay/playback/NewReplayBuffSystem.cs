@@ -54,7 +54,7 @@ public sealed class NewReplayBaseBuff : BuffObject
 
     public NewReplayBaseBuff(Character boxer, BuffItemData row, float duration) => (target, buffItemData, Duration) = (boxer, row, duration);
 
-    public float RunningTime { get => _runningTime; set => _runningTime = Math.Clamp(value, 0, Duration); }
+    public float RunningTime { get => _runningTime; set => _runningTime = Math.Clamp(value, 0, Math.Max(0, Duration)); }
 
     public override float RemainTime => Duration - _runningTime;
 

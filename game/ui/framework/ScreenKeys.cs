@@ -46,7 +46,7 @@ public sealed class ScreenKeys : SceneComponent
 
     /// <summary>In the ring the keys are the boxer's while no window lies over it, in a line of text the writer's.</summary>
     static bool IsListening =>
-        (!GameManager.IsFightMode || UIPopupManager.available && UIPopupManager.instance.hasPopup)
+        (!GameManager.IsFightMode || UIPopupManager.isAnyOpen)
         && UIInput.selection == null && !UIWaitResponse.waiting && GameManager.sceneManager is not { isDone: false };
 
     static SceneObject? Top =>

@@ -37,6 +37,19 @@ public sealed partial class MatchBotData
         ? [.. set.Items.Where(id => CostumeItemTable.Instance.Exists(id)).Select(id => new InventoryItem { id = id })]
         : [];
 
+    /// <summary>How he lives.</summary>
+    public SuperRichSlot SuperRich
+    {
+        get
+        {
+            var slot = new SuperRichSlot();
+            foreach (var id in new[] { SuperRich_House, SuperRich_Vehicle, SuperRich_Staff })
+                if (SuperRichTable.Instance.GetSuperRichData(id) is { } row)
+                    slot.SetItem(row);
+            return slot;
+        }
+    }
+
     /// <summary>Works out what he wears and knows. The tables of gear and skills stand by then.</summary>
     internal void Prepare()
     {

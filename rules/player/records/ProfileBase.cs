@@ -41,6 +41,8 @@ public sealed class FriendProfileData : ProfileBase
     [JsonAttrib] public string FriendUID { get; set; } = "";
     [JsonAttrib] public bool IsGamePlaying { get; set; }
     [JsonAttrib] public DateTime LastLoginTime { get; set; }
-    [JsonAttrib] public DateTime lastGameFriendGiftAPTime { get; set; }
+
+    /// <summary>From then on he can be given something again.</summary>
+    [JsonAttrib] public DateTime NextGift { get; set; }
     [JsonAttrib] public DateTime LastSocialMatchDate { get; set; }
 }

@@ -53,6 +53,10 @@ public sealed class ClanBattle
         attack.Number = Attacks.Count + 1;
         Attacks.Add(attack);
 
+        // Somebody else was quicker while this one still fought: the attack is used, and brings nothing.
+        if (defender.LoseRound != 0)
+            return 0;
+
         defender = defender with
         {
             Attacks = defender.Attacks + 1, PlaysUntil = default, SeenBy = defender is { Attacks: 0, SeenBy: "" } && attack.Slot > 0 ? by.name : defender.SeenBy,

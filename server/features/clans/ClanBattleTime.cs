@@ -99,7 +99,8 @@ public sealed class ClanBattleTime : IHappens
     {
         battle.Plans.Remove(plan);
         var attacker = battle.Find(plan.By)!;
-        var boxer = Enumerable.Range(0, Attacks).Select(slot => attacker.Defender(slot).Boxer).First(boxer => !attacker.AttackedWith.Contains(boxer));
+        var boxer = Enumerable.Range(0, Attacks).Select(slot => attacker.Defender(slot).Boxer)
+            .First(boxer => !attacker.AttackedWith.Contains(boxer) && !battle.Bouts.Exists(bout => bout.By == attacker.MemberIdx && bout.Boxer == boxer));
         var targets = from at in battle.Fighters
                       where at.ClanIdx != attacker.ClanIdx
                       from slot in Enumerable.Range(0, Attacks)

@@ -83,6 +83,9 @@ public sealed class ClanChat : IFeature
             MessageType = said.Kind, SubmitDateTime = line.When, member_idx = said.Member, target_member_idx = said.Other, WinnerType = said.IsLost ? 1 : 0,
             url = request.ReplayUrl(said.Replay), Id = said.Id, Message = said.Text, Grade = ClanMemberGrade.Member,
         };
+        // The player's game knows only members, and one of them may have left since.
+        if (said.Kind == ClanMessageType.System_Clanmember_Match)
+            (info.Id, info.Message) = (request.People.Find(said.Member)?.Name, request.People.Find(said.Other)?.Name);
         if (said.Kind != ClanMessageType.Normal)
             return info;
 

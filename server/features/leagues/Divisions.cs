@@ -27,8 +27,13 @@ public sealed class Divisions : IFeature, IHappens
     public void AddGameData(Request request)
     {
         var week = Calendar.At(SeasonKind.League, request.Now);
-        if (request.Account.Get<DivisionSeason>().Week == 0)
+        if (request.Account.Get<DivisionSeason>() is { Week: 0 } or { IsOver: true })
             (request.Account.Change<DivisionSeason>().Week, request.Account.Change<DivisionSeason>().IsOver) = (week.Number, false);
+        if (request.Account.Get<DivisionSeason>().HasFallen && !TellsOfFall(request.Account))
+        {
+            request.Account.Post("Mail_SeasonReset", new());
+            request.Account.Change<DivisionSeason>().HasFallen = false;
+        }
         if (request.Account.Get<DivisionSeason>().Day != request.Now.Date)
             (request.Account.Change<DivisionSeason>().Day, request.Account.Change<DivisionSeason>().Points) = (request.Now.Date, request.Account.Get<ProfileData>().Score);
         request.Tell("DIVISION_RANKING", GroupOf(request.Account));
@@ -39,23 +44,30 @@ public sealed class Divisions : IFeature, IHappens
     public DateTime Next(Account account) =>
         account.Get<DivisionSeason>().Week is > 0 and var week ? Calendar.Of(SeasonKind.League, week).End : DateTime.MaxValue;
 
-    /// <summary>The week is over: the group is as it stood in its last second.</summary>
+    /// <summary>The week is over. Seasons end for those who stay away, too.</summary>
     public void Happen(Account account, DateTime due)
     {
         var season = account.Change<DivisionSeason>();
+        if (!season.IsOver)
+            EndWeek(account, season, due);
+        (season.Week, season.IsOver) = (season.Week + 1, true);
+        if (DivisionLeagueTable.Instance.isRankingReset(season.Week))
+            ResetStarPoints(account);
+    }
+
+    /// <summary>The group is as it stood in the week's last second.</summary>
+    static void EndWeek(Account account, DivisionSeason season, DateTime due)
+    {
         var week = Calendar.Of(SeasonKind.League, season.Week);
         account.Home.Now = due.AddSeconds(-1);
         season.Last = GroupOf(account);
         season.Best = [.. season.Last.Take(Honoured).Select(player => player.MEMBER_IDX == account.MemberIdx ? account : account.Home.Find(player.MEMBER_IDX)).OfType<Account>().Select(AwardOf)];
         StarpointRoad.PostRest(account);
         account.Home.Now = due;
-        (season.Week, season.IsOver) = (0, true);
 
         var grade = DivisionLeagueTable.Instance.GetDivisionGrade((int)account.Get<ProfileData>().Score)?.DivisionGrade ?? 0;
         var place = season.Last.FindIndex(player => player.MEMBER_IDX == account.MemberIdx) + 1;
         account.Change<PlayRecord>().AddPlace(PlayLogType.MaxOnlineRanking, place);
-        if (DivisionLeagueTable.Instance.isRankingReset(week.Number + 1))
-            ResetStarPoints(account);
         account.Owe(League, week, DivisionLeagueTable.Instance.GetRewardItem(week.Number, grade, place) ?? []);
     }
 
@@ -63,9 +75,14 @@ public sealed class Divisions : IFeature, IHappens
     static void ResetStarPoints(Account account)
     {
         var score = (int)account.Get<ProfileData>().Score;
-        if (DivisionLeagueTable.Instance.GetResetScore(score) is > 0 and var left)
-            account.Change<ProfileData>().Score = Math.Min(score, DivisionLeagueTable.Instance.GetProtectScore(StarpointRoad.BestOf(account), left));
+        if (DivisionLeagueTable.Instance.GetResetScore(score) is > 0 and var rest
+            && DivisionLeagueTable.Instance.GetProtectScore(StarpointRoad.BestOf(account), rest) is var left && left < score)
+            (account.Change<ProfileData>().Score, account.Change<DivisionSeason>().HasFallen) = (left, true);
     }
+
+    /// <summary>The popup of the season's last week is still to come: it says why the star points fell.</summary>
+    static bool TellsOfFall(Account account) =>
+        account.Get<OpenDues>().All.Exists(due => due.What == League && DivisionLeagueTable.Instance.isRankingReset(due.Season + 1));
 
     internal static List<DivisionRankingProfileData> GroupOf(Account account)
     {
@@ -94,17 +111,22 @@ public sealed class Divisions : IFeature, IHappens
     {
         var (people, mine) = (request.People, request.Account.AsPerson());
         var (today, before) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)));
-        var (place, yesterday) = (today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count(), before.Select((one, rank) => (one.Number, rank)).ToDictionary());
-        var own = Row(mine, place + 1, before.TakeWhile(one => one.StarPoints > request.Account.Get<DivisionSeason>().Points).Count() + 1);
-        var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: n < place ? n + 1 : n + 2)).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
+        var place = today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count();
+        var last = before.TakeWhile(one => one.StarPoints > request.Account.Get<DivisionSeason>().Points).Count();
+        var yesterday = before.Select((one, n) => (one.Number, RankOf(n, last))).ToDictionary();
+        var own = Row(mine, place + 1, last + 1);
+        var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: RankOf(n, place))).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
                    orderby one.Rank
                    group one by TierTable.Instance.GetDivision(one.StarPoints) into division
                    from one in division.Take(MostBest)
-                   select one.Number == mine.Number ? own : Row(people.At(one.Number), one.Rank, yesterday[one.Number] + 1);
+                   select one.Number == mine.Number ? own : Row(people.At(one.Number), one.Rank, yesterday[one.Number]);
         request.Tell("RANKING_DATA", best.ToList());
         request.Tell("MAX_RANK", MostBest);
         request.Tell("MAX_DIVISION", (int)eDivision.Master);
         request.Tell("MY_DATA", own);
+
+        // The player stands among them, on both days.
+        static int RankOf(int n, int own) => n < own ? n + 1 : n + 2;
 
         static DivisionTopRankingProfileData Row(Person person, int rank, int before) => new()
         {
@@ -135,6 +157,7 @@ public sealed class Divisions : IFeature, IHappens
         if (request.Account.Collect(League) is not { } due)
             return;
 
+        request.Account.Change<DivisionSeason>().HasFallen = false;
         request.Tell("PREV_REWARD", due.Rewards);
         request.Tell("REWARD_ITEM_INFO", due.Given);
         request.Tell("PREV_WEEK_IDX", due.Season);
@@ -145,11 +168,14 @@ public sealed class Divisions : IFeature, IHappens
 /// <summary>In which week of the league a player is.</summary>
 public sealed class DivisionSeason
 {
-    /// <summary>0 while he is in none: the next login begins one.</summary>
+    /// <summary>The one that runs; 0 before the first.</summary>
     [JsonAttrib] public int Week { get; set; }
 
-    /// <summary>The player still sees a week that has passed.</summary>
+    /// <summary>The player still sees a week that has passed: the next login leads him into this one.</summary>
     [JsonAttrib] public bool IsOver { get; set; }
+
+    /// <summary>A season's end took star points, and he does not know why.</summary>
+    [JsonAttrib] public bool HasFallen { get; set; }
 
     /// <summary>The last day on which he came, and his star points then: so he sees how far he has risen since.</summary>
     [JsonAttrib] public DateTime Day { get; set; }

@@ -143,8 +143,10 @@ static class MatchJudge
         var result = record.Analysis();
         var (gold, exp) = (1 + CostumeSets.BoostOf(account, GearOptionType.GOLD_BOOST) * 0.01, 1 + CostumeSets.BoostOf(account, GearOptionType.EXP_BOOST) * 0.01);
         (result.ACQUIRE_GOLD, result.ACQUIRE_EXP) = (Math.Round(result.ACQUIRE_GOLD * gold), Math.Round(SpecialDays.ExperienceOf(result.ACQUIRE_EXP, account) * exp));
-        (result.MAX_ACQUISITION_GOLD, result.MAX_ACQUISITION_EXP) =
-            (Math.Round(result.MAX_ACQUISITION_GOLD * gold), Math.Round(SpecialDays.ExperienceOf(result.MAX_ACQUISITION_EXP, account) * exp));
+
+        // The two are rounded in their own ways, and nobody gets more than the most.
+        result.MAX_ACQUISITION_GOLD = Math.Max(result.ACQUIRE_GOLD, Math.Round(result.MAX_ACQUISITION_GOLD * gold));
+        result.MAX_ACQUISITION_EXP = Math.Max(result.ACQUIRE_EXP, Math.Round(SpecialDays.ExperienceOf(result.MAX_ACQUISITION_EXP, account) * exp));
         result.RATE = (int)SpecialDays.ExperienceOf(100, account);
         account.Give(RewardTypes.REWARD_GOLD, (long)result.ACQUIRE_GOLD);
         result.LEVELUP_RESULT = account.GiveExperience((long)result.ACQUIRE_EXP);

@@ -27,6 +27,7 @@ public sealed class GameData : IFeature
         // Whoever never closes the program comes every day, too: he wasn't away when he logs in again one day.
         if (request.Account.Get<LoginKeys>().LastLogin.Date < request.Now.Date)
             (request.Account.Change<LoginKeys>().LastLogin, request.Account.Change<LoginKeys>().DaysAway) = (request.Now, 0);
+        request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
 
         // It is asked for on each new day, too: clocks drift apart while a program runs for weeks.
         request.Tell("SERVER_TIME", request.Now.Ticks);

@@ -48,8 +48,6 @@ public sealed class Subscriptions : IFeature, IHappens, ILastsForDays
 
     public static bool IsMember(Account account) => account.Get<SubscriptionAutoInfo>().ExpiredDate > account.Now;
 
-    public static bool IsForMembers(CostumeItemData costume) => SubscriptionProductTable.Instance.GetCostumeBenefitList().Exists(row => row.ItemID == costume.itemID);
-
     /// <summary>What a running subscription brings of something, 0 without one.</summary>
     public static int BenefitOf(Account account, eSubscriptionBenefitType type) =>
         IsMember(account) && account.Get<SubscriptionAutoInfo>() is var info ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
@@ -111,7 +109,7 @@ sealed class SubscriptionGoods : Goods<SubscriptionProductData>
         }
 
         var clothes = SubscriptionProductTable.Instance.GetSubscriptionData(row.productID, info.AutoCount)?.RewardPackageID_Costume ?? 0;
-        Give(request, (RewardTable.Instance.GetPackageItem(clothes) ?? []).Where(reward => request.Account.Get<Bag>().Count(reward.ID) == 0));
+        Give(request, RewardTable.Instance.GetPackageItem(clothes) ?? []);
         Subscriptions.Tell(request);
     }
 }

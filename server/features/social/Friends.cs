@@ -23,6 +23,15 @@ public sealed class Friends : IFeature
     public void AddGameData(Request request) =>
         request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile(friend.Side)));
 
+    /// <summary>Somebody else may ask at any time.</summary>
+    public void AddChanges(Request request)
+    {
+        if (!request.Account.Get<FriendBook>().HasNews)
+            return;
+        request.Account.Change<FriendBook>().HasNews = false;
+        TellAsking(request);
+    }
+
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
     public static void Welcome(Request request)
     {
@@ -144,7 +153,6 @@ public sealed class Friends : IFeature
             var custom = GameCustomTable.Instance;
             request.Account.Post("Mail_RestFriend", new(custom.GetResetFriendPointRewardType(), custom.GetResetFriendPointRewardId(), custom.GetResetFriendPointRewardValue()));
         }
-        side.LastGift = request.Now;
         side.NextGift = request.Now + GiftTerm(friend, request.Now);
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
         request.Account.Did(Deed.SendGift);

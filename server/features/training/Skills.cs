@@ -108,7 +108,7 @@ public sealed class Skills : IFeature
         request.TellAccount();
     }
 
-    /// <summary>A skill that was in another slot moves; a boxer does not have it twice.</summary>
+    /// <summary>A boxer does not have a skill twice.</summary>
     static void Choose(Request request)
     {
         var (boxers, boxer) = BoxerOf(request);

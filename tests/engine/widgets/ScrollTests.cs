@@ -78,6 +78,28 @@ public sealed class ScrollTests
         Assert.That(list.transform.localPosition.Y, Is.InRange(230, 330));
     }
 
+    sealed class Press : SceneComponent;
+
+    /// <summary>Over a button in a row, and where nothing of a row can be touched.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheWheelMovesTheListWhateverOfItLiesThere(bool isButton)
+    {
+        using var screen = new TestScreen();
+        var list = List(screen, out _);
+        screen.Touchable<Press>(0, 0, 400, 400);
+        for (var i = 0; i < list.transform.childCount; i++)
+            if (isButton)
+                screen.Touchable<Press>(0, 0, 100, 50, list.transform[i]).sceneObject.Get<Widget>()!.depth = 5;
+            else
+                list.transform[i].sceneObject.Remove(list.transform[i].sceneObject.Get<TouchArea>()!);
+
+        screen.MoveTo(0, 0);
+        ((ScriptedInput)Backend.input).TurnWheel(-1);
+        screen.Step(frames: 100);
+        Assert.That(list.transform.localPosition.Y, Is.GreaterThan(100));
+    }
+
     [Test]
     public void AGlideArrivesAndTellsIt()
     {

@@ -25,7 +25,7 @@ public sealed class StringTableExtensionTests
     public void Forget() => Table.Release();
 
     [TestCase("1.02:00:05", "1d", "1d 2h")]
-    [TestCase("2.00:30:00", "2d", "2d")]
+    [TestCase("2.00:30:00", "2d", "2d 30m")]
     [TestCase("00:00:00", "0s", "0s")]
     [TestCase("-00:01:30", "0s", "0s")]
     public void SpansOfTime(string span, string one, string two)

@@ -33,6 +33,7 @@ public sealed class StatSystemTests
                 Option(3, GearOptionType.CRITICAL_CHANCE_UP, 0, "30"), Option(4, GearOptionType.SHOCK_RESIST_JAB, 0, "7"),
                 new() { ID = 5, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE, Param = "0", UniqueValueLv = 5 },
                 new() { ID = 6, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, Param = "1001", UniqueValueLv = 50 },
+                Option(7, GearOptionType.STAT_LEVEL, StatType.POWER_HOOK, "2,4,6"),
             ],
         });
         Build(GearSetTable.Instance, new GearSetContainer
@@ -76,13 +77,13 @@ public sealed class StatSystemTests
             "an opened potential reaches its design of gear");
     }
 
-    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on.</summary>
+    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on. The chip's second option stays as it is.</summary>
     [TestCase(1, 8)]
     [TestCase(2, 13)]
     [TestCase(4, 17)]
     public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int expected)
     {
-        Build(BioGearTable.Instance, new BioGearContainer { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1 }] });
+        Build(BioGearTable.Instance, new BioGearContainer { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = 7 }] });
         Build(BioGearCollectionTable.Instance, new BioGearCollectionContainer
         {
             bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }],
@@ -97,6 +98,7 @@ public sealed class StatSystemTests
             fighting.ApplyChipCollection([Boxer], collected);
 
         Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(expected));
+        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_HOOK), Is.EqualTo(6));
     }
 
     /// <summary>A boxer without any level has points, too.</summary>

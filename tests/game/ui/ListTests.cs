@@ -76,6 +76,7 @@ public sealed class ListTests
         var copy = new SceneObject("Copy", _list.transform.parent!);
         Fill(100);
         _list.Pin(copy, 24);
+        Assert.That(_list.ItemCount, Is.EqualTo(12), "the room below the list is filled too");
         _loop.Step();
         _list.MoveTo(at);
         _loop.Step();
@@ -105,6 +106,23 @@ public sealed class ListTests
         _list.MoveRelative(new(0, -250, 0));
         Assert.That(Shown, Is.EqualTo(Enumerable.Range(0, 10)));
         Assert.That(_bound, Is.EquivalentTo(new[] { 0, 1 }));
+
+        _list.MoveRelative(new(0, 149, 0));
+        _list.MoveRelative(new(0, 10, 0));
+        Assert.That(Shown[^1], Is.EqualTo(11), "the view came to rest on the edge of the next line");
+    }
+
+    /// <summary>As a long line of a chat, of which the end is still in view.</summary>
+    [Test]
+    public void AnEntryThatReachesDownStaysUntilItsEndHasGone()
+    {
+        _list.overhang = 2;
+        Fill(100);
+        _list.MoveRelative(new(0, 950, 0));
+        Assert.That(Shown[0], Is.LessThanOrEqualTo(14));
+        _list.MoveRelative(new(0, -300, 0));
+        Assert.That(Shown[0], Is.LessThanOrEqualTo(8));
+        Assert.That(Shown[^1], Is.GreaterThanOrEqualTo(19));
     }
 
     [Test]

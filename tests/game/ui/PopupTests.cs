@@ -166,5 +166,14 @@ public sealed class PopupTests
         UIPopupUtil.ShowCommonPopup("Title", string.Join(' ', Enumerable.Repeat("This goes on and on.", 30)));
         _screens.Settle();
         Assert.That((_screens.Shows("_contents"), _screens.Shows("_scrollableLabel")), Is.EqualTo((false, true)));
+
+        var text = Popups.CurPopup!.sceneObject.GetBelow<ScrollView>()!.transform;
+        var before = text.localPosition.Y;
+        var hand = (ScriptedInput)Backend.input;
+        hand.MoveTo(new(Backend.graphics.width / 2f, Backend.graphics.height / 2f));
+        _screens.Step();
+        hand.TurnWheel(-1);
+        _screens.Step(frames: 30);
+        Assert.That(text.localPosition.Y, Is.GreaterThan(before + 5), "the wheel turns it");
     }
 }

@@ -150,8 +150,11 @@ public partial class BossBattleFightMode : TeamFightMode
 
     public void SkipBossBattleIntroSequence()
     {
-        if (SequenceManager.isPlaying && QteOf(stage?.IntroQTEID ?? 0) is { } test)
-            SequenceManager.instance.Skip(test.SequenceSkipTime);
+        if (!SequenceManager.isPlaying || QteOf(stage?.IntroQTEID ?? 0) is not { } test)
+            return;
+
+        SequenceManager.instance.Skip(test.SequenceSkipTime);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.DeactiveSkipButton());
     }
 
     protected static BossBattleQteData? QteOf(int id) => BossBattleTable.Instance.GetBossBattleQteData(id);

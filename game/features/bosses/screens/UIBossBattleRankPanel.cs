@@ -89,8 +89,8 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         var leader = _topRankingInfoList.FirstOrDefault();
         (_userInfoObject.active, _noRecordDataInfoObject.active) = (leader != null, leader == null);
         _myRankListItem.SetRankListItem(bosses.CurrentMyRankingInfo ?? Unranked(), _topRankingInfoList.Count, leader?.total ?? 0);
-        _scrollView_Ranking.Pin(_myRankListItem.sceneObject, _topRankingInfoList.FindIndex(who => who.member_idx == GameService.memberIdx));
         _scrollView_Ranking.Initialization(_topRankingInfoList.Count, OnScrollingRanking);
+        _scrollView_Ranking.Pin(_myRankListItem.sceneObject, _topRankingInfoList.FindIndex(who => who.member_idx == GameService.memberIdx));
         ShowRestored();
         if (leader == null)
             return;

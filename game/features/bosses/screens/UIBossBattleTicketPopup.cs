@@ -49,17 +49,17 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
         if (_buyingItem || Remaining < 1)
             return;
 
-        ResourceShortage.CheckHardCurrency(_otherProductData.priceAmount, () =>
+        if (!UIPopupShortcut.CheckMoney(_otherProductData.priceAmount, _otherProductData.priceType))
+            return;
+
+        _buyingItem = true;
+        ShopService.RequestPurchaseShopProduct(_otherProductData.productID, (_, _) =>
         {
-            _buyingItem = true;
-            ShopService.RequestPurchaseShopProduct(_otherProductData.productID, (_, _) =>
-            {
-                _buyingItem = false;
-                if (isGone)
-                    return;
-                Refresh();
-                UIPanelManager.instance.RefreshCurPanel();
-            });
+            _buyingItem = false;
+            if (isGone)
+                return;
+            Refresh();
+            UIPanelManager.instance.RefreshCurPanel();
         });
     }
 

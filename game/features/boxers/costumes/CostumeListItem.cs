@@ -39,8 +39,10 @@ public sealed class CostumeListItem : SceneComponent
         SetWrong(!CharacterBuildUtility.IsApplicableCostume(row, charId));
     }
 
-    public static bool IsWorn(int charId, CostumeItemData row) =>
-        AccountDataManager.UserData?.GetCharacterData(charId) is AccountCharacterData boxer && boxer.IsEquipCostume(row.itemID);
+    /// <summary>Whoever has a bare chin by nature wears the clean shave, though he never put it on.</summary>
+    public static bool IsWorn(int charId, CostumeItemData row) => AccountDataManager.UserData?.GetCharacterData(charId) is AccountCharacterData boxer
+        && (boxer.IsEquipCostume(row.itemID) || row.partsName.Length == 0 && !boxer.EquippedCostumeDict.ContainsKey(row.costumeType)
+            && CostumeItemTable.Instance.Get(CharacterBuildUtility.GetDefaultItemID(charId, row.costumeType)) is null or { partsName: "" });
 
     /// <summary>Also what is only lent has a mark: how long it stays.</summary>
     public void SetLocked(bool on)

@@ -64,6 +64,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         (_current, CostumeType) = (null, type);
         _hideLockedRow.active = (GameItemManager.GetCostumeItemDataByType(type) ?? []).Exists(row => !CheckEquipCostume(row));
         AccountDataManager.InitViewCharacter(CharacterID);
+        _scrollView.ResetPosition();
         InitCostuemShop();
     }
 
@@ -236,7 +237,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (NotificationManager.Costume.IsShowConditionalNotificationIcon(row))
             _conditionals.Add(row);
         item.SetSelect(row == _current);
-        if (AccountDataManager.UserData?.GetCharacterData(CharacterID) is not AccountCharacterData boxer || !boxer.IsEquipCostume(row.itemID))
+        if (AccountDataManager.UserData?.GetCharacterData(CharacterID) is not { } boxer || !CostumeListItem.IsWorn(CharacterID, row))
             return;
 
         if (CharacterBuildUtility.isHideCostume(CharacterBuildUtility.ConvertCostumeItemList(boxer.GetEquippedCostumeInventoryItems()), row))

@@ -34,7 +34,7 @@ public sealed class UIPurchaseCostume : SceneComponent
     {
         (target, _charId, _row) = (list, charId, row);
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId) as AccountCharacterData;
-        var (isOwned, isClub) = (QuorinsInventory.IsOwnItem(row.itemID), SubscriptionManager.IsSubscriptionCostume(row.itemID));
+        var (isOwned, isClub) = (QuorinsInventory.IsOwnItem(row.itemID), SubscriptionProductTable.Instance.IsForMembers(row.itemID));
         var product = GameItemManager.GetPurchaseData(row);
         var group = _group = CostumeSetTable.Instance.FindSetOf(row.itemID);
         var set = group?.CostumeIdList ?? [];
@@ -52,7 +52,7 @@ public sealed class UIPurchaseCostume : SceneComponent
         _boxes.active = !isOwned && product == null && !isClub && !_hired.active;
         if (isOwned)
         {
-            ShowEquipSingle(row, charId, boxer?.IsEquipCostume(row.itemID) ?? false, isClub);
+            ShowEquipSingle(row, charId, CostumeListItem.IsWorn(charId, row), isClub);
             ShowEquipSet(set, charId, IsEquipSetCostume(boxer, set));
             _equips.Reposition();
         }

@@ -38,6 +38,6 @@ public sealed class UICharacterSelectListItem : SceneComponent
         _picture.SetSprite(charData?.IconName);
         _picture.alpha = Boxer != null ? 1 : 0.8f;
         (_locked.active, _chosen.active) = (Boxer == null, targetCharId == _selectedCharID);
-        (_leader.active, _defender.active) = (isLeader, isDefender && !isLeader);
+        (_leader.active, _defender.active) = (isLeader, isDefender && UICharacterSelectPanel.CanChooseDefender);
     }
 }

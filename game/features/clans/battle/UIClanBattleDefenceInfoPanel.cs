@@ -29,7 +29,8 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
     static ClanManager Clans => ClanManager.instance;
 
     /// <summary>None while no battle runs.</summary>
-    ClanBattleDefenceInfoOverlayValues? Overlay => _overlay.memberIndex == _contextValues.GetCurrentMemberIndex() ? _overlay : null;
+    ClanBattleDefenceInfoOverlayValues? Overlay =>
+        Clans.ClanBattleMatchState == ClanMatchState.MATCHING && _overlay.memberIndex == _contextValues.GetCurrentMemberIndex() ? _overlay : null;
 
     /// <summary>First fetches his boxers.</summary>
     /// <param name="members">Through whom the arrows lead.</param>

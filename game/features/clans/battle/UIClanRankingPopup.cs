@@ -114,6 +114,7 @@ public sealed class UIClanRankingPopup : UIPopupActivity
             else
                 row.Set(_best[index]);
         });
+        scrollView.ResetPosition();
     }
 }
 

@@ -13,7 +13,7 @@ static class ClanChatText
         var age = CommonUtil.GetElapsTime(line.SubmitDateTime);
         return age < TimeSpan.FromMinutes(1)
             ? StringTable.Instance.GetItem("Common_TimeExpressWay_ZeroMinute")
-            : StringTable.Instance.Format("Popup_ChatMessage_MessageRegisterTiming", age.ToText(1)) ?? "";
+            : StringTable.Instance.Format("Popup_ChatMessage_MessageRegisterTiming", age.ToString(1)) ?? "";
     }
 
     static string KeyOf(ClanMessageType kind) => $"{kind}" is var name && name.StartsWith("ScenePanelChatMessage", StringComparison.Ordinal) ? name : $"ScenePanelChatMessage_{name}";
@@ -21,10 +21,7 @@ static class ClanChatText
     static object?[] ArgumentsOf(ClanChatInfo line) => line.MessageType switch
     {
         System_Clanmember_Match =>
-        [
-            ClanManager.instance.GetClanMemberName(line.member_idx), ClanManager.instance.GetClanMemberName(line.target_member_idx),
-            StringTable.Instance.GetItem(line.WinnerType == 0 ? "ScenePanelChatMessage_System_MatchWin" : "ScenePanelChatMessage_System_MatchLose"),
-        ],
+            [line.Id, line.Message, StringTable.Instance.GetItem(line.WinnerType == 0 ? "ScenePanelChatMessage_System_MatchWin" : "ScenePanelChatMessage_System_MatchLose")],
         System_Clan_SponsorLvUp => [line.Message, StringTable.Instance.GetItem(line.Id ?? "")],
         ScenePanelChatMessage_System_BossRaid_MVP => [line.Message, StringTable.Instance.GetItem(line.Id ?? "")],
         ScenePanelChatMessage_System_BossRaid_End => [StringTable.Instance.GetItem(line.Id ?? "")],

@@ -75,7 +75,11 @@ public sealed class UIClanChattingPanel : SceneComponent
         List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime).TakeLast(MostLines)];
         var last = all.Count > 0 ? KeyOf(all[^1]) : default;
         if (last == _last && _entries.Count > 0)
+        {
+            // Nobody said anything, but what was said is older now.
+            scrollView.RefreshAll();
             return;
+        }
 
         // Whoever reads further up stays where he is.
         var follows = _entries.Count == 0 || scrollView.IsAtEnd();
@@ -180,5 +184,6 @@ public sealed class UIClanChattingPanel : SceneComponent
             _entries.Add(line);
             _entries.AddRange(Enumerable.Repeat<ClanChatInfo?>(null, cells - 1));
         }
+        scrollView.overhang = _cellsOf.Values.DefaultIfEmpty(1).Max() - 1;
     }
 }

@@ -58,7 +58,7 @@ public sealed class UIClanGiver : SceneComponent
         friendlyMatchButton.active = !isMe;
         (labelLastConnectTime.sceneObject.active, thank.sceneObject.active) = (!isMe, !isMe && member.DONATION_POINT > 0);
         thank.isEnabled = !ClanManager.instance.HasThanked(member.MemberIdx);
-        labelLastConnectTime.SetTextWithId("Scene_Clan_MemberListItem_LoginTime", [(CommonUtil.UTCNow - member.LastPlayTime).ToText(1)]);
+        labelLastConnectTime.SetTextWithId("Scene_Clan_MemberListItem_LoginTime", [(CommonUtil.UTCNow - member.LastPlayTime).ToString(1)]);
         (masterMark.active, viceMasterMark.active, myMark.active) = (member.MemberIdx == ClanManager.instance.MasterIdx, ClanManager.IsViceMasterInClan(member), isMe);
     }
 

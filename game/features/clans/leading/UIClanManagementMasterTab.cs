@@ -34,6 +34,9 @@ public sealed class UIClanManagementMasterTab : UITabActivity
         });
         if (_list.FindIndex(member => member.MemberIdx == Clans.saveMemberIndx) is > 0 and var place && _scrollView.IsNecessaryScrolling)
             _scrollView.MoveTo(place);
+
+        // Once: after that the list stays where the master scrolls it.
+        Clans.saveMemberIndx = 0;
     }
 }
 

@@ -34,7 +34,7 @@ public sealed class UIClanRecommendListItem : SceneComponent
         (clanNameLabel.text, clanDescLabel.text) = (clan.Name, clan.Notice);
         memberCountLabel.DoRefresh([clan.MemberCount, clan.Places]);
         lastDonationLevel.DoRefresh([ClanRewardTable.Instance.GetDonationLevel(clan.DonationPoint)]);
-        recentClanBattleInfo.SetTextWithId(recentClanBattleTypes[TypeOf(clan)], [AgeOf(clan).ToText(1)]);
+        recentClanBattleInfo.SetTextWithId(recentClanBattleTypes[TypeOf(clan)], [AgeOf(clan).ToString(1)]);
         RefreshCondition();
     }
 

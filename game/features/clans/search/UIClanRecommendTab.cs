@@ -89,6 +89,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     void Propose()
     {
         (proposed.active, found.active) = (true, false);
+        join?.isEnabled = _clans.Count > 0;
         ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
     }
 

@@ -5,7 +5,7 @@ public sealed class UIContentsShortCutPopup : UIPopupActivity
 {
     public const string NAME = "ContentsShortCutPopup";
 
-    public UIContentsShortCutListItem[] rows = [];
+    public UIRecyclingScrollView ways = null!;
 
     /// <summary>The energy is used up, and something is left to do without it.</summary>
     public static bool IsContentsShortCutAvailable => AccountDataManager.ConfigData is { IsExhausted: true } && ContentsShortCut.Available.Count > 0;
@@ -18,9 +18,8 @@ public sealed class UIContentsShortCutPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var ways = ContentsShortCut.Available;
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].SetContentsShortCutListItem(ways.ElementAtOrDefault(i));
+        var available = ContentsShortCut.Available;
+        ways.Initialization(available.Count, (item, index) => item.GetComponent<UIContentsShortCutListItem>()?.SetContentsShortCutListItem(available.ElementAtOrDefault(index)));
     }
 
     public override void OnClose()

@@ -28,7 +28,13 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
     [Runtime] public long GloveSellCost => GloveSellList.Sum(UIGearSellPanel.PriceOf);
 
     /// <summary>The screen refreshes it, with everything else.</summary>
-    public override void OnEnterPanel() => (_rootPanel, _manageType) = (Parcel!.Get(ROOT_PANEL)!, Parcel.Get(GLOVE_SHOP_TYPE));
+    public override void OnEnterPanel()
+    {
+        var before = _manageType;
+        (_rootPanel, _manageType) = (Parcel!.Get(ROOT_PANEL)!, Parcel.Get(GLOVE_SHOP_TYPE));
+        if (_manageType != before)
+            scrollview.ResetPosition();
+    }
 
     public override void OnRefresh()
     {

@@ -265,6 +265,7 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
     {
         _leftSheet.active = glove != null;
         _leftView.Open(GearBoxer.Id, glove);
+        GearBoxer.TryOn(glove);
     }
 
     // ---- ways on ----

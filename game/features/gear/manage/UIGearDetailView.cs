@@ -204,7 +204,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
         status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange : NextOf(gear);
-        _manage.OnShow(gear, isWorn: _targetCharacterId >= 0, status, changed => Open(_selectedCharacterId, changed));
+        _manage.OnShow(gear, isWorn: _targetCharacterId >= 0, status);
         RefreshButtonState(gear);
     }
 

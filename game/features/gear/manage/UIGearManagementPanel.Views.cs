@@ -54,7 +54,7 @@ public partial class UIGearManagementPanel
         }
     }
 
-    /// <summary>What is on opens at the left; an empty place leads to what fits.</summary>
+    /// <summary>What is on opens at the left, and the boxer shows it if it is a pair of gloves; an empty place leads to what fits.</summary>
     public void OnClickWorn(object? item, eMenuMode menu)
     {
         if (item == null)
@@ -67,7 +67,7 @@ public partial class UIGearManagementPanel
         detailViewSpawns[DETAIL_POSITION_LEFT].active = true;
         switch (item)
         {
-            case GearItem gear: LeftView.Open(GearBoxer.Id, gear); PushDetailViewStack(LeftView); break;
+            case GearItem gear: LeftView.Open(GearBoxer.Id, gear); PushDetailViewStack(LeftView); GearBoxer.TryOn(gear); break;
             case VipData sponsor: SponsorLeftView.Open(GearBoxer.Id, sponsor); PushDetailViewStack(SponsorLeftView); break;
             case OmegaLaboratoryData set: OmegaLeftView.Open(GearBoxer.Id, set); PushDetailViewStack(OmegaLeftView); break;
             case BioGearItemData chip: BioGearLeftView.Open(GearBoxer.Id, chip); PushDetailViewStack(BioGearLeftView); break;

@@ -18,7 +18,6 @@ public sealed class UIGloveManageView : SceneComponent
     };
 
     eUpgradeState _state;
-    Action<GearItem>? _onChange;
 
     public UIToggle _notMaterial = null!;
     public SceneObject _sellButton = null!;
@@ -35,10 +34,9 @@ public sealed class UIGloveManageView : SceneComponent
 
     /// <param name="isWorn">By anybody: then it isn't for sale.</param>
     /// <param name="next">How it would grow.</param>
-    /// <param name="onChange">Gets the piece as it is after a change.</param>
-    public void OnShow(GearItem gear, bool isWorn, UIGearDetailView.eGloveStatus next, Action<GearItem> onChange)
+    public void OnShow(GearItem gear, bool isWorn, UIGearDetailView.eGloveStatus next)
     {
-        (glove, _onChange) = (gear, onChange);
+        glove = gear;
         _notMaterial.value = gear.NotMaterial;
         _sellButton.active = !isWorn && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn) && gear.Rarity != (int)Rarity.OmegaFusion;
         _state = next switch
@@ -58,12 +56,15 @@ public sealed class UIGloveManageView : SceneComponent
 
         GameItemService.RequestGearNotMaterial(gear.sn, _notMaterial.value, (result, changed) =>
         {
-            if (changed == null)
-                UIPopupShortcut.CreateServerRequestFailed(result);
-            else
+            if (changed != null)
+            {
                 UIPanelManager.instance.TellCurrent<IShowsGear>(item => item.OnRefreshGearItem(changed));
+                return;
+            }
+
+            UIPopupShortcut.CreateServerRequestFailed(result);
             if (!isGone && glove?.sn == gear.sn)
-                _onChange?.Invoke(changed ?? gear);
+                _notMaterial.value = gear.NotMaterial;
         });
     }
 

@@ -107,6 +107,8 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         ShowPurchase();
 
         (optionSlider.sceneObject.active, valueSlider.sceneObject.active) = (!bCashType, bCashType);
+        // A click may come while the points still run in.
+        isPlay = true;
         var slider = bCashType ? valueSlider : optionSlider;
         slider.SetSliderValue(it.Get(INTENT_ORIGINAL_POINT), isImmediately: true);
         slider.onFinishAnim = () => StartRoutine(PlayEffect());
@@ -188,7 +190,6 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
 
     IEnumerator PlayEffect()
     {
-        isPlay = true;
         foreach (var (option, effect, duration) in _playGearOption)
         {
             option.active = true;

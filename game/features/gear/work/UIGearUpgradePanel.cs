@@ -16,6 +16,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>The screen has just opened, or the piece has grown: what it can use is chosen for the player.</summary>
     bool _isFresh;
 
+    /// <summary>The piece for which the list was scrolled.</summary>
+    long _listedFor;
+
     /// <summary>All that could be used up.</summary>
     List<GearItem> gearItems = [];
 
@@ -185,6 +188,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         }
         _meterialGearText.active = gearItems.Count == 0;
         _scrollview.Initialization(gearItems.Count, OnScrolling);
+        if (_listedFor != gear.sn)
+            _scrollview.ResetPosition();
+        _listedFor = gear.sn;
         Array.ForEach(raritySelectButtons, button => button.UpdateRaritySelectButton(gearItems, _selections));
     }
 

@@ -68,7 +68,13 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         SetCount(before.Count);
     }
 
-    /// <summary>Bound to the filter, too.</summary>
+    /// <summary>Bound to the filter.</summary>
+    public void OnChangeFilter()
+    {
+        Refresh();
+        _inventoryScrollView.ResetPosition();
+    }
+
     public override void Refresh()
     {
         RefreshInventoryUI();

@@ -15,6 +15,7 @@ public sealed class UIHealthClubMemberShipSelectPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
+        SetOnCancel(it);
         var done = it.Get(INTENT_CALLBACK) ?? (_ => { });
         Add(0)?.Init(done);
         var passes = $"{GameCustomTable.Instance.GetStringValue("IntensiveTrainingProductID")}".Split(',', StringSplitOptions.RemoveEmptyEntries)

@@ -98,6 +98,9 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     public void OnClickSelectMemberShip() => UIPopupUtil.ShowPopup(UIHealthClubMemberShipSelectPopup.NAME, new()
     {
         { UIHealthClubMemberShipSelectPopup.INTENT_CALLBACK, (Action<ConsumeItemData?>)OnSelectMemberShip },
+
+        // Whoever only bought some there has more of them now.
+        { ON_CANCEL, () => OnSelectMemberShip(_selectedMemberShipData) },
     });
 
     /// <summary>The pages of the screen below.</summary>

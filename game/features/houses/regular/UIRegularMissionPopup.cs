@@ -32,9 +32,6 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 
-    /// <summary>Of an exchange. None in tiers that have none.</summary>
-    static SuperRichRegularMissionRotateData? Price => SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
-
     public override void OnCreate(Intent it)
     {
         _day = CommonUtil.UTCNow.Date;
@@ -95,11 +92,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
 
     void OnClickChangeMissionSkip_ByAd() => RefreshAdButton();
 
-    public void OnClickChangeMission_BySConin()
-    {
-        if (Price is { } price && UIPopupShortcut.CheckMoney(price.ItemValue, price.ItemType))
-            Exchange(null);
-    }
+    public void OnClickChangeMission_BySConin() => Exchange(null);
 
     /// <summary>To where servants are hired.</summary>
     public void OnClickHireStaff()
@@ -140,9 +133,10 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
             return;
 
         RefreshAdButton();
-        var price = Price;
-        _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null;
-        _changeByPrice.SetDisableToastStringID("Popup_RegularMission_NothingLeft");
+        var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
+        var isLeft = Missions.DailyMissionGroup.CanRefreshMissionInfo;
+        _changeByPrice.isEnabled = isLeft && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
+        _changeByPrice.SetDisableToastStringID(isLeft ? "Popup_SuperRichLackSuperRichCoin_Desc" : "Popup_RegularMission_NothingLeft");
         _changeByPriceLabel.DoRefresh([price?.ItemValue ?? 0]);
     }
 

@@ -31,7 +31,7 @@ public sealed class LeagueUpService : ServiceBase
         MatchService.Fill(record, enemy?.Level ?? 0);
         var body = About(round, charID, record.EnemyMemberIdx);
         (body["WIN"], body["MATCH_ANALYTICS"]) = (isWin, ToNode(record));
-        Ask(ZRServiceAddress.url_requestLeagueUpMatchResult, body, (result, answer) => callback(
+        Ask(ZRServiceAddress.url_requestLeagueUpMatchResult, MissionPassManager.instance.AddSkills(body), (result, answer) => callback(
             result, answer == null ? null : MatchService.TakeResult(answer), answer.ToObject<LeagueUpInfo>("LEAGUEUP_INFO"), answer.ToObject<DivisionRankingItem>("LEAGUE_DATA"),
             new()
             {

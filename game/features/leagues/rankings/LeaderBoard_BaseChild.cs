@@ -154,6 +154,8 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
             _scrollView.Pin(_myListItem.sceneObject, ownIndex);
             Fill(_myListItem, own);
         }
+        else
+            _scrollView.Unpin();
         Parent.ShowRankerProfile(_rankers[0].MEMBER_IDX);
         RepositionListItem(Math.Max(1, ownIndex + 1));
     }

@@ -388,6 +388,6 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         }
 
         CancelCalls(timer);
-        label.SetTextWithId(LEAGUE_RESTART_READY_GUIDE);
+        label.Text = StringTable.Instance.GetItem(LEAGUE_RESTART_READY_GUIDE);
     }
 }

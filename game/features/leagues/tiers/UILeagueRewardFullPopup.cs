@@ -19,7 +19,7 @@ public sealed class UILeagueRewardFullPopup : UIPopupActivity
         for (var i = 0; i < boxes.Length; i++)
             boxes[i].SetSprite(BoxTable.Instance.GetBoxData(held.ElementAtOrDefault(i)?.box_id ?? 0)?.BoxImage);
         if (held.FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > CommonUtil.UTCNow) is { Count: > 0 } coming)
-            contents.SetTextWithId("Popup_BoxSlotFullGuide_Next", (coming.Min(box => box.box_time) - CommonUtil.UTCNow).ToText(1));
+            contents.SetTextWithId("Popup_BoxSlotFullGuide_Next", (coming.Min(box => box.box_time) - CommonUtil.UTCNow).ToString(1));
         else
             contents.SetTextWithId("Popup_BoxSlotFullGuide_Desc");
     }

@@ -45,6 +45,14 @@ public abstract class EventModeFightMode : FightMode
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => Events.SendMatchStart(onEnd);
 
+    /// <summary>Here the player's sponsor can help once in each round.</summary>
+    public override void OnRoundStart()
+    {
+        base.OnRoundStart();
+        if (GameManager.player.OrNull() is { skillSystem.vipOptionSystem.active: false } boxer)
+            boxer.GiveSponsor();
+    }
+
     protected override void StartGame()
     {
         _matchAnalytics = null;

@@ -15,14 +15,22 @@ public sealed class FriendlyMatchPreview : MatchPreview
         greeting.text = StringTableExtension.GetReplyString(Friend?.IntroMsg ?? "", null);
         _opponentCompare.Init();
         _opponentCompare.help = FriendlyMatchManager.Instance.IsWithinClan ? HelpPopupType.ClanExhibition : HelpPopupType.Opponent;
+        ShowForCoins();
+    }
 
+    /// <summary>His rest may end while the player stands here.</summary>
+    void ShowForCoins()
+    {
         var friend = QuorinsFriend.Find(Friend?.MemberIdx ?? 0);
         forCoins.sceneObject.active = friend != null;
         forCoins.isEnabled = friend != null && SocialMatchService.CanMatching(friend) && !SocialMatchService.IsUsedUp;
-        if (friend != null && !forCoins.isEnabled)
-            forCoins.SetDisable(SocialMatchService.IsUsedUp
-                ? StringTable.Instance.GetItem("Scene_SocialMatchReady_UsedUp")
-                : StringTable.Instance.Format("Scene_SocialMatchReady_Rests", SocialMatchService.GetRemainMatchTime(friend).ToString(1)) ?? "");
+        if (friend == null || forCoins.isEnabled)
+            return;
+
+        forCoins.SetDisable(SocialMatchService.IsUsedUp
+            ? StringTable.Instance.GetItem("Scene_SocialMatchReady_UsedUp")
+            : StringTable.Instance.Format("Scene_SocialMatchReady_Rests", SocialMatchService.GetRemainMatchTime(friend).ToString(1)) ?? "");
+        CallLater(nameof(ShowForCoins), 1);
     }
 
     public void OnClickForCoins()

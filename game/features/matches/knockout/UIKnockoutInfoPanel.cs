@@ -64,8 +64,14 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
 
     public void OnClickSeasonRewardInfo() => UIPopupUtil.ShowPopup(UIKnockoutInfoSeasonRewardPopup.NAME);
 
-    /// <summary>Only to read: they were chosen before.</summary>
-    public void OnClickRules() => UIPopupUtil.ShowPopup(UIKnockoutChallengePopup.NAME, new() { { UIKnockoutChallengePopup.INTENT_KEY_SHOW_BUTTON, false } });
+    /// <summary>Only to read, once they are chosen.</summary>
+    public void OnClickRules()
+    {
+        if (Run.IsFinishSetting)
+            UIPopupUtil.ShowPopup(UIKnockoutChallengePopup.NAME, new() { { UIKnockoutChallengePopup.INTENT_KEY_SHOW_BUTTON, false } });
+        else
+            Run.SetChallenge(RefreshCharacterState);
+    }
 
     void RefreshCharacterState()
     {

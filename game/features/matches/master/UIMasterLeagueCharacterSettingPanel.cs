@@ -55,6 +55,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
         NotificationManager.MasterLeague.SetDefenceCharacterSetting(MANAGER.CurrentMasterLeagueSeason);
         _remainTime.Finished += OnEventChangeTeamSettingCondition;
         Refresh();
+        ShowSelected();
         if (!MANAGER.IsInfoKnown)
             MANAGER.SendMasterLeagueInfo(Refresh);
     }
@@ -66,6 +67,7 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
         if (backup is HandleContextValues saved)
             _selectedCharacterID = UICharacterSelectPanel.TakeSeen(saved.selectedCharacterID);
         Refresh();
+        ShowSelected();
         if (!MANAGER.IsInfoKnown)
             MANAGER.SendMasterLeagueInfo(Refresh);
     }
@@ -94,6 +96,13 @@ public sealed class UIMasterLeagueCharacterSettingPanel : UIPanelActivity
 
     /// <summary>Whoever is in it leaves it.</summary>
     void OnClickJoinTeam(eTeamType team) => MANAGER.SendChangeTeamCharacter(team, _selectedCharacterID, Refresh);
+
+    /// <summary>The list brings him into view.</summary>
+    void ShowSelected()
+    {
+        if (_characterDataList.FindIndex(row => row.CharacterID == _selectedCharacterID) is >= 0 and var place && !_scrollView.IsInView(place))
+            _scrollView.MoveTo(place);
+    }
 
     void OnEventScrollViewSet(UIRecyclingListItem item, int index) =>
         item.GetComponent<UIMasterLeagueCharacterSelectListItem>()?.Set(_characterDataList[index], _selectedCharacterID, OnClickMyCharacter);

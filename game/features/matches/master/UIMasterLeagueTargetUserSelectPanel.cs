@@ -145,9 +145,9 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     void RefreshTargetEntryList(eMasterLeagueState state)
     {
         var targets = League.CurrentTargets;
-        _entryListGrid.Initialization(targets.Count, (item, index) => SetLeagueEntryListItem(item, index, targets[index]));
         if (League.SelectedTarget == null && targets.Count > 0)
             (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (0, targets[0].MemberIdx);
+        _entryListGrid.Initialization(targets.Count, (item, index) => SetLeagueEntryListItem(item, index, targets[index]));
     }
 
     void SetLeagueEntryListItem(UIRecyclingListItem item, int index, MasterLeagueTargetInfo target) =>

@@ -5,6 +5,7 @@ namespace Game.Features.Matches.Practice;
 public class SuperComboSkillPreviewMode : TrainingMode
 {
     MatchType _prevMatchType = MatchType.ANY;
+    int _boxer;
     Routine? _course;
 
     public SuperComboSkillPreviewMode() : this(GameType.SuperComboSkillPreviewMode)
@@ -28,6 +29,7 @@ public class SuperComboSkillPreviewMode : TrainingMode
 
     public override void OnEnterMode()
     {
+        _boxer = GameManager.player.OrNull()?.characterData?.ID ?? 0;
         base.OnEnterMode();
         if (GameManager.GetContext()?.Get(BioGearManager.BIOGEAR_DATA_STRING) is { } shown)
             (combo, level) = (SuperComboSkillTable.Instance.Get(shown.SuperComboSkill_ID), Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
@@ -70,6 +72,7 @@ public class SuperComboSkillPreviewMode : TrainingMode
     {
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult += Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChanged += OnSceneChanged;
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
 
@@ -77,7 +80,15 @@ public class SuperComboSkillPreviewMode : TrainingMode
     {
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChanged -= OnSceneChanged;
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+    }
+
+    /// <summary>Whoever was looked at tries his chip: the screen before has left his place to the leader.</summary>
+    void OnSceneChanged(GameSceneData scene)
+    {
+        GameManager.onSceneChanged -= OnSceneChanged;
+        AccountDataManager.InitViewCharacter(_boxer);
     }
 
     void OnSceneChangeEnd(GameSceneData scene)

@@ -37,7 +37,7 @@ public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameTy
             var command = CommandID.Jab_L + (int)system.commands[step];
             GameManager.keyRestrictions = command;
             Panel?.FlowSuperComboStep(system.commands[step]);
-            while (system.entered <= step && !system.IsComboSuccess && player.lastCommand != command)
+            while (system.entered <= step && system.coolDown == 0 && player.lastCommand != command)
                 yield return null;
 
             Panel?.FlowSuperComboStep(null);

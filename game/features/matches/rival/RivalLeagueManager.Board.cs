@@ -60,7 +60,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Boar
         _rankerList = [.. rows.Select(row =>
         {
             var ranker = _rankerDictionary.GetValueOrDefault(row.member_idx) ?? new(row);
-            ranker.SetScore(row.score);
+            ranker.Take(row);
             return ranker;
         })];
         _rankerList.Sort(RankerSort);

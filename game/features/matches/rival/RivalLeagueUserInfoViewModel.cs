@@ -8,14 +8,9 @@ public sealed class RivalLeagueUserInfoViewModel
     public RivalLeagueUserInfoViewModel(RivalBoardInfo info)
     {
         MemberIndex = info.member_idx;
-        UserName = info.USER_NAME;
-        NationId = info.COUNTRY;
-        ProfileImageURL = info.THUMBNAIL_URL;
-        FrameID = info.profile_frame_id;
-        NickID = info.profile_nick_id;
         UserTargetID = info.user_target_id;
-        BattlePoint = info.bp;
         IsMine = MemberIndex == GameService.memberIdx;
+        Take(info);
     }
 
     /// <summary>One to be moved about while the board itself stays.</summary>
@@ -41,22 +36,28 @@ public sealed class RivalLeagueUserInfoViewModel
     public int RankOld { get; set; }
 
     public long MemberIndex { get; }
-    public string UserName { get; }
-    public string NationId { get; }
-    public string ProfileImageURL { get; }
-    public int FrameID { get; }
-    public int NickID { get; }
+    public string UserName { get; private set; } = "";
+    public string NationId { get; private set; } = "";
+    public string ProfileImageURL { get; private set; } = "";
+    public int FrameID { get; private set; }
+    public int NickID { get; private set; }
 
     /// <summary>Under which he can be fought; below 1 for somebody who can't.</summary>
     public int UserTargetID { get; }
-    public int BattlePoint { get; }
+    public int BattlePoint { get; private set; }
     public long Score { get; private set; }
     public bool IsMine { get; }
 
     /// <summary>The mind that leads his boxer.</summary>
     public int AiLvHandle { get; private set; } = -1;
 
-    public void SetScore(long score) => Score = score;
+    /// <summary>What may have changed since the last look: his points, and also his name and how he shows himself.</summary>
+    public void Take(RivalBoardInfo info)
+    {
+        (Score, BattlePoint) = (info.score, info.bp);
+        (UserName, NationId, ProfileImageURL) = (info.USER_NAME, info.COUNTRY, info.THUMBNAIL_URL);
+        (FrameID, NickID) = (info.profile_frame_id, info.profile_nick_id);
+    }
 
     public void SetRank(int rank) => (RankOld, Rank) = (Rank, rank);
 

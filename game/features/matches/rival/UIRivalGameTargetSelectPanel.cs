@@ -159,7 +159,12 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
             target = _rltdVMList.Find(one => !one.IsMatchFinished) ?? target;
         _scrollView.Initialization(_rltdVMList.Count, (item, index) => item.GetComponent<UIRivalGameTargetSelectListItem>()?.SetListItem(index, _rltdVMList[index], OnRefreshCharacterInfo));
         if (target != null)
-            OnRefreshCharacterInfo(_rltdVMList.IndexOf(target), target);
+        {
+            var place = _rltdVMList.IndexOf(target);
+            if (!_scrollView.IsInView(place))
+                _scrollView.MoveTo(place);
+            OnRefreshCharacterInfo(place, target);
+        }
         else
             ShowCycle();
         SetWinRewardBox();

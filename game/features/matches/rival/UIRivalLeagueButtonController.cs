@@ -17,9 +17,6 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
     /// <summary>Where the player stands, or why he can't enter.</summary>
     public UILabel _guideText = null!;
 
-    /// <summary>A win still brings something in this cycle.</summary>
-    public SceneObject _noticeIcon = null!;
-
     static RivalLeagueManager League => RivalLeagueManager.Instance;
 
     public void OnClickRivalLeagueButton() => League.SendRivalMatchRankData(isSuccess =>
@@ -35,8 +32,6 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
 
     void UpdateState()
     {
-        _noticeIcon.active = false;
-
         if (!League.IsUnlockContents)
             SetLockState(eToastStrings.FeedbackToast_RivalLeagueUnlockCondition, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition);
         else if (League.IsMasterGameUser)
@@ -60,12 +55,14 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
     void SetLockStateNone()
     {
         _rivalLeagueButton.isEnabled = true;
-        League.SendRivalMatchRankData(_ =>
+
+        // Only the cycle tells whether a match waits, of which the badge speaks.
+        League.WithCycle(_ => League.SendRivalMatchRankData(_ =>
         {
             if (isGone)
                 return;
-            _noticeIcon.active = League.IsRemainWinReward;
             _guideText.text = League.Standing;
-        });
+            NotificationManager.instance.RefreshSoon();
+        }));
     }
 }

@@ -85,7 +85,7 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
         Array.ForEach(tagCharactersIcon, static icon => icon.UpdateDp());
         UpdateScore(match.TotalScore);
         disableTagButton.active = _isRaging && !CanTag(match);
-        if (NamedButtons.Down(TagKey))
+        if (!GameManager.paused && NamedButtons.Down(TagKey))
             TagMegaPunchClick();
     }
 

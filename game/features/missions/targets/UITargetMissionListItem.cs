@@ -20,7 +20,7 @@ public sealed class UITargetMissionListItem : SceneComponent
     /// <summary>Grey while the group is closed.</summary>
     public Widget[] _lockedLabels = [];
 
-    /// <summary>One for each state: closed, done, to do, too late.</summary>
+    /// <summary>One for each state: closed, done, to do, over. Rewards can be taken after that, too.</summary>
     public SceneObject[] _stateObjects = [];
     public UITargetMissionListItemRewards _rewards = null!;
 
@@ -30,7 +30,7 @@ public sealed class UITargetMissionListItem : SceneComponent
         if (node == null)
             return;
 
-        var state = !node.IsOpen ? eState.Locked : node.IsFinished() ? eState.Complete : isTimeOver ? eState.Ended : eState.Progress;
+        var state = !node.IsOpen ? eState.Locked : isTimeOver ? eState.Ended : node.IsFinished() ? eState.Complete : eState.Progress;
         for (var i = 0; i < _stateObjects.Length; i++)
             _stateObjects[i].active = i == (int)state && (state != eState.Progress || node.Set_DestinationTractionID > 0);
         _image.SetSprite(node.ProviderImage);

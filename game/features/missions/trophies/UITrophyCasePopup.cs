@@ -83,7 +83,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
 
     public void OnClick_InviteFriend() => UIInviteFriendRewardPopup.Show();
 
-    /// <summary>Takes all that waits, one after the other. What was refused stays.</summary>
+    /// <summary>Takes all that waits, one after the other. A refusal ends it: the next ones would fail as well.</summary>
     public void OnClickAchievementRewardReceiveAll() => CorReceiveAll(_achCompleteList);
 
     void GoNear()
@@ -134,6 +134,8 @@ public sealed class UITrophyCasePopup : UIPopupActivity
                 {
                     if (came)
                         taken.Add(goal);
+                    else
+                        left.Clear();
                     TakeNext();
                 });
             else

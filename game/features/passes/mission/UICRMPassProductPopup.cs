@@ -19,7 +19,7 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
     public UIPriceItem _priceItem = null!, _pricePremiumItem = null!;
 
     /// <summary>All that the second gifts of the pass are.</summary>
-    public UICommonRewardIcon_ScrollListItem[] gifts = [];
+    public UIArcadeRewardContainer gifts = null!;
     public UILabel what = null!;
 
     public static void Show(int state, int pass, int premium, Action onClose) => UIPopupUtil.ShowPopup(NAME, new()
@@ -89,8 +89,7 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
     void ShowGifts()
     {
         var (pass, levels) = (MissionPassManager.instance, MissionPassManager.instance.Levels);
-        var rewards = RewardItem.SumUp(levels.SelectMany(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID) ?? []));
         what.text = StringTable.Instance.Format(pass.MissionPassLevel > 0 ? "PassTicket_GiftsNow" : "PassTicket_Gifts", levels.Count, pass.MissionPassLevel) ?? "";
-        gifts.Fill(rewards, (icon, reward) => icon.Set(reward));
+        gifts.Set(levels.SelectMany(level => RewardTable.Instance.GetPackageItem(level.PaidRewardPackageID) ?? []));
     }
 }

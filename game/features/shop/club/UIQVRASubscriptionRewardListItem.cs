@@ -39,13 +39,13 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
                 SubscriptionManager.SetQVRASubscriptionNotification();
                 if (!isGone)
                     SetUI(_row);
-                UIQVRASubscriptionRewardPopup.Show(_row.RewardPackageID, isNew: true);
+                UIQVRASubscriptionRewardPopup.Show(_row.RewardPackageID, "Popup_RewardConfrim_ToMail");
             });
         else
         {
             if (State == eState.NonRewardable)
                 Toast.Create(StringTable.Instance.GetItem(ALREADY_REWARDED_TOAST), Toast.eBgColorType.Gray).Show();
-            UIQVRASubscriptionRewardPopup.Show(_row.RewardPackageID, isNew: false);
+            UIQVRASubscriptionRewardPopup.Show(_row.RewardPackageID, State == eState.Rewarded ? "Club_Month_Taken" : "Club_Month_Reward");
         }
     }
 }

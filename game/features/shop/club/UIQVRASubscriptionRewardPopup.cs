@@ -5,17 +5,17 @@ public sealed class UIQVRASubscriptionRewardPopup : UIPopupActivity
 {
     public const string NAME = "QVRASubscriptionRewardPopup";
     public static readonly IntentKey<int> REWARD_PACKAGE_ID = new();
-    public static readonly IntentKey<bool> IS_NEW = new();
 
     public UIArcadeRewardContainer rewards = null!;
     public UILabel desc = null!;
 
-    public static void Show(int package, bool isNew) => UIPopupUtil.ShowPopup(NAME, new() { { REWARD_PACKAGE_ID, package }, { IS_NEW, isNew } });
+    /// <param name="words">Key of what is said of it.</param>
+    public static void Show(int package, string words) => UIPopupUtil.ShowPopup(NAME, new() { { REWARD_PACKAGE_ID, package }, { CONTENTS, words } });
 
     public override void OnCreate(Intent it)
     {
         rewards.Set(RewardTable.Instance.GetPackageItem(it.Get(REWARD_PACKAGE_ID)));
-        desc.SetTextWithId(it.Get(IS_NEW) ? "Popup_RewardConfrim_ToMail" : "Club_Month_Reward");
+        desc.SetTextWithId(it.Get(CONTENTS)!);
     }
 
     public override void OnClose()

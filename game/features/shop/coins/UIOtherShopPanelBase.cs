@@ -1,6 +1,9 @@
 namespace Game.Features.Shop.Coins;
 
-/// <summary>A shop of its own for one kind of coin, beside where these coins are won. The chosen product lies on the sheet, its shelf below.</summary>
+/// <summary>
+/// A shop of its own for one kind of coin, where these coins are won; it shows what they buy before the first one. The chosen product
+/// lies on the sheet, its shelf below.
+/// </summary>
 public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
 {
     UIShopOrder? _shelf;
@@ -22,15 +25,12 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
     /// <summary>Until all shelves for coins are filled anew.</summary>
     public UIRemainTime renewal = null!;
 
-    /// <summary>Nothing is on sale before the first coin.</summary>
-    public SceneObject closed = null!;
-
     protected abstract ShopCategory Shelf { get; }
 
     public override void OnEnter()
     {
         base.OnEnter();
-        (closed.active, offer.sceneObject.active) = (false, false);
+        offer.sceneObject.active = false;
         source.SetTextWithId($"Shop_Source_{Shelf}");
         renewal.Set(ClanManager.instance.ClanShopExpiredDate);
         Initialize();
@@ -71,9 +71,8 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
                 return;
             Clear();
             _shelf = UIShopOrder.CreateCategory(grid, Shelf, products);
-            closed.active = _shelf == null;
             ShowChosen();
-            renderTexture.PlayAnimationHelper(_shelf == null ? "Brisco_idle_loop" : "Brisco_CRMShop");
+            renderTexture.PlayAnimationHelper("Brisco_CRMShop");
         });
     }
 

@@ -16,14 +16,23 @@ public sealed class UIGoldBarShopPopup : UIShelfPopup
     public override void OnCreate(Intent it)
     {
         _onClose = it.Get(OnCloseGoldBarShop);
-        _firstPurchaseNotice.active = AccountDataManager.WealthData is { IsFirstPurchase: true };
-        _purchaseFriendInvite.active = false;
+        ShowNotices();
         Show(ShopCategory.CASH);
     }
 
     public override void OnClose() => _onClose?.Invoke();
 
-    protected override void OnShelf() => CheckFriendInvite();
+    /// <summary>A purchase ends what the notices promise, and the cards hear of it.</summary>
+    protected override void OnShelf()
+    {
+        ShowNotices();
+        foreach (var card in itemOrder?.ProductList ?? [])
+            card.onRefresh = ShowNotices;
+    }
 
-    void CheckFriendInvite() => _purchaseFriendInvite.active = itemOrder?.ProductList.Any(card => card.IsFriendInvite) == true;
+    void ShowNotices()
+    {
+        _firstPurchaseNotice.active = AccountDataManager.WealthData is { IsFirstPurchase: true };
+        _purchaseFriendInvite.active = itemOrder?.ProductList.Any(card => card.IsFriendInvite) == true;
+    }
 }

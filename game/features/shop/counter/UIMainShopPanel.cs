@@ -74,15 +74,15 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         ShopService.SendShopTraceLog();
     }
 
-    /// <summary>The open shelf and the card on the sheet, for whoever looks at something else meanwhile, and for midnight.</summary>
-    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf, _askedProduct) : null;
+    /// <summary>The open shelf and the card or the event on the sheet, for whoever looks at something else meanwhile, and for midnight.</summary>
+    public override IBackup? Backup() => _shown is { } shelf ? new OpenShelf(shelf, _askedProduct, _focusIndex) : null;
 
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
         if (backup is not OpenShelf before || _asked != null)
             return;
-        _askedProduct = before.Product;
+        (_askedProduct, _focusIndex) = (before.Product, before.Page);
         MoveToCategory(before.Category);
     }
 
@@ -210,6 +210,7 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         base.Created();
         _uiEventShop.PageChanged += page =>
         {
+            _focusIndex = _uiEventShop.CUR_ITEM_INDEX;
             var shelf = currentTab?.Find(ShopCategory.EVENT);
             if (page.Group is { } group)
                 shelf?.CreateGroup(group);
@@ -307,8 +308,8 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     }
 
     /// <summary>As far as one knows before the server was asked.</summary>
-    static bool HasProducts(ShopOrderData row) =>
-        row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : ShopService.GetShopProductList(row.gearItemType) is not { Count: 0 };
+    static bool HasProducts(ShopOrderData row) => CoinShelves.IsOpen(row.gearItemType)
+        && (row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : ShopService.GetShopProductList(row.gearItemType) is not { Count: 0 });
 
     /// <summary>What the player was short of before he came; once.</summary>
     static ShopCategory? TakeWish()
@@ -324,5 +325,6 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         };
     }
 
-    sealed record OpenShelf(ShopCategory Category, int Product) : IBackup;
+    /// <param name="Page">The place of the event that showed.</param>
+    sealed record OpenShelf(ShopCategory Category, int Product, int Page) : IBackup;
 }

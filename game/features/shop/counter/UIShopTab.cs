@@ -119,7 +119,8 @@ public sealed class UIShopTab : UITabActivity
         _character = null;
         shopOrderList.ForEach(shelf => shelf.sceneObject.Destroy());
         shopOrderList.Clear();
-        shopOrderList.AddRange(orderDataList.Select(row => UIShopOrder.CreateCategory(grid, row.gearItemType, products)).OfType<UIShopOrder>());
+        shopOrderList.AddRange(orderDataList.Select(row => row.gearItemType).Where(CoinShelves.IsOpen)
+            .Select(category => UIShopOrder.CreateCategory(grid, category, products)).OfType<UIShopOrder>());
         _products = products;
     }
 

@@ -14,7 +14,7 @@ public sealed class FriendListItem : PlayerListItem
     public SceneObject giftReady = null!, giftWaiting = null!;
     public UILabelHelper giftValue = null!, giftRemain = null!;
 
-    /// <summary>A match with him pays coins again.</summary>
+    /// <summary>A match with him pays coins again, and today's are not used up.</summary>
     public SceneObject matchReady = null!;
 
     [Runtime] public GameFriendInfo gameFriendInfo { get; private set; } = new();
@@ -53,7 +53,7 @@ public sealed class FriendListItem : PlayerListItem
     void UpdateTime()
     {
         SetDollarButton(CommonUtil.HasPassed(giftTime));
-        SetMatchButton(CommonUtil.HasPassed(matchTime));
+        SetMatchButton(CommonUtil.HasPassed(matchTime) && !SocialMatchService.IsUsedUp);
     }
 
     void SetDollarButton(bool isReady)
@@ -62,7 +62,7 @@ public sealed class FriendListItem : PlayerListItem
         giftReady.active = isReady;
         giftWaiting.active = !isReady;
         if (!isReady)
-            giftRemain.DoRefresh([CommonUtil.GetRemainTime(giftTime).ToText(1)]);
+            giftRemain.DoRefresh([CommonUtil.GetRemainTime(giftTime).ToString(1)]);
     }
 
     void SetMatchButton(bool isReady) => matchReady.active = isReady;

@@ -23,7 +23,7 @@ public sealed class UIRestFriendSendPopup : UIPopupActivity
 
         var custom = GameCustomTable.Instance;
         _name.text = StringTable.Instance.Format("Popup_Globalfriendmenu_Giftrestfriend_Title", _friend.UserName) ?? "";
-        _desc.text = StringTable.Instance.Format("Popup_Globalfriendmenu_Giftrestfriend_Description", FriendService.GetLastLoginTime(_friend).ToText(1)) ?? "";
+        _desc.text = StringTable.Instance.Format("Popup_Globalfriendmenu_Giftrestfriend_Description", FriendService.GetLastLoginTime(_friend).ToString(1)) ?? "";
         _reward.Set(new(custom.GetResetFriendPointRewardType(), custom.GetResetFriendPointRewardId(), custom.GetResetFriendPointRewardValue()),
             isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
         SetOnOK(it);

@@ -42,6 +42,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         input.defaultText = StringTable.Instance.GetItem("Scene_Social_Search_Hint");
         OnInputChange();
         LockRefresh();
+        ForgetFriends();
         if (_found is { } found && found.memberidx == Owner.FOCUS_LIST_ITEM_INDEX)
         {
             // The player looked at his profile.
@@ -58,6 +59,14 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     }
 
     public override void OnLeavePanel() => input.value = "";
+
+    /// <summary>Some were strangers when they were proposed: the player has made friends on their profile, or among those who asked.</summary>
+    void ForgetFriends()
+    {
+        friendList?.RemoveAll(player => QuorinsFriend.IsExist(player.memberidx));
+        if (_found is { } found && QuorinsFriend.IsExist(found.memberidx))
+            _found = null;
+    }
 
     public void OnInputChange() => searchButton.isEnabled = IsValidName;
 

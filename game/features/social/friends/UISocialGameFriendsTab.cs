@@ -56,13 +56,6 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         });
     }
 
-    public void AddFriend(GameFriendInfo friend)
-    {
-        (friendList ??= []).Add(friend);
-        QuorinsFriend.Instance.Renew(friendList);
-        UpdateFriendList();
-    }
-
     /// <summary>Before the server has answered nobody is missing yet.</summary>
     /// <param name="opens">The player has not seen the list yet; else it stays where he has scrolled it.</param>
     void UpdateFriendList(bool opens = false)

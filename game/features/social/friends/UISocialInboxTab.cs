@@ -18,7 +18,10 @@ public sealed class UISocialInboxTab : UITabActivity
 
     public void OnRefuseAll() => QuorinsSocialFriend.Instance.RequestRejectAllFriend(RequestInvites);
 
-    void RequestInvites() => SocialService.GetInviteFriendList((_, invites) =>
+    void RequestInvites() => SocialService.GetInviteFriendList((_, invites) => Take(invites, []));
+
+    /// <param name="otherwise">Shown where no answer came.</param>
+    void Take(List<FriendInviteInfo>? invites, List<FriendInviteInfo> otherwise)
     {
         if (invites != null)
         {
@@ -26,8 +29,8 @@ public sealed class UISocialInboxTab : UITabActivity
             NotificationManager.SocialInvite.Set(false);
         }
         if (!isGone)
-            Show(invites ?? []);
-    });
+            Show(invites ?? otherwise);
+    }
 
     void Show(List<FriendInviteInfo> invites)
     {
@@ -55,15 +58,11 @@ public sealed class UISocialInboxTab : UITabActivity
         if (isGone)
             return;
         if (friend != null)
-            Owner.gameFriendsTab.AddFriend(friend);
+            Owner.RequestEnterFriend();
         RequestInvites();
     });
 
-    void OnRefuseInvite(FriendInviteInfo invite) => SocialService.RejectInvite(invite, (result, left) =>
-    {
-        if (!isGone)
-            Show(result.isSuccess ? left ?? [] : inviteList);
-    });
+    void OnRefuseInvite(FriendInviteInfo invite) => SocialService.RejectInvite(invite, (_, left) => Take(left, inviteList));
 
     static void TellRefusal(QuorinsResult result)
     {

@@ -93,12 +93,14 @@ public sealed class UIMessagePopup : UIPopupActivity
 
         List<T?> entries = [];
         var ruler = list.FirstListItem!.sceneObject.Get<TItem>()!;
+        list.overhang = 0;
         foreach (var message in messages)
         {
             ruler.Set(message, list.cellHeight);
             entries.Add(message);
-            for (var cells = (int)MathF.Ceiling(ruler.GetHeight() / list.cellHeight); cells > 1; cells--)
-                entries.Add(null);
+            var below = Math.Max(0, (int)MathF.Ceiling(ruler.GetHeight() / list.cellHeight) - 1);
+            entries.AddRange(Enumerable.Repeat<T?>(null, below));
+            list.overhang = Math.Max(list.overhang, below);
         }
         return entries;
     }

@@ -44,18 +44,17 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
     public CoachScriptState GetScriptState() => scriptState;
 
     /// <summary>Another of his lines each time.</summary>
-    public string GetCoachScript(int coach_id) => GetCoachScript(coach_id, CoachTable.Instance.GetCoach(coach_id) is { } coach ? StateOf(coach) : CoachScriptState.NOT_EMPLOY);
-
     public string GetCoachScript(int coach_id, CoachScriptState state)
     {
         (curScriptMap, scriptState) = (messagePool.GetValueOrDefault(coach_id) ?? [], state);
-        scriptIdx = RandomSource.looks.Range(0, Math.Max(1, curScriptMap.GetValueOrDefault(state)?.Count ?? 0));
+        var lines = Math.Max(1, curScriptMap.GetValueOrDefault(state)?.Count ?? 0);
+        scriptIdx = (scriptIdx + RandomSource.looks.Range(1, Math.Max(2, lines))) % lines;
         return FillCurrentScript(coach_id);
     }
 
     /// <summary>The same line once more: the time that it names has gone on.</summary>
     public string FillCurrentScript(int coach_id) => StringTable.Instance.Format("Scene_Coach_SpeechBubble_BaseTextColor",
-        string.Format(CultureInfo.InvariantCulture, GetCurrentScript(), ArgumentOf(coach_id), GetCoachStatus(coach_id)?.GetRemainTime().ToText(1))) ?? "";
+        string.Format(CultureInfo.InvariantCulture, GetCurrentScript(), ArgumentOf(coach_id), GetCoachStatus(coach_id)?.GetRemainTime().ToString(1))) ?? "";
 
     /// <summary>He greets, or counts along while he works.</summary>
     public void SoundPlay(CoachRow coach, eTaskType state) => SoundPlay(GetSoundName(coach, state));
@@ -91,7 +90,7 @@ public sealed partial class TrainingManager          // TrainingManager.Scripts.
     }
 
     /// <summary>While he works, he speaks of that, whatever else he could teach.</summary>
-    CoachScriptState StateOf(CoachRow coach) => GetCoachStatus(coach.Coach_ID) switch
+    public CoachScriptState StateOf(CoachRow coach) => GetCoachStatus(coach.Coach_ID) switch
     {
         null => CoachScriptState.NOT_EMPLOY,
         { TaskState: not eTaskType.REST } status => isWorkDone(status) ? CoachScriptState.STAT_WORK_DONE : CoachScriptState.STAT_WORK,

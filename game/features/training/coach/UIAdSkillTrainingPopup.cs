@@ -16,7 +16,7 @@ public sealed class UIAdSkillTrainingPopup : UIPopupActivity
     {
         (onSkip, onReward) = (it.Get(ON_SKIP), it.Get(ON_REWARD));
         if (TrainingManager.instance.GetTrainingItem() is { } lesson)
-            labelDesc.DoRefresh([TimeSpan.FromSeconds(lesson.UseTime).ToText(3)]);
+            labelDesc.DoRefresh([TimeSpan.FromSeconds(lesson.UseTime).ToString(3)]);
     }
 
     public void OnAdSkip() => Go(onSkip);

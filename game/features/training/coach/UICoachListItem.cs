@@ -58,7 +58,7 @@ public sealed class UICoachListItem : SceneComponent
         _coachTexture.SetSprite(coach.Img_Name);
         _coachTexture.color = state == CoachState.NOT_EMPLOY ? _dark : _IdleColor;
         _coachName.SetTextWithId(coach.Name);
-        (_workCompleteMark.active, _purchasableMark.active, _SelectionMark.active) = (state == CoachState.WORK_COMPLETE, state == CoachState.NOT_EMPLOY, current == this);
+        (_purchasableMark.active, _SelectionMark.active) = (state == CoachState.NOT_EMPLOY, current == this);
         _coachStatLabel.text = TrainingManager.getTrainingTypeString(coach);
         _newIcon.active = TrainingManager.isNewCoach(coach.Coach_ID);
         ShowProgress();
@@ -91,13 +91,14 @@ public sealed class UICoachListItem : SceneComponent
     void ShowProgress()
     {
         var status = Status;
-        var isWorking = StateOf(status) == CoachState.WORKING;
-        (_workProgress.sceneObject.active, _remainTimeLabel.sceneObject.active) = (isWorking, isWorking);
+        var state = StateOf(status);
+        var isWorking = state == CoachState.WORKING;
+        (_workProgress.sceneObject.active, _remainTimeLabel.sceneObject.active, _workCompleteMark.active) = (isWorking, isWorking, state == CoachState.WORK_COMPLETE);
         if (!isWorking)
             return;
 
         var all = (status!.useEndTime - status.useStartTime).TotalSeconds;
         _workProgress.value = all <= 0 ? 1 : (float)Math.Clamp(status.GetRemainTime().TotalSeconds / all, 0, 1);
-        _remainTimeLabel.text = status.GetRemainTime().ToText(1);
+        _remainTimeLabel.text = status.GetRemainTime().ToString(1);
     }
 }

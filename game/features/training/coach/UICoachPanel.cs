@@ -59,6 +59,7 @@ public sealed class UICoachPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        _system.Greet();
         var all = Manager.GetOrderedCoachList();
         for (var i = 0; i < _coaches.Length; i++)
             _coaches[i].OnCreate(all.ElementAtOrDefault(i), OnSelect);
@@ -92,13 +93,15 @@ public sealed class UICoachPanel : UIPanelActivity
         _title.text = state == CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetStatName(_stat);
         var needed = AchievementTable.LevelOf(coach.AchievementID);
         var isOpen = state != CoachState.NOT_EMPLOY || AccountDataManager.UserData?.Level >= needed;
-        var isLimit = state == CoachState.TRAINABLE && (Cost == null || Stats.GetValueOrDefault(_stat).IsStatLimitBreak());
+        var isTop = state == CoachState.TRAINABLE && Cost == null;
+        var isLimit = isTop || state == CoachState.TRAINABLE && Stats.GetValueOrDefault(_stat).IsStatLimitBreak();
         _desc.text = state switch
         {
             CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", needed) ?? "",
             CoachState.NOT_EMPLOY => $"{getTrainingCategoryString(coach)}\n{StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc")}",
+            CoachState.TRAINABLE when isTop => StringTable.Instance.GetItem("Popup_SkillInfo_Title_MaxLv"),
             CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
-            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToText(2)) ?? "",
+            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToString(2)) ?? "",
             CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),
             _ => StringTable.Instance.GetItem("Scene_Coach_Done_Title"),
         };
@@ -117,7 +120,7 @@ public sealed class UICoachPanel : UIPanelActivity
             _remaining.Set(Status!.useEndTime);
         _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
         _take.active = state == CoachState.WORK_COMPLETE;
-        _limit.active = isLimit && AccountDataManager.UserData != null;
+        _limit.active = isLimit && !isTop && AccountDataManager.UserData != null;
         if (_limit.active && AccountDataManager.UserData is { } player)
         {
             _playerLevel.DoRefresh([player.Level]);
@@ -205,6 +208,7 @@ public sealed class UICoachPanel : UIPanelActivity
 
         _coach = coach;
         _stat = Status is { TaskState: not eTaskType.REST } busy ? (StatType)busy.TaskValue : Weakest(coach);
+        _system.Greet();
         Refresh();
     }
 
@@ -229,8 +233,8 @@ public sealed class UICoachPanel : UIPanelActivity
         if (result.isSuccess)
             "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetStatName(_stat), Stats.GetStatLevel(_stat));
 
-        // What has to wait for a higher level gives way to what has not.
-        if (result.isSuccess && _coach is { } coach && Stats.GetValueOrDefault(_stat).IsStatLimitBreak())
+        // What is at its top, or has to wait for a higher level, gives way to what can go on.
+        if (result.isSuccess && _coach is { } coach && (Cost == null || Stats.GetValueOrDefault(_stat).IsStatLimitBreak()))
             _stat = Weakest(coach);
         After(result, CoachScriptState.POPUP_STAT_WORK_RESULT);
     }

@@ -1,3 +1,4 @@
+using static Game.Features.Training.Coach.TrainingManager;
 using CoachRow = Rules.Training.Coach;
 
 namespace Game.Features.Training.Coach;
@@ -6,7 +7,9 @@ namespace Game.Features.Training.Coach;
 public sealed class UICoachSystem : SceneComponent
 {
     CoachRow? _coach;
-    CoachStatus? _status;
+
+    /// <summary>What he was doing when he spoke last; none while he has to speak anew.</summary>
+    CoachScriptState? _state;
     float textRefreshTimer;
 
     public UISprite _coachTexture = null!;
@@ -22,20 +25,22 @@ public sealed class UICoachSystem : SceneComponent
 
     public void RefeshCoach(CoachRow coach)
     {
-        var (isOther, before) = (_coach != coach, _status?.TaskState);
-        (_coach, _status) = (coach, Manager.GetCoachStatus(coach.Coach_ID));
+        var (before, state) = ((_coach, _state), Manager.StateOf(coach));
+        (_coach, _state) = (coach, state);
+        var isHired = state != CoachScriptState.NOT_EMPLOY;
         _coachTexture.SetSprite(coach.Img_Name);
-        _coachTexture.color = _status == null ? new(0, 0, 0, 1) : new(1, 1, 1, 1);
-        _haloEffectObj.active = _status == null;
+        _coachTexture.color = isHired ? new(1, 1, 1, 1) : new(0, 0, 0, 1);
+        _haloEffectObj.active = !isHired;
         coach_name.SetTextWithId(coach.Name);
-        if (!isOther && before == _status?.TaskState)
-            return;
-
-        Say(Manager.GetCoachScript(coach.Coach_ID));
+        if (before != (_coach, _state))
+            Say(Manager.GetCoachScript(coach.Coach_ID, state));
     }
 
+    /// <summary>The player turns to him: he will have something else to say.</summary>
+    public void Greet() => _state = null;
+
     /// <summary>He speaks of what the player has just done, until something changes.</summary>
-    public void Say(TrainingManager.CoachScriptState happened)
+    public void Say(CoachScriptState happened)
     {
         if (_coach != null)
             Say(Manager.GetCoachScript(_coach.Coach_ID, happened));
@@ -44,7 +49,7 @@ public sealed class UICoachSystem : SceneComponent
     protected override void EachFrame()
     {
         textRefreshTimer += Clock.delta;
-        if (_coach == null || Manager.GetScriptState() != TrainingManager.CoachScriptState.STAT_WORK || textRefreshTimer < 1)
+        if (_coach == null || Manager.GetScriptState() != CoachScriptState.STAT_WORK || textRefreshTimer < 1)
             return;
 
         textRefreshTimer = 0;

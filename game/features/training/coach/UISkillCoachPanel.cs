@@ -328,7 +328,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         var count = GetImmediateTicketCount();
         if (count < GetImmediateOriginTicketCount())
-            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * _skillTimeTicketReduceTime).ToText(2)]);
+            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * _skillTimeTicketReduceTime).ToString(2)]);
         else
             _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_Tickets", [count]);
     }
@@ -349,7 +349,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _trainingCountProgressBar.value = _trainingCountSelect / (float)_maxTrainingCount;
         (_trainingMaxButtonLabel.active, _trainingMinButtonLabel.active) = (!ChangeMaxButtonToMinButton, ChangeMaxButtonToMinButton);
         _expectedEarningSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, _trainingCountSelect)]);
-        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(GetSelectedTrainingTime(coach)).ToText(2)]);
+        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(GetSelectedTrainingTime(coach)).ToString(2)]);
         _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, GetSelectedTrainingCoin(coach));
     }
 
@@ -370,7 +370,9 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void ShowBoxers(int more)
     {
-        var boxers = AccountDataManager.UserData?.CharacterDataDict.Values.OfType<AccountCharacterData>().ToList() ?? [];
+        // The one who stands there comes first: not all may have room.
+        var player = AccountDataManager.UserData;
+        var boxers = player?.CharacterDataDict.Values.OfType<AccountCharacterData>().OrderByDescending(boxer => boxer.ID == player.MainCharacterID).ToList() ?? [];
         for (var i = 0; i < _boxers.Length; i++)
         {
             if (boxers.ElementAtOrDefault(i) is { } boxer)
@@ -388,7 +390,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _useSkillTimeTicket = GetImmediateTicketCount() > 0;
         _skillTimeTicketObject.active = _useSkillTimeTicket;
         _ = int.TryParse(AdTable.Instance.Get(TrainingManager.TRAINING_AD_NAME)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
-        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).ToText(2)]);
+        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).ToString(2)]);
         _isCanADView = AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, !_useSkillTimeTicket && Manager.IsAdReady());
         _film.active = _isCanADView;
         RefreshSkillTicketUI();

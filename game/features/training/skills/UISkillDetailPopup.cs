@@ -161,7 +161,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         _slowly.isEnabled = saved > 0 && !isBusy;
         _slowly.SetDisableToastStringID(isBusy ? "Scene_Skill_Slowly_Busy" : "Scene_Skill_Slowly_More");
         var time = _skillAbilityList.SelectMany(item => item.Steps).Sum(step => CommonLogicFunc.CalcSkillUpgradeTime((short)SkillId, step));
-        _slowlyLabel.SetTextWithId(saved > 0 ? "Scene_Skill_Slowly" : "Scene_Skill_Slowly_None", [price - saved, TimeSpan.FromSeconds(time).ToText(2)]);
+        _slowlyLabel.SetTextWithId(saved > 0 ? "Scene_Skill_Slowly" : "Scene_Skill_Slowly_None", [price - saved, TimeSpan.FromSeconds(time).ToString(2)]);
     }
 
     /// <summary>While he learns the skill, its time stands in place of what trains it.</summary>

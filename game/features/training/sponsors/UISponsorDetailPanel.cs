@@ -42,14 +42,17 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _userSponsorOption = it.Get(SponsorManager.USER_SPONSOR_OPTION_KEY) ?? _userSponsorOption;
 
-    public override IBackup Backup() => new BackupData(_userSponsorOption);
+    public override IBackup Backup() => new BackupData(_userSponsorOption, _collectionTabToggle.isChecked);
 
-    /// <summary>Whoever comes back sees the same sponsor.</summary>
+    /// <summary>Whoever comes back sees the same sponsor, and the same of him.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is BackupData { userSponsorOption: { } before })
-            Choose(before);
+        if (backup is not BackupData before)
+            return;
+        SetTab(before.isCollection);
+        if (before.userSponsorOption is { } option)
+            Choose(option);
     }
 
     public override void OnEnter()
@@ -139,5 +142,5 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         (_experienceInfo.sceneObject.active, _collectionInfo.sceneObject.active) = (!isCollection, isCollection);
     }
 
-    sealed record BackupData(UserSponsorOption? userSponsorOption) : IBackup;
+    sealed record BackupData(UserSponsorOption? userSponsorOption, bool isCollection) : IBackup;
 }

@@ -24,8 +24,11 @@ public sealed class UISponsorDetail_Collection : SceneComponent
 
     public void Init(SponsorDataGroup sponsorDataGroup)
     {
+        var isOther = _sponsorDataGroup != sponsorDataGroup;
         _sponsorDataGroup = sponsorDataGroup;
         RefreshGearCollections();
+        if (isOther)
+            _grid.ResetPosition();
     }
 
     /// <summary>The mark goes when all was taken.</summary>

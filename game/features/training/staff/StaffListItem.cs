@@ -70,4 +70,11 @@ public sealed class StaffListItem : SceneComponent
     public void OnClick() => _onClick?.Invoke();
 
     protected override void Created() => remainTimeLabel.Finished += Refresh;
+
+    /// <summary>No time runs here for his offer, and it ends all the same.</summary>
+    protected override void EachFrame()
+    {
+        if (bonusObject.active && _item is { } item && !StaffManager.instance.IsPlayerStaffOfTypeBonus(item.StaffOptionType))
+            Refresh();
+    }
 }

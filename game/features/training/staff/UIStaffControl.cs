@@ -54,6 +54,7 @@ public sealed class UIStaffControl : SceneComponent
         Refresh();
     }
 
+    /// <summary>Whoever works for nothing today is not to be paid for.</summary>
     public void Refresh()
     {
         if (item is not { } staff)
@@ -64,10 +65,10 @@ public sealed class UIStaffControl : SceneComponent
         Show(eButtonState.OneDay, isKnown && !isToday, Offer?.Period ?? 0, Offer);
         Show(eButtonState.unLock, !isKnown, unlockProductData?.Period ?? 0, unlockProductData);
         Show(eButtonState.freeHire, isToday, Constants.instance.TodayStaff_FreeHire_PeriodMin);
-        Show(eButtonState.adHire, isKnown, int.TryParse(_adUnitData?.ParamReward, CultureInfo.InvariantCulture, out var minutes) ? minutes : 0);
-        _film.isEnabled = _adUnitData != null && AdManager.instance.Offer(_adUnitData.Name, isKnown && AdManager.instance.IsReady(_adUnitData.Name));
+        Show(eButtonState.adHire, isKnown && !isToday, int.TryParse(_adUnitData?.ParamReward, CultureInfo.InvariantCulture, out var minutes) ? minutes : 0);
+        _film.isEnabled = _adUnitData != null && AdManager.instance.Offer(_adUnitData.Name, isKnown && !isToday && AdManager.instance.IsReady(_adUnitData.Name));
         _film.SetDisableToastStringID("Scene_Staff_NoFilm");
-        _scHire.active = isKnown;
+        _scHire.active = isKnown && !isToday;
         _scHirePrice.DoRefresh([scProductData?.priceAmount ?? 0]);
     }
 
@@ -108,7 +109,7 @@ public sealed class UIStaffControl : SceneComponent
     {
         var info = _staffButtonInfo[(int)button];
         (info.ButtonObject.active, _periods[(int)button]) = (isShown, period);
-        var time = TimeSpan.FromMinutes(period).ToText(2);
+        var time = TimeSpan.FromMinutes(period).ToString(2);
         info.PeriodLabel?.text = info.Desc.Length == 0 ? time : StringTable.Instance.Format(info.Desc, time) ?? "";
         if (product != null)
             info.PriceLabel?.SetPrice(product);

@@ -73,5 +73,5 @@ public sealed class GroggyStateWarning : GroggyStateBase
 
     float Added(AttackType punch) => ByPunch(GroggyWarning_Add_Jab, punch) * (1 - (target.Option(GearOptionType.GROGGY_RESIST) * 0.01f));
 
-    void RecordTime() => BoxerRecords.Add(NewReplayEventType.UpdateGroggyStateWarning, target, _length, _passed);
+    void RecordTime() => BoxerRecords.Add(NewReplayEventType.UpdateGroggyStateWarning, target, _length, RemainTime);
 }

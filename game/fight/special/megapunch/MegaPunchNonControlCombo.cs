@@ -13,7 +13,7 @@ public sealed class MegaPunchNonControlCombo(Character boxer) : MegaPunchHandler
     public override bool isNcc => true;
     public override bool dontRestoreBackground => isAttackLeft;
     public override bool isFinishAttack => currentAttackIndex + 1 >= _damageRouletteCount;
-    public override bool isSuperArmor => _IsSuperArmor;
+    public override bool isSuperArmor => isPlaying && _IsSuperArmor;
 
     ColorEffect? color => target.sceneObject.Get<ColorEffect>();
 

@@ -84,7 +84,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     /// <summary>In a record there is nothing to choose, but both corners tell what they chose then.</summary>
     public void ShowRecorded(bool isPlayer, BreakTimeSelectionEnum choice)
     {
-        sceneObject.active = true;
+        sceneObject.active = !NewReplayManager.isCaptureMode;
         HideMenuButtons();
         Tell(isPlayer, choice);
     }

@@ -4,15 +4,6 @@ public static partial class TessalyExtension
 {
     const string UnderMinute = "ExtraIncome_Time_UnderMinute";
 
-    /// <summary>The largest units that are not 0, at most so many.</summary>
-    public static string ToText(this TimeSpan t, int units)
-    {
-        var parts = PartsOf(t).ToList();
-        if (t.Seconds > 0 || parts.Count == 0)
-            parts.Add(Format("Common_TimeExpressWay_Second", Math.Max(0, t.Seconds)));
-        return string.Join(' ', units > 0 ? parts.Take(units) : parts);
-    }
-
     /// <summary>The largest unit alone.</summary>
     public static string GetCommonRemainTimeString(this TimeSpan t) => PartsOf(t).FirstOrDefault() ?? Text(UnderMinute);
 

@@ -4,17 +4,24 @@ public partial class UIRecyclingScrollView
 {
     const float Glide = 13;
 
-    bool isAutoScrolling, mCenterWhenLess, _disableDragBefore;
+    bool isAutoScrolling, mCenterWhenLess, _disableDragBefore, _resetsLater;
     Action? onScrollFinished;
 
     /// <summary>Shares of the way that <see cref="ResetPosition"/> goes to.</summary>
     public Vector2 relativePositionOnReset;
 
-    public void ResetPosition() => ResetTo(relativePositionOnReset);
+    /// <summary>A hidden list goes there when it shows again.</summary>
+    public void ResetPosition()
+    {
+        _resetsLater = !sceneObject.isShown;
+        if (!_resetsLater)
+            ResetTo(relativePositionOnReset);
+    }
 
     /// <summary>At once. Where the view holds whole lines, none is cut.</summary>
     public void MoveTo(int index)
     {
+        _resetsLater = false;
         DisableSpring();
         var target = TargetOf(Clamped(index));
         if (IsVertical && View.W % CellLength == 0)
@@ -33,7 +40,7 @@ public partial class UIRecyclingScrollView
             return;
 
         // A list that never moves for the finger can still be sent.
-        disableDragIfFits = false;
+        (disableDragIfFits, _resetsLater) = (false, false);
         (isAutoScrolling, onScrollFinished) = (true, onScrollEnd);
         SpringMover.Begin(sceneObject, TargetOf(Clamped(index), mCenterWhenLess), strength).onFinished = OnAutoScrollEnd;
     }
@@ -78,8 +85,6 @@ public partial class UIRecyclingScrollView
 
     void ResetTo(Vector2 share)
     {
-        if (!sceneObject.isShown)
-            return;
         InvalidateBounds();
         SetDragAmount(share.X, share.Y, false);
         SetDragAmount(share.X, share.Y, true);

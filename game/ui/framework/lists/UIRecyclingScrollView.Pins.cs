@@ -5,7 +5,7 @@ namespace Game.UI.Framework.Lists;
 public partial class UIRecyclingScrollView            // UIRecyclingScrollView.Pins.cs: one entry that never gets out of sight
 {
     SceneObject? _pinned;
-    int _pinnedIndex;
+    int? _pinnedIndex;
     Vector3 _pinnedPlace;
     Vector4? _regionWithoutPin;
 
@@ -24,20 +24,24 @@ public partial class UIRecyclingScrollView            // UIRecyclingScrollView.P
 
         var region = _regionWithoutPin ??= view.baseClipRegion;
         view.baseClipRegion = index < 0 ? region : region with { Y = region.Y - cellHeight / 2, W = region.W + cellHeight };
+        UpdateScrollAnchor(view.baseClipRegion);
         PlacePin();
     }
 
+    /// <summary>There is no such entry any more.</summary>
+    public void Unpin() => _pinnedIndex = null;
+
     void PlacePin()
     {
-        if (_pinned is not { isGone: false } copy)
+        if (_pinned is not { isGone: false } copy || _pinnedIndex is not { } index)
             return;
 
-        copy.active = _pinnedIndex < 0 || !IsInView(_pinnedIndex);
-        if (_pinnedIndex < 0)
+        copy.active = index < 0 || !IsInView(index);
+        if (index < 0)
             copy.transform.localPosition = _pinnedPlace;
         else if (copy.active)
         {
-            var (view, isAbove) = (View, _pinnedIndex / lineCount * CellLength < Scrolled);
+            var (view, isAbove) = (View, index / lineCount * CellLength < Scrolled);
             copy.transform.localPosition = firstPosition + new Vector3(view.X, view.Y + (isAbove ? 1 : -1) * (view.W - cellHeight) / 2, 0);
         }
     }

@@ -39,6 +39,9 @@ public partial class UIRecyclingScrollView : ScrollMotion
     /// <summary>Cells across the way in which the list scrolls.</summary>
     public int lineCount = 1;
 
+    /// <summary>Entries may reach down over so many lines below their own, and stay as long as one of these is in view.</summary>
+    [Runtime] public int overhang;
+
     /// <summary>Keeps a distance to the edges of the view.</summary>
     public bool offset;
     public Vector3 relativeOffsetPosition;
@@ -73,7 +76,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         _ = firstPosition;
         var before = itemCount;
         itemCount = count;
-        minShowCount = IsVertical ? maxHorizontal * (maxVertical + 1) : maxVertical * (maxHorizontal + 1);
+        minShowCount = lineCount * ((IsVertical ? maxVertical : maxHorizontal) + 1 + overhang);
 
         CreateHeadAndTail(count);
         ResizePool(Math.Min(count, minShowCount));
@@ -157,6 +160,8 @@ public partial class UIRecyclingScrollView : ScrollMotion
     protected override void LateFrame()
     {
         base.LateFrame();
+        if (_resetsLater)
+            ResetPosition();
         // Springs move the node by themselves.
         UpdateCurrentPosition();
         EndAutoScrollIfDue();
@@ -226,11 +231,21 @@ public partial class UIRecyclingScrollView : ScrollMotion
         changeIndexCallback?.Invoke(item, index);
     }
 
-    /// <summary>Brings the objects after the view, once it went more than a fifth of a cell.</summary>
+    /// <summary>Brings the objects after the view, once it went more than a fifth of a cell or shows a line that nothing fills yet.</summary>
     void UpdateCurrentPosition()
     {
-        if (ItemCount > 0 && Math.Abs(Scrolled - prevPosition) > CellLength / 5)
+        if (ItemCount > 0 && (Math.Abs(Scrolled - prevPosition) > CellLength / 5 || HasGap))
             Follow(towardsStart: Scrolled < prevPosition);
+    }
+
+    bool HasGap
+    {
+        get
+        {
+            var (first, last) = (recyclingList[0].index, recyclingList[^1].index);
+            return first > 0 && (first / lineCount + overhang) * CellLength > Scrolled
+                || last < itemCount - 1 && (last / lineCount + 1) * CellLength < Scrolled + (IsVertical ? View.W : View.Z);
+        }
     }
 
     /// <summary>The line that comes into view decides, so that the spare one is always on the far side.</summary>
@@ -241,14 +256,12 @@ public partial class UIRecyclingScrollView : ScrollMotion
         int head;
         if (towardsStart)
         {
-            head = Math.Clamp(lineCount * (int)(Scrolled / CellLength), 0, last);
+            head = Math.Clamp(lineCount * ((int)(Scrolled / CellLength) - overhang), 0, last);
         }
         else
         {
             var tail = Math.Clamp(lineCount * (int)MathF.Ceiling(((IsVertical ? View.W : View.Z) + Scrolled) / CellLength) - 1, 0, Math.Max(0, itemCount - 1));
-            if (tail < ItemCount)
-                return;
-            head = tail - ItemCount + 1;
+            head = Math.Max(0, tail - ItemCount + 1);
         }
         Show(head);
     }

@@ -25,10 +25,6 @@ public class UIPanelActivity : SceneComponent, IBackupable
     {
     }
 
-    public virtual void OnAnchored()
-    {
-    }
-
     /// <summary>Gets the data of the change of scene, before <see cref="OnEnter"/>.</summary>
     public virtual void HandleContext(Intent it)
     {
@@ -40,10 +36,6 @@ public class UIPanelActivity : SceneComponent, IBackupable
         // Mail may have come meanwhile.
         if (QuorinsMailPost.Available && GameService.isLogin)
             QuorinsMailPost.Instance.Invalidate();
-    }
-
-    public virtual void OnFadeInEnd()
-    {
     }
 
     /// <summary>It is shown again while it shows, or something changed.</summary>

@@ -13,11 +13,11 @@ public sealed partial class UIPanelManager
 
     SceneObject? _lastCall;
 
-    /// <summary>Off while the player wants to see the ring alone. The referee is heard all the same.</summary>
-    public static bool showsEffects { get; set; } = true;
+    /// <summary>For the plain picture of a record: nothing flies through it, but the bell and the count are heard.</summary>
+    public static bool HidesEffects { get; set; }
 
     /// <summary>Of several calls at once the last one counts: they share a place.</summary>
-    /// <returns>What was shown; none without a template of that name, or while there shall be none.</returns>
+    /// <returns>What was shown; none without a template of that name, or in the plain picture of a record.</returns>
     public SceneObject? ShowEffect(eEffectName effect, string panelName)
     {
         if (_lastCall.OrNull() is { } last && Pools.Get(PoolName) is { } pool && pool.IsSpawned(last.transform))
@@ -27,9 +27,6 @@ public sealed partial class UIPanelManager
 
     public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName)
     {
-        if (!showsEffects)
-            return null;
-
         BoxerRecords.Add(NewReplayEventType.ShowEffect, templateName, panelName, poolName);
         return Spawn(templateName, panelName, poolName);
     }
@@ -46,6 +43,13 @@ public sealed partial class UIPanelManager
                 return null;
 
             pool.AddTemplate(template.transform);
+        }
+
+        if (HidesEffects)
+        {
+            if (pool.templates[templateName].sceneObject.Get<RoundEffect>() is { callSound.Length: > 0 } call)
+                Sounds.Play(call.callSound);
+            return null;
         }
 
         return pool.Spawn(templateName, FindPanel(panelName)?.transform ?? root)?.sceneObject;

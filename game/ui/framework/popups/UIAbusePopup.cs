@@ -3,12 +3,13 @@ namespace Game.UI.Framework.Popups;
 /// <summary>Warns who has left the game alone, and counts down to the restart that follows.</summary>
 public sealed class UIAbusePopup : UIPopupActivity
 {
-    public UILabel _descText = null!, _remainTime = null!;
+    public UILabel _descText = null!, _remainTime = null!, _answer = null!;
     public SceneObject? _timer;
 
     public override void OnCreate(Intent it)
     {
         _descText.SetTextWithId("Popup_AbuseCheckGuide_Desc");
+        _answer.SetTextWithId("Popup_AbuseCheckGuide_Button");
         StartRoutine(UpdateRemainTime());
     }
 
@@ -38,5 +39,6 @@ public sealed class UIAbusePopup : UIPopupActivity
 
         QuorinsKitController.Instance.Reset();
         _descText.SetTextWithId("Popup_AbuseCheckResetGuide_Desc", GameManager.IdleMinutes(ConstantsType.AbuseCheckTermMins));
+        _answer.SetTextWithId("Common_Confirmation");
     }
 }

@@ -29,6 +29,10 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     public UIPopupActivity? CurPopup => instanceStack.LastOrDefault();
     public int Count => instanceStack.Count;
     public bool hasPopup => Count > 0;
+
+    /// <summary>For whoever may come before the first window.</summary>
+    public static bool isAnyOpen => available && instance.hasPopup;
+
     public Transform? Root => _popupRoot;
     public int CurPopupDepth => CurPopup?.Panel?.depth ?? PopupBaseDepth;
 

@@ -1,7 +1,6 @@
 namespace Game.UI.Framework.Popups;
 
 // UIPopupShortcut.Failures.cs   what the player hears when a request failed
-// UIPopupShortcut.Messages.cs   guests, sign-in
 // Each feature keeps the ways to its own popups in its folder.
 
 /// <summary>Popups that carry rules of the game.</summary>

@@ -92,7 +92,7 @@ public static partial class UIPopupUtil
     {
         var it = new Intent { { UIPopupActivity.ON_OK, (OnClickAction)(() => GameService.Change(platformType)) } };
         if (userName != null)
-            {
+        {
             it.Add(UIGameHistoryFoundPopup.LEVEL, level);
             it.Add(UIGameHistoryFoundPopup.USER_NAME, userName);
         }

@@ -1,15 +1,5 @@
 namespace Game.UI.Framework.Tabs;
 
-/// <summary>What else a tab can say than its caption.</summary>
-public enum TapLabelType
-{
-    /// <summary>The caption alone.</summary>
-    Type01 = 0,
-
-    /// <summary>The time that is left.</summary>
-    Type02 = 1,
-}
-
 /// <summary>Selects a page. It looks different while it is checked, and says why when it is disabled.</summary>
 public class UITabButton : SceneComponent
 {
@@ -40,7 +30,6 @@ public class UITabButton : SceneComponent
     [Runtime] public Action<UITabButton>? onTrigger;
 
     public int tabID;
-    public TapLabelType tapLabelType;
     public Trigger trigger;
 
     /// <summary>The message goes to all below the target too.</summary>

@@ -23,6 +23,4 @@ public abstract class UITabPanel : SceneComponent
     public virtual void OnCreateCompleted()
     {
     }
-
-    public virtual Intent? GetBackUpData() => null;
 }

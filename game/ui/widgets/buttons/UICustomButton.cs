@@ -39,6 +39,9 @@ public sealed class UICustomButton : PushButton, IBackupable
     /// <summary>Name of the style that it has.</summary>
     public string Key { get; set; } = "";
 
+    /// <summary>It can be pressed from now on, or no longer; its colours have changed.</summary>
+    public event Action? Switched;
+
     /// <summary>It keeps its colours while it is disabled.</summary>
     public bool dontChangeColor { get; set; }
 
@@ -54,6 +57,7 @@ public sealed class UICustomButton : PushButton, IBackupable
                 SetState(state, instant: true);
                 enabled = value;
                 ChangeLook(value);
+                Switched?.Invoke();
             }
             SetState(value || disabledSprite.Length == 0 ? ButtonState.Normal : ButtonState.Disabled, instant: true);
         }

@@ -103,7 +103,7 @@ public sealed class UIPriceItem : SceneComponent
         showIcon = true;
         iconType?.spriteName = item.iconName;
         if (priceAmount < 1)
-            labelAmount?.SetTextWithId("Common_Cost_Free");
+            labelAmount?.Text = StringTable.Instance.GetItem("Common_Cost_Free");
         else
             labelAmount?.DoRefresh([priceAmount]);
         ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
@@ -126,6 +126,8 @@ public sealed class UIPriceItem : SceneComponent
         (button.hover, button.pressed) = button.isEnabled ? (style.hover, style.pressed) : (style.disabledHoverColor, style.disabledPressedColor);
         button.defaultColor = button.isEnabled ? style.defaultColor : style.disabledColor;
     }
+
+    protected override void Created() => button?.Switched += ShowWhetherItCanBePaid;
 
     protected override void Enabled()
     {
@@ -159,14 +161,17 @@ public sealed class UIPriceItem : SceneComponent
     /// </summary>
     void ShowWhetherItCanBePaid()
     {
-        if (_canPay == null || button is { isGone: false, isEnabled: false })
+        if (_canPay == null)
             return;
 
-        var color = _canPay() ? (Color?)null : tooDear;
+        var (isOff, isTooDear) = (button is { isGone: false, isEnabled: false }, !_canPay());
         labelAmount?.GetLabelAll(label =>
         {
+            // What the button has greyed stays grey.
+            if (isOff && label.color != tooDear)
+                return;
             _ink ??= label.color;
-            label.color = color ?? _ink.Value;
+            label.color = isTooDear && !isOff ? tooDear : _ink.Value;
         });
     }
 }

@@ -84,7 +84,7 @@ public sealed class UITextUpdater : SceneComponent
         eUpdateType.ONLY_LEVEL => $"{AccountDataManager.UserData?.Level ?? 1}",
         eUpdateType.ENEMY_LEVEL when Npc.selected is { } npc => StringTable.Instance.Format("Label_DisplayLevel", npc.Level),
         eUpdateType.ROUND_COUNT => $"ROUND {Math.Max(1, Math.Min(GameManager.currentRoundCount, Constants.instance.roundCount))}",
-        eUpdateType.MAIL_COUNT when QuorinsMailPost.Available => QuorinsMailPost.Instance.UnreadMailCount.ToString(CultureInfo.InvariantCulture),
+        eUpdateType.MAIL_COUNT when QuorinsMailPost.Available => $"{QuorinsMailPost.Instance.UnreadMailCount}",
         _ => null,
     };
 

@@ -31,10 +31,7 @@ public sealed class UIToastCommonRewardIcon : ToastView<ToastCommonRewardIcon>
         _gold?.active = toast.rewards.Exists(reward => reward.TYPE == RewardTypes.REWARD_GOLD);
         _diamonds?.active = toast.rewards.Exists(reward => RewardTypes.IsCash(reward.TYPE));
 
-        if (toast.title.Length > 0)
-            _labelTitle?.SetTextWithId(toast.title);
-        else
-            _labelTitle?.DoRefresh();
+        _labelTitle?.SetTextWithId(toast.title.Length > 0 ? toast.title : "ToastPopup_EarnReward_Title");
         if (toast.text.Length > 0)
             _labelText?.Text = toast.text;
         else

@@ -23,9 +23,11 @@ public sealed class FriendlyMatches : IFeature
         TellLog(request);
     }
 
-    /// <summary>A friend's visit is fought out while the player is here.</summary>
+    /// <summary>A friend's visit is fought out while the player is here, and one who plays himself may come at any time.</summary>
     public void AddChanges(Request request)
     {
+        if (request.Account.Get<FriendlyMatchLog>().HasNews)
+            request.Account.Change<FriendlyMatchLog>().HasNews = false;
         if (request.Account.HasChanged<FriendlyMatchLog>())
             TellLog(request);
     }
@@ -71,7 +73,9 @@ public sealed class FriendlyMatches : IFeature
         {
             var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());
             request.Account.Change<FriendlyMatchLog>().Add(Entry(request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay, request.Now));
-            friend.Change<FriendlyMatchLog>().Add(Entry(friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay, request.Now));
+            var visited = friend.Change<FriendlyMatchLog>();
+            visited.Add(Entry(friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay, request.Now));
+            visited.HasNews = true;
             NoteVisit(friend, !won);
         }
         TellLog(request);
@@ -98,6 +102,9 @@ public sealed class FriendlyMatches : IFeature
 public sealed class FriendlyMatchLog
 {
     [JsonAttrib] public List<FriendlyMatchLogItem> Matches { get; set; } = [];
+
+    /// <summary>A friend has come who plays himself, and the player does not know it yet.</summary>
+    [JsonAttrib] public bool HasNews { get; set; }
 
     /// <summary>When the next friend comes.</summary>
     [JsonAttrib] public DateTime NextVisit { get; set; }

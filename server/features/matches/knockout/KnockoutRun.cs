@@ -18,7 +18,7 @@ public sealed class KnockoutRun
     [JsonAttrib] public KnockOutGameInfo? OpponentLeft { get; set; }
     [JsonAttrib] public List<long> Met { get; set; } = [];
 
-    /// <summary>What the boxer had when the match began: he can't have more before it ends.</summary>
+    /// <summary>What the boxer had when the match began: whoever leaves it can't have more.</summary>
     [JsonAttrib] public int Entered { get; set; }
 
     /// <summary>Diamonds for this run, until its first match.</summary>

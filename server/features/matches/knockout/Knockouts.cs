@@ -239,8 +239,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (!isOld)
         {
             var boxer = run.Boxer!;
-            var most = run.Entered == KnockOutGameInfo.Fresh ? run.Entered : run.Entered + (isWon && !run.Info.recovery_debuff ? Defence.HealthOf(account.ToOpponent(boxer.character_id)) / 2 : 0);
-            (boxer.current_dp, boxer.current_rp) = isWon ? ((int)Math.Clamp(record.PLAYER_CURRENT_DP, 1, most), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
+            (boxer.current_dp, boxer.current_rp) = isWon ? (Math.Max(record.PLAYER_CURRENT_DP, 1), Math.Clamp(record.PLAYER_CURRENT_RP, 0, 100)) : (0, 0);
             if (isWon)
                 Win(request, account, run);
             else

@@ -57,7 +57,6 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
             request.Account.Change<LeagueSearch>().Returns = true;
         request.Tell("LEAGUE_OPPONENT_WAITS", request.Account.Get<LeagueSearch>().Returns);
         TellStreak(request);
-        request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
     }
 
     /// <summary>Whoever leaves has lost.</summary>

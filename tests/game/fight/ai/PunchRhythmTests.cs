@@ -18,6 +18,6 @@ public sealed class PunchRhythmTests
         var rhythm = new PunchRhythm();
         foreach (var punch in punches)
             rhythm.Add(isHeavy: punch != 'J');
-        Assert.That(rhythm.IsKnown, Is.EqualTo(isKnown));
+        Assert.That(rhythm.Length, Is.EqualTo(isKnown ? punches.Length : 0));
     }
 }

@@ -236,7 +236,7 @@ public sealed class GearOptionTests
             ring.Enemy.Wear(FIXED_MEGAPUNCH_CRIT_RATE, 0, 1000);
             return MegaPunch(ring, ring.Player);
         });
-        yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 65, 500, 597.5f, ring => MegaPunch(ring, ring.Enemy));
+        yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 33, 500, 599, ring => MegaPunch(ring, ring.Enemy));
         yield return Case(MEGAPUNCH_STEAL_RAGE, 0, 20, 0.5f, 0.3f, EnemyRageAfter(ring =>
         {
             ring.Enemy.AddRageGuage(0.5f);

@@ -133,7 +133,13 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
         // From its beginning on: a try that the boss breaks off has no end, and one that never began costs nothing.
         ears.On<eInGameEvent.OnClinchBegin>(e => RestClinch(e.Boxer));
         ears.On<eInGameEvent.OnClinchEnd>(e => RestClinch(e.Boxer));
-        ears.On<eInGameEvent.OnGroggyStateChange>(e => base.OnClinchButtonEnable(e.Now < GroggyState.Dangerous));
+        ears.On<eInGameEvent.OnGroggyStateChange>(e =>
+        {
+            if (e.Now < GroggyState.Dangerous)
+                OnClinchButtonEnable(Player?.clinchSystem?.isEnabled == true);
+            else
+                base.OnClinchButtonEnable(false);
+        });
     }
 
     void RestClinch(Character boxer)
@@ -145,7 +151,7 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (NamedButtons.Down("Skill"))
+        if (!GameManager.paused && NamedButtons.Down("Skill"))
             OnClickPlayerActiveSkill();
     }
 

@@ -1,8 +1,8 @@
 namespace Game.Features.Bosses.Fight.Prompts;
 
 /// <summary>
-/// A prompt: either a ring that closes around the moment to press, or a gauge that fills with each press. A key does the same as a finger.
-/// A held one counts once.
+/// A prompt: either a ring that closes around the moment to press, or a gauge that fills with each press. Who has to press often may take any
+/// key, and click anywhere. A held one counts once.
 /// </summary>
 public sealed class UIQuickTimeEventButton : SceneComponent
 {
@@ -94,10 +94,10 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     protected override void EachFrame()
     {
-        if (!IsAsking)
+        if (!IsAsking || GameManager.paused)
             return;
 
-        if (NamedButtons.Down(Key))
+        if (_currentQTEType == eBossBattleQTEType.QteTypeA ? Keyboard.anyDown : NamedButtons.Down(Key))
             OnClickQTEButton();
         Show();
     }

@@ -1,5 +1,0 @@
-namespace Game.UI.Framework.Popups;
-
-public static partial class UIPopupUtil
-{
-}
