@@ -4,7 +4,6 @@ public abstract partial class MegaPunchHandler
 {
     bool isPlayingSkippableSequence, isSkippableSequenceDelay;
     Action? onSkippableSequenceDelayEnd;
-    float prevVolume = 1;
 
     /// <summary>The side that the last random scene showed; true is left.</summary>
     bool? isRandomSequence;
@@ -39,7 +38,6 @@ public abstract partial class MegaPunchHandler
     protected virtual void PlaySkippableSequence(string name)
     {
         isPlayingSkippableSequence = true;
-        prevVolume = Sounds.volume;
         PlaySequence(name);
         if (playingSequenceName.Length == 0)
             return;
@@ -63,7 +61,7 @@ public abstract partial class MegaPunchHandler
         if (!isSkippable)
             return;
         TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
-        Sounds.volume = prevVolume;
+        Sounds.volume = 1;
         BoxerHud.Tell(hud => hud.OnToggleSkippableSequenceUsing(false));
     }
 
