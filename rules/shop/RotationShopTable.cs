@@ -18,6 +18,16 @@ public sealed class RotationShopContainer : TableContainer
 /// <summary>What may lie where on the changing shelf: the groups are its places.</summary>
 public sealed class RotationShopTable : BaseTable<int, List<RotationShopData>, RotationShopContainer, RotationShopTable>
 {
+    /// <summary>The tiers of the league from which on the shelf is a better and dearer one.</summary>
+    static readonly int[] _betterFrom = [4, 7];
+
+    /// <summary>Which of the shelves somebody of a tier has.</summary>
+    public static int BuyerOf(int tier) => 1 + _betterFrom.Count(from => tier >= from);
+
+    /// <summary>Whether an item can ever lie on the shelf of that tier.</summary>
+    public static bool MayHold(int itemId, int tier) => Items.Values
+        .Any(place => place.Exists(row => row.BuyTier == BuyerOf(tier) && RotationProductTable.Instance.Get(row.ProductID)?.itemID == itemId));
+
     /// <summary>Draws a product; 0 for a group without any.</summary>
     /// <param name="random">A number below the one that it gets.</param>
     public int GetRewardItem(int groupId, int tier, Func<int, int> random)

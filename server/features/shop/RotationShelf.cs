@@ -5,9 +5,6 @@ public sealed class RotationShelf : IFeature
 {
     const string FilmPlace = "RotationShop";
 
-    /// <summary>The tiers of the league from which on the shelf is a better and dearer one.</summary>
-    static readonly int[] _betterFrom = [4, 7];
-
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, Refresh);
@@ -83,7 +80,7 @@ public sealed class RotationShelf : IFeature
     static void Fill(Account account, ShopRotationInfoData shelf, DateTime now)
     {
         var tier = TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);
-        var (isNewDay, buyer) = (shelf.lastUpdateDate.Date < now.Date, 1 + _betterFrom.Count(from => tier >= from));
+        var (isNewDay, buyer) = (shelf.lastUpdateDate.Date < now.Date, RotationShopTable.BuyerOf(tier));
         foreach (var place in shelf.GetRotationDataList())
         {
             if (isNewDay || RotationProductTable.Instance.Get(place.rotationProductId) is not { priceAmount: 0 })

@@ -13,6 +13,9 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
     /// <summary>The ways to any gear stand in the table under this number.</summary>
     const int AnyGear = 0;
 
+    /// <summary>The way to today's picks in the shop.</summary>
+    const int Shelf = 2;
+
     GameItemData? materialData;
     bool _isForGrowth;
 
@@ -50,6 +53,10 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(_isForGrowth ? AnyGear : item.itemID);
         List<int> crmList = [.. (row?.ProductIDs ?? []).Where(id => !ShopManager.IsCRMProductSoldOut(item.itemID, id))];
         List<ObtainRouteData> ways = [.. (row?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>()];
+
+        // What lies there depends on the player's tier.
+        if (!_isForGrowth && AccountDataManager.UserData is { } player && !RotationShopTable.MayHold(item.itemID, TierTable.Instance.GetMyTier((int)player.LeaderScore)))
+            ways.RemoveAll(way => way.ObtainRouteID == Shelf);
         var bought = _isForGrowth && item is GearItemData gear ? GearShelf.Best(gear.gearItemType) : null;
         var first = bought == null ? 0 : 1;
         _routes.Initialization(first + crmList.Count + ways.Count, (entry, place) =>
