@@ -36,6 +36,7 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
         leftTime = superArmorTime;
         leftShield = shieldValue * target.CalcVIPAbilityValue(VIPOptionSystem.abilityType.megaPunch);
         leftShield += leftShield * Math.Max(0, target.Option(GearOptionType.MEGAPUNCH_DAMAGE_PCT)) / 100;
+        _shieldValue = shieldLeftValue;                // Or its bar would stay full until blows have used up what gear adds.
         base.Start();
         target.superArmorSkill?.Start(true);
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnShieldUpdate>(OnUpdateShield);
