@@ -116,9 +116,14 @@ public sealed class BoutTests
         var rounds = new List<int>();
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnLateRoundStart>(e => rounds.Add(e.Round));
         BossBout.Open(1, 1, 60);
+        var asked = 0;
         for (var frames = 0; !GameManager.rounding && frames < 2400; frames++)
+        {
             loop.Step(BoutRun.Frame);
+            asked = Math.Max(asked, QuickTimeEventManager.instance.CurrentQteTargetScore);
+        }
         Assert.That(rounds, Is.EqualTo([1]));
+        Assert.That(asked, Is.Positive, "the prompt at his entrance can be won");
     }
 
     /// <summary>In a round, or in his corner.</summary>

@@ -97,7 +97,6 @@ public partial class BossBattleFightMode : TeamFightMode
         LeftBossCount = _bossPlayerDataQueue.Count;
         DequeuePlayerCharacterData();
         DequeueBossCharacterData();
-        prompts.Init(new() { { QuickTimeEventManager.STAGE_GROUP_DATA, stage } });
     }
 
     /// <summary>He himself, once for each phase.</summary>
@@ -123,7 +122,7 @@ public partial class BossBattleFightMode : TeamFightMode
     protected override void StartGame()
     {
         (_playerDownCount, _bossDownCount, _record) = (0, 0, null);
-        prompts.ClearAllContainers();
+        prompts.Init(new() { { QuickTimeEventManager.STAGE_GROUP_DATA, stage } });
         EventModeMissionManager.Instance.ResetMissionProgress();
         base.StartGame();
         GameManager.currentRoundCount++;

@@ -14,7 +14,7 @@ public sealed class PromptTests
     {
         _screens = new();
         (Manager.CurrentQTEType, Manager.IsCalculatingScoreFinished) = (eBossBattleQTEType.QteTypeB, false);
-        Manager.ClearAllContainers();
+        Manager.OnReset();
     }
 
     [TearDown]

@@ -53,6 +53,7 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
     public override void Init(Intent it)
     {
         base.Init(it);
+        ClearAllContainers();
         if (it.Contains(STAGE_GROUP_DATA))
             (_currentStageGroupData, _currentQteDataContainer) = (it.Get(STAGE_GROUP_DATA), []);
         InitBossBattleQteData(_currentStageGroupData?.IntroQTEID ?? 0);
@@ -113,7 +114,7 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
         QTETypeB_ButtonDictionary.Clear();
     }
 
-    public void ClearAllContainers()
+    void ClearAllContainers()
     {
         QteTargetScoreDictionary.Clear();
         QteCalculatingScoreDictionary.Clear();
