@@ -103,6 +103,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollGearPanel.OnEnterPanel(this);
+        _boxer.Changed = SetGuideLabelVisibility;
         GameItemManager.instance.RequestRefreshGloves(() =>
         {
             if (!isGone && sceneObject.isShown)

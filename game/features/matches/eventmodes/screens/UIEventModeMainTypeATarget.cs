@@ -40,9 +40,9 @@ public sealed class UIEventModeMainTypeATarget : SceneComponent
             boxer.Attach(opponent, node.OpponentIdleAnimationName);
         won.active = mode.IsCleared(node.Index);
 
-        // Each gift is a grade.
-        var taken = mode.GiftsOf(node).Count(gift => gift.IsRewarded);
-        grade.text = taken > 0 ? $"{MatchResultGrade.C + taken}" : "";
+        // Each gift is a grade, also one that still waits.
+        var earned = mode.GiftsOf(node).Count(gift => gift.IsRewarded || gift.IsWaiting);
+        grade.text = earned > 0 ? $"{MatchResultGrade.C + earned}" : "";
     }
 
     public void OnClickToggle()

@@ -37,6 +37,13 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
 
     public void OnClickRightGuideButton() => AutoScroll(_guideRightNumber.sceneObject.active ? _currentStageNumberInGroup : _lastStageNumber);
 
+    public override void Refresh()
+    {
+        base.Refresh();
+        foreach (var item in _rewardListItems)
+            item.ShowTaken();
+    }
+
     protected override void InitValues(EventModeViewModel mode)
     {
         Manager.ParseSkipLevelPriceValueDictionary(mode.StageGroupID);
