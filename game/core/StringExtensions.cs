@@ -2,10 +2,6 @@ namespace Game.Core;
 
 public static class StringExtensions
 {
-    /// <summary>Fills in the places of a text; without parameters it stays as it is, braces included.</summary>
-    public static string ApplyParameter(this string target, params object?[] parms) =>
-        parms.Length == 0 ? target : string.Format(CultureInfo.CurrentCulture, target, parms);
-
     /// <summary>Shows the text of a key over the screen for a moment.</summary>
     public static void ShowToast(this string target, params object?[] parms) => target.ShowToast(Toast.eBgColorType.Gray, parms);
 

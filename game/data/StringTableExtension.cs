@@ -69,9 +69,9 @@ public static class StringTableExtension
         return colorKey is null ? text : StringTable.Instance.Format(colorKey, text);
     }
 
-    /// <summary>The text of a key with its places filled in; nothing for an unknown key.</summary>
+    /// <summary>The text of a key with its places filled in; without parameters it stays as it is, braces included. Nothing for an unknown key.</summary>
     public static string ConvertString(string? key, params object?[] prms) =>
-        StringTable.Instance.TryGetItem(key, out var text) ? text.ApplyParameter(prms) : "";
+        !StringTable.Instance.TryGetItem(key, out var text) ? "" : prms.Length == 0 ? text : StringTable.Instance.Format(key, prms) ?? "";
 
     // Spans of time
     /// <summary>The largest units that are not 0, at most so many; 0 for all of them.</summary>

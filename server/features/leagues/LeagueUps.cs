@@ -28,11 +28,11 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
     public void Happen(Account account, DateTime due) => account.Change<LeagueUpSeries>().Tier = 0;
 
-    /// <summary>Whoever leaves has lost the match.</summary>
+    /// <summary>Whoever leaves has lost the match. The prizes of a victory that was told before come by letter.</summary>
     public void Settle(Account account, RunningMatch match)
     {
         if (account.Get<LeagueUpSeries>() is { Tier: > 0 and var tier } && TierTable.Instance.GetLeagueUpData(tier) is { } row)
-            Count(account, row, match.IsWon);
+            Count(account, row, match.IsWon, reward => account.Post("Mail_LeagueUp", reward));
     }
 
     /// <summary>Above it nobody comes without a series.</summary>
@@ -111,7 +111,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         var opponent = series.Opponents.ElementAtOrDefault(series.Boxers.Count);
         var result = request.Account.End(request, record, MatchType.LEAGUEUP, opponent, request.Accounts.Find(opponent)?.Get<ProfileData>().Level ?? 1);
         var before = request.Account.Get<ProfileData>().Score;
-        var isDecided = Count(request.Account, row, record.isPlayerWin);
+        var isDecided = Count(request.Account, row, record.isPlayerWin, reward => request.Account.Award(reward));
 
         request.Tell("MATCH_RESULT", result);
         request.Tell("PLAY_ABLE", !isDecided);
@@ -127,13 +127,13 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
     static void GiveUp(Request request)
     {
-        Close(request.Account, Running(request).row, isWon: false);
+        Close(request.Account, Running(request).row, isWon: false, _ => { });
         TellAll(request);
         request.TellAccount();
     }
 
     /// <summary>Adds a match, and answers whether the series is decided.</summary>
-    static bool Count(Account account, LeagueUpMatchInfoData row, bool isWon)
+    static bool Count(Account account, LeagueUpMatchInfoData row, bool isWon, Action<RewardItem> give)
     {
         var series = account.Change<LeagueUpSeries>();
         series.Boxers.Add(series.Fights);
@@ -142,12 +142,12 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         if (!isLeagueUp && series.Boxers.Count - series.Won <= row.MatchCnt - row.RequiredWinCnt)
             return false;
 
-        Close(account, row, isLeagueUp);
+        Close(account, row, isLeagueUp, give);
         return true;
     }
 
     /// <summary>A victory pays once for each tier.</summary>
-    static void Close(Account account, LeagueUpMatchInfoData row, bool isWon)
+    static void Close(Account account, LeagueUpMatchInfoData row, bool isWon, Action<RewardItem> give)
     {
         var series = account.Change<LeagueUpSeries>();
         series.Tier = 0;
@@ -172,7 +172,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
         series.Rewarded = tier;
         foreach (var reward in new[] { row.Success_Reward_1, row.Success_Reward_2, row.Success_Reward_3 }.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []))
-            account.Award(reward);
+            give(reward);
     }
 }
 

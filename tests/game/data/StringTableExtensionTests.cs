@@ -19,6 +19,7 @@ public sealed class StringTableExtensionTests
         texts["Common_RankExpressWay_th"] = "{0}th";
         texts["Common_Hook_Name"] = "Hook";
         texts["Common_StatsCategory_SPEED"] = "Speed";
+        texts["Passes"] = "{0:a pass|# passes}";
     }
 
     [TearDown]
@@ -42,5 +43,6 @@ public sealed class StringTableExtensionTests
         Assert.That(Table.GetAttackName(AttackType.Hook), Is.EqualTo("Hook"));
         Assert.That((Table.GetStatCategory(StatType.SPEED_HOOK), Table.GetStatCategory(StatType.ALL)), Is.EqualTo(("Speed", "")));
         Assert.That(StringTableExtension.ConvertString("Nobody_Knows"), Is.Empty);
+        Assert.That((StringTableExtension.ConvertString("Passes", 1), StringTableExtension.ConvertString("Passes", 3)), Is.EqualTo(("a pass", "3 passes")));
     }
 }

@@ -69,7 +69,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
     /// <summary>Whether the lobby speaks of him: 2 while he watches, 3 when a match waits.</summary>
     public bool IsAlarmSequenceStatusDataActivated(int status) => status switch
     {
-        2 => State == MatchState.Search && matchInfo!.MatchPlayCount > 0,
+        2 => GetLeftCount() > 0 && ContentsUnlock.IsUnlock("League"),
         3 => isPromoterComplete && !CommonUtil.IsExpired(matchInfo!.MatchLimitTime),
         _ => false,
     };
@@ -120,7 +120,8 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
 
     IEnumerator AskAt(DateTime moment)
     {
-        yield return new WaitFor.RealSeconds((float)Math.Max(1, CommonUtil.GetRemainTime(moment).TotalSeconds + 1));
+        // A bout that began in time goes on past it, and its result tells the rest.
+        yield return new WaitFor.RealSeconds(CommonUtil.GetRemainTime(moment).TotalSeconds is > 0 and var left ? (float)left + 1 : 10);
         PromoterMatchService.RequestMatchInfo((_, _) => { });
     }
 }
