@@ -401,6 +401,21 @@ public sealed class ClanBattleTests
         int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
     }
 
+    /// <summary>Whoever attacks later meets the same boxer as the first one.</summary>
+    [Test]
+    public void ADefenceIsChosenBeforeTheDuelBegins()
+    {
+        Promote();
+        Assert.That(Choose(), Is.Zero, "without a duel");
+        Assert.That((Result("Clan/RequestMatchingClan"), Choose()), Is.EqualTo((0, 0)), "they still line up");
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        Assert.That(Choose(), Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL));
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That(Choose(), Is.Zero, "for the next one");
+
+        int Choose() => Result("Clan/UpdateDefenceGloveInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo()));
+    }
+
     [Test]
     public void ComingAndThankingPaysOnceADay()
     {

@@ -48,6 +48,9 @@ public sealed partial class ClanManager
         : CommonUtil.UTCNow > duel.EndDate ? ClanState.End
         : CommonUtil.UTCNow < duel.StartDate ? ClanState.Ready : ClanState.Start;
 
+    /// <summary>The player stands in a duel that has begun: all who attack him there meet the same defence. Whoever has no duel may prepare for the next.</summary>
+    public bool IsDefenceFixed => GetClanWarState() == ClanState.Start && GetMyClanWarStageInfo() != null;
+
     public ClanWarStageInfo? GetTargetWarStageInfo(long memberIdx) =>
         warStageInfoList1.Find(stage => stage.MemberIdx == memberIdx) ?? warStageInfoList2.Find(stage => stage.MemberIdx == memberIdx);
 

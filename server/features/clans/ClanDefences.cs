@@ -48,9 +48,10 @@ public sealed class ClanDefences : IFeature
         return profile;
     }
 
+    /// <summary>Not while others may attack him: all of them meet the same boxer.</summary>
     static void Change(Request request, Action<ClanWarDefenceInfo, ClanWarDefenceInfo> change)
     {
-        request.OwnClan();
+        request.Require(!ClanDuels.IsAttacked(request), "The duel has begun", ExceptionCodes.CLAN_MATCH_FAIL);
         var own = request.Account.Change<ClanFighter>().Defence;
         change(own, request.Get<ClanWarDefenceInfo>("DEFENCE_INFO"));
         request.Tell("DEFENCE_INFO", own);

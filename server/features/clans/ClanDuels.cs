@@ -93,6 +93,10 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
     static ClanDuel? Of(AccountStore accounts, long clan) => accounts.World<ClanDuelBook>().Running.Find(duel => duel.Has(clan));
 
+    /// <summary>The player stands in a duel of his clan in which attacks can be made now.</summary>
+    public static bool IsAttacked(Request request) => Of(request.Accounts, request.OwnClan().Number) is { } duel && duel.Find(request.Account.MemberIdx) != null
+        && duel.Info.StartDate <= request.Now && request.Now < duel.Info.EndDate;
+
     /// <summary>The other clan says no when it has a duel already, or when one of the two would only be beaten.</summary>
     static void Ask(Request request, Clan? other)
     {

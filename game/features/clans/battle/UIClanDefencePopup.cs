@@ -17,6 +17,9 @@ public sealed class UIClanDefencePopup : UIPopupActivity
     /// <summary>He has chosen nothing: then he defends as he is.</summary>
     public SceneObject asHeIs = null!;
 
+    /// <summary>What he is now, for the defence.</summary>
+    public UICustomButton take = null!;
+
     /// <summary>Nobody attacks him: then he needs no help in breaks.</summary>
     public SceneObject noDuel = null!;
 
@@ -82,8 +85,10 @@ public sealed class UIClanDefencePopup : UIPopupActivity
         foreach (var (place, cell) in taught.Index())
         {
             cell.sceneObject.active = place < open;
+            cell.isEnabled = !Clans.IsDefenceFixed;
             cell.Set(SkillTable.Instance.GetSkillItemData(Clans.GetDefenseClanSkill(place + 1))?.Skill_ImgName, () => OnClickSkill(place));
         }
+        take.isEnabled = !Clans.IsDefenceFixed;
         var own = Clans.GetMyClanWarStageInfo();
         (helps.sceneObject.active, noDuel.active) = (Clans.IsDefending(own), !Clans.IsDefending(own));
         if (Clans.IsDefending(own))
@@ -113,6 +118,8 @@ public sealed class UIClanDefencePlace : SceneComponent
 
     public UISprite icon = null!;
     public SceneObject free = null!;
+
+    public bool isEnabled { set => sceneObject.Get<UICustomButton>()!.isEnabled = value; }
 
     public void Set(string? picture, Action onClick)
     {

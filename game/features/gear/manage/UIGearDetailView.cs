@@ -41,7 +41,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
     public UIToggle toggleShowMaxLevel = null!;
-    public SceneObject _equipButton = null!, _unEquipButton = null!, _main = null!, _potential = null!;
+    public UICustomButton _equipButton = null!, _unEquipButton = null!;
+    public SceneObject _main = null!, _potential = null!;
 
     /// <summary>The main button for a piece that the boxer should wear. It can grow once he does.</summary>
     public SceneObject _wearFirst = null!;
@@ -253,12 +254,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshEquipBtn(GearItem gear)
     {
+        _equipButton.isEnabled = _unEquipButton.isEnabled = !UIGloveShopTap.IsClanMode || !ClanManager.instance.IsDefenceFixed;
         if (UIGloveShopTap.IsClanMode)
         {
             var place = ClanManager.instance.GetEquippedClanDefenseGloveSlotIdx(gear.sn);
             _targetCharacterId = place < 0 ? -1 : _selectedCharacterId;
-            _equipButton.active = place < 0;
-            _unEquipButton.active = place > 0;
+            _equipButton.sceneObject.active = place < 0;
+            _unEquipButton.sceneObject.active = place > 0;
             _main.active = false;
             return;
         }
@@ -267,13 +269,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _targetCharacterId = player?.GetCharacterData(_selectedCharacterId)?.IsEquippedGear(gear) == true ? _selectedCharacterId
             : gear.id == GameItemManager.DefaultGlove ? -1 : player?.GetEquippedGearCharacterID(gear.sn) ?? -1;
         var isMain = player?.GetCharacterData(_targetCharacterId)?.IsMainGear(gear.sn) == true;
-        (_equipButton.active, _unEquipButton.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
+        (_equipButton.sceneObject.active, _unEquipButton.sceneObject.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
     }
 
     void RefreshButtonState(GearItem gear)
     {
-        _wearFirst.active = _equipButton.active && ShouldBeWorn(gear);
-        _equipButton.active &= !_wearFirst.active;
+        _wearFirst.active = _equipButton.sceneObject.active && ShouldBeWorn(gear);
+        _equipButton.sceneObject.active &= !_wearFirst.active;
         foreach (var button in _btnList)
             button.btnObject.active = button.status == status && _manage.CanEverGrow && !_wearFirst.active;
         _fusionToo.active = status == eGloveStatus.OverPower && CanFuse(gear);
