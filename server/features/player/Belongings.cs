@@ -5,6 +5,8 @@ public sealed class Belongings : IFeature
 {
     public void AddChanges(Request request)
     {
+        if (request.Account.HasChanged<ProfileData>() || request.Account.HasChanged<PlayerWealth>() || request.Account.HasChanged<PlayerWealthGymPoint>())
+            request.TellAccount();
         if (!request.Account.HasChanged<Bag>())
             return;
 
