@@ -48,6 +48,7 @@ public sealed class ClanTests
         driver.EnterLobby();
         driver.CloseGreetings();
         GameManager.Goto(GameSceneType.ClanCreateMode);
+        driver.WaitFor("ClanRow#1");
         driver.Press("FindTab/join");
         var first = LookAt(1);
         driver.Press("_clanObject");
