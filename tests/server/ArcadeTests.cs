@@ -48,9 +48,10 @@ public sealed class ArcadeTests
     }
 
     /// <summary>The keys dodge even where the screen shows no button for it.</summary>
-    [TestCase(ActionType.JAB, true)]
-    [TestCase(ActionType.WEAVING, false)]
-    public void WhoeverDodgesHasDodged(ActionType did, bool isPaid)
+    [TestCase(ActionType.JAB, 0, true)]
+    [TestCase(ActionType.WEAVING, 0, false)]
+    [TestCase(ActionType.WEAVING, ActionData.Unasked, true)]
+    public void WhoeverDodgesHasDodged(ActionType did, int how, bool isPaid)
     {
         using var server = new TestServer();
         server.Begin();
@@ -58,7 +59,7 @@ public sealed class ArcadeTests
         mission.MissionType = NpcMissionType.NoneEvade;
         Start(server, Beginner);
         var record = Victory();
-        record.PlayerAnalytics!.AddAction(did);
+        record.PlayerAnalytics!.AddAction(did, how);
 
         Assert.That(End(server, record)["MATCH_RESULT"]!["MISSION_REWARDABLE"] != null, Is.EqualTo(isPaid));
         mission.MissionType = NpcMissionType.Win;

@@ -198,6 +198,7 @@ public partial class Character
             case var _ when IsEvade(cmd):
                 GameManager.OnReplayListener(this, ACTION_TYPE.EVADE, $"{cmd}");
                 Evade(cmd);
+                gameResultAttribute.AddAction(ActionType.WEAVING, param.Length > 0 ? ActionData.Unasked : 0);
                 break;
             default: ExecuteCommandAttack(cmd, param); break;
         }

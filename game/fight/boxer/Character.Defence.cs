@@ -37,7 +37,6 @@ public partial class Character
         var speed = GameLogicFunc.CalcWeavingSpeed(this, opponent ?? this, staminaGauge);
         var seconds = Math.Clamp(EvadeSeconds / Math.Max(speed, 0.01f), 0.3f, 1.5f);
         Enter(BoxerState.Evade, eFsmEvent.evade, $"{cmd}", seconds, EndEvade, EvadeSeconds / seconds);
-        gameResultAttribute.AddAction(ActionType.WEAVING);
 
         if (Chance(GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_EVADE_BOTH))
             || isRage && Chance(GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_EVADE_BOTH_ON_RAGE)))

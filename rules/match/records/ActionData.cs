@@ -9,6 +9,9 @@ public enum ActionType
 /// <summary>One action of a boxer.</summary>
 public sealed class ActionData
 {
+    /// <summary>The value of a dodge that a trained guard made by itself.</summary>
+    public const int Unasked = 1;
+
     [JsonAttrib(Name = "ACTION_TYPE")] public ActionType type;
     [JsonAttrib(Name = "ACTION_VALUE")] public int ActionValue;
 }

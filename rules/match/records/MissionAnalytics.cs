@@ -10,7 +10,7 @@ public static class MissionAnalytics
     /// <summary>The player did what the opponent wants him not to do. Nothing makes up for that in this match.</summary>
     public static bool IsMissed(NpcMissionData mission, GameResultAttribute player) => mission.MissionType switch
     {
-        NpcMissionType.NoneEvade => player.actionList.Exists(static action => action.type == ActionType.WEAVING),
+        NpcMissionType.NoneEvade => player.actionList.Exists(static action => action is { type: ActionType.WEAVING, ActionValue: not ActionData.Unasked }),
         NpcMissionType.NoneJab => player.jabSuccessCount + player.jabFailuresCount > 0,
         NpcMissionType.NoneHook => player.hookSuccessCount + player.hookFailuresCount > 0,
         NpcMissionType.NoneUppercut => player.uppercutSuccessCount + player.uppercutFailuresCount > 0,

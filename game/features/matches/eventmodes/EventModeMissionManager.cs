@@ -89,12 +89,9 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         _ears.On<OnUpdatePostureValue>(e => Count(e.Now <= 0 && !GameManager.IsPlayer(e.Boxer), eMissionType.BossBattlePostureBreak));
         _ears.On<OnBuffChange>(e => Count(e is { IsAdded: true, Buff.MainAbilityType: SkillAbilityType.BUFF_WEAVINGSTUCK } && !GameManager.IsPlayer(e.Boxer)
             && GameManager.player?.Punch() == AttackType.Jab, eMissionType.WinningWeavingInterruption));
-        _ears.On<OnAttackResult>(e =>
-        {
-            var isCombo = e.Result.isSuperCombo && GameManager.IsPlayer(e.Result.hitter);
-            Count(isCombo && !e.Result.isMiss, eMissionType.BossBattleSuperComboSuccess);
-            Count(isCombo, eMissionType.BossBattleNotUseSuperCombo);
-        });
+        _ears.On<OnAttackBegin>(e => Count(GameManager.IsPlayer(e.Boxer) && e.Boxer.IsSuperComboSkillAttackPlaying, eMissionType.BossBattleNotUseSuperCombo));
+        _ears.On<OnAttackResult>(e => Count(e.Result is { isSuperCombo: true, isMiss: false, isBlock: false } && GameManager.IsPlayer(e.Result.hitter),
+            eMissionType.BossBattleSuperComboSuccess));
         _ears.On<QuickTimeEventResult>(e =>
         {
             Count(e.IsSuccess, eMissionType.BossBattleQTESuccess);
