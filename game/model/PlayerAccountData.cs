@@ -129,6 +129,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
         // His own wait under the same number.
         glove.sn = slot.GloveSn;
+        Lift(glove);
         boxer.EquippedGearItemDict[GearSlotType.GLOVE_SLOT1] = glove;
     }
 
