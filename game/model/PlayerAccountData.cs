@@ -77,10 +77,12 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         StatSystem.InitSystem(this);
     }
 
+    /// <summary>Gear that a sponsor lifts, or no longer does, makes his boxer another one.</summary>
     public override void InitAllVipInfo(PlayerVip? vip)
     {
         base.InitAllVipInfo(vip);
         QuorinsInventory.GetOwnedGearAll().ForEach(Lift);
+        StatSystem.InitSystem(this);
     }
 
     /// <summary>
@@ -127,6 +129,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
         // His own wait under the same number.
         glove.sn = slot.GloveSn;
+        Lift(glove);
         boxer.EquippedGearItemDict[GearSlotType.GLOVE_SLOT1] = glove;
     }
 

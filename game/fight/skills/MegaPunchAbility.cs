@@ -6,7 +6,9 @@ public sealed class MegaPunchAbility(Character boxer, VipOption option) : BaseAb
     public override void Execute()
     {
         base.Execute();
-        Boxer.AddRageGuage(1);
+
+        // Full, also for whoever learned to let his rages come later.
+        Boxer.ProcForceGauge(1);
     }
 
     public override float CalcAbilityValue() => option.megapunch > 0 ? option.megapunch * 0.01f : 1;
