@@ -61,7 +61,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _set = it.Get(SET) ?? [];
 
         // Whoever went to hire somebody comes back with him, or alone. By now he may be the one who trains.
-        SelectedPartnerCharacterId = it.Get(INTENT_PARTNER_INDEX) is var partner && partner != Manager.SelectedCharacterId && AccountDataManager.UserData?.GetCharacterData(partner) != null ? partner : 0;
+        var hired = it.Get(INTENT_PARTNER_INDEX);
+        SelectedPartnerCharacterId = hired != Manager.SelectedCharacterId && AccountDataManager.UserData?.GetCharacterData(hired) != null ? hired : 0;
         _partnerVMList = [new(0), .. HealthClubManager.Boxers.Where(row => row.TrainingCharacterID != Manager.SelectedCharacterId)
             .Select(row => new HealthClubPartnerListItemViewModel(row.TrainingCharacterID)).OrderBy(partner => partner.IsLocked).ThenByDescending(partner => partner.IsPartner)];
         _partnerScrollView.Initialization(_partnerVMList.Count, (entry, index) =>
