@@ -44,8 +44,8 @@ public sealed class GivingDays : IFeature, IHearsDeeds, IHappens
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
         var day = Calendar.At(SeasonKind.OnePlus, account.Now);
-        if (deed != Deed.BuyProduct || detail != Doubled || !day.IsOn(account.Now) || account.Get<SpentDiamonds>().Doubled == day.Number
-            || BoxProductTable.Items.GetValueOrDefault(Doubled) is not { } box)
+        if (deed != Deed.BuyProduct || !day.IsOn(account.Now) || account.Get<SpentDiamonds>().Doubled == day.Number
+            || BoxProductTable.Items.GetValueOrDefault(Doubled) is not { } box || detail != Doubled && !IsPick(detail, box.boxID))
             return;
 
         account.Change<SpentDiamonds>().Doubled = day.Number;
@@ -61,6 +61,9 @@ public sealed class GivingDays : IFeature, IHearsDeeds, IHappens
             account.Post(CashbackText, new(RewardTypes.REWARD_CASH, 0, (int)back));
         spent.Diamonds = 0;
     }
+
+    /// <summary>The same box may lie on the shelf of the day.</summary>
+    static bool IsPick(int product, int box) => RotationProductTable.Instance.Get(product) is { itemType: RewardTypes.REWARD_BOX } pick && pick.itemID == box;
 }
 
 /// <summary>What a player has spent while a part of it comes back, and whether his second box came.</summary>

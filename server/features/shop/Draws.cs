@@ -48,7 +48,9 @@ public sealed class Draws : IFeature
         var won = account.Give(Chance.ChoiceOne(pool, item => item.ProbWeight)!.Reward, request.Now);
         if (price.BonusSalesCount > 0)
         {
+            var before = DrawnOf(account, price);
             var drawn = account.Change<DrawRuns>().Of(price.GachaIdx);
+            drawn.SalesCount = before;
             if (++drawn.SalesCount == price.BonusSalesCount)
             {
                 drawn.SalesCount = 0;
@@ -72,7 +74,12 @@ public sealed class Draws : IFeature
     static bool IsOpen(Account account, GachaPriceItem price) =>
         price.IsFor(account.Get<ProfileData>().Level) && (!price.IsDiscountSales || account.CountOf($"{Sale}{price.PriceId}", Period.Day) < price.SalesCount);
 
-    static int DrawnOf(Account account, GachaPriceItem price) => account.Get<DrawRuns>().All.Find(drawn => drawn.GachaIdx == price.GachaIdx)?.SalesCount ?? 0;
+    /// <summary>A machine for higher levels goes on where the player left the one whose place it takes.</summary>
+    static short DrawnOf(Account account, GachaPriceItem price)
+    {
+        var (runs, former) = (account.Get<DrawRuns>().All, GachaTable.Items.Values.FirstOrDefault(row => row.UserMaxLevel == price.UserMinLevel - 1));
+        return (runs.Find(drawn => drawn.GachaIdx == price.GachaIdx) ?? runs.Find(drawn => drawn.GachaIdx == former?.GachaIdx))?.SalesCount ?? 0;
+    }
 
     static GachaTicketHoldingAmount Holding(Request request, GachaPriceItem price) =>
         new() { TicketId = price.PriceItemId, TicketHoldingAmount = request.Account.Get<Bag>().Count(price.PriceItemId) };
