@@ -57,7 +57,11 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     public DateTime Next(Account account) => account.Get<KnockoutRun>().Week is > 0 and var week ? account.EndOf(Calendar.Of(SeasonKind.Knockout, week), Kind) : DateTime.MaxValue;
 
-    public void Happen(Account account, DateTime due) => Close(account);
+    public void Happen(Account account, DateTime due)
+    {
+        account.TakeToldVictory(Kind);
+        Close(account);
+    }
 
     /// <summary>The week is over: what it brought waits, and the next run belongs to the next one.</summary>
     static void Close(Account account)
