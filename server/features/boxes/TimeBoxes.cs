@@ -47,9 +47,8 @@ public sealed class TimeBoxes : IFeature
         var isNew = request.Account.Get<ProfileData>().Level < NewPlayers.Until;
         if (isNew && boxes.GetTimeBoxList().Find(box => box.box_id == FirstBox && box.CheckState(TimeBoxSlotState.Idle)) is { } first)
             boxes.Put(first.Slot, FirstBox, TimeBoxSlotState.Reserve, request.Now);
-        if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && (isNew ? QuickestBox(request.Account) : DrawBox(TierOf(request.Account))) is > 0 and var won)
+        if (PutBox(request.Account, boxes) is > 0 and var won)
         {
-            boxes.Put(free.Slot, won, isNew ? TimeBoxSlotState.Reserve : TimeBoxSlotState.Idle, isNew ? request.Now : default);
             request.Tell("GET_TIMEBOX_ID", won);
             request.Tell("SUBSCRIPTION_BOX", Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.BOX_OPEN_RESERVATION) > 0);
         }
@@ -61,6 +60,27 @@ public sealed class TimeBoxes : IFeature
         request.Tell("ADD_WINNINGBOX_POINT", boxes.winningbox_point - before);
         request.Tell("ADD_WINNINGBOX_POINT_SUBSCRIPT", Math.Max(0, boxes.winningbox_point - before - 1));
         request.Tell("TIMEBOX_INFO", boxes);
+    }
+
+    /// <summary>A victory that was told, and whose result never came, has its point and its box all the same.</summary>
+    internal static void AddToldWin(Account account)
+    {
+        var boxes = account.Change<PlayerTimeBox>();
+        boxes.winningbox_point = Math.Min(MostPoints, boxes.winningbox_point + 1);
+        PutBox(account, boxes);
+    }
+
+    /// <summary>Puts the box of a victory into a free place, and answers which it is; 0 where there is none.</summary>
+    static int PutBox(Account account, PlayerTimeBox boxes)
+    {
+        if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is not { } free)
+            return 0;
+
+        var isNew = account.Get<ProfileData>().Level < NewPlayers.Until;
+        var won = isNew ? QuickestBox(account) : DrawBox(TierOf(account));
+        if (won > 0)
+            boxes.Put(free.Slot, won, isNew ? TimeBoxSlotState.Reserve : TimeBoxSlotState.Idle, isNew ? account.Now : default);
+        return won;
     }
 
     static int FirstBox => (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];

@@ -80,6 +80,8 @@ public static class Defence
         log.Repute += isWon ? MoreRepute : -LessRepute;
         var stake = (isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account)) / ShareOfRevenge;
         var points = visit.IsRevenge && !Divisions.IsWeekOver(account) ? account.MoveStarPoints(stake) : 0;
+        if (points > 0)
+            LeagueUps.Open(account);
         var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
         var match = new MatchLogItem
         {

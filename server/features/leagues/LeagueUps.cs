@@ -26,7 +26,11 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
     public DateTime Next(Account account) => account.Get<LeagueUpSeries>() is { Tier: > 0 } series ? series.Ends : DateTime.MaxValue;
 
-    public void Happen(Account account, DateTime due) => account.Change<LeagueUpSeries>().Tier = 0;
+    public void Happen(Account account, DateTime due)
+    {
+        account.TakeToldVictory(Kind);
+        account.Change<LeagueUpSeries>().Tier = 0;
+    }
 
     /// <summary>Whoever leaves has lost the match. The prizes of a victory that was told before come by letter.</summary>
     public void Settle(Account account, RunningMatch match)

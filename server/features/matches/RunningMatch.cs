@@ -147,6 +147,13 @@ public static class MatchesOfAccounts
             judge?.Settle(account, match);
     }
 
+    /// <summary>What a match was for ends before the player is back: a victory of which he had told still counts for it.</summary>
+    internal static void TakeToldVictory(this Account account, MatchType kind)
+    {
+        if (account.Get<RunningMatch>() is { IsWon: true } match && match.Kind == kind)
+            account.LeaveMatch();
+    }
+
     /// <summary>The last match never happened: all that it took comes back.</summary>
     internal static void GiveMatchBack(this Account account, MatchType kind)
     {

@@ -52,6 +52,11 @@ static class StarPointMatches
     {
         if (account.Home.Find(match.Opponent) is { } opponent && account.MoveStarPoints(match.IsWon ? PointsFor(account, opponent) : -LossOf(account)) is > 0 and var points)
             account.Did(Deed.GainStarPoints, points, (int)kind);
+        if (!match.IsWon)
+            return;
+
+        TimeBoxes.AddToldWin(account);
+        LeagueUps.Open(account);
     }
 
     /// <summary>Moves a player along the league, and answers how far: not below the tiers that he has reached, nor past one that only a series leads out of.</summary>

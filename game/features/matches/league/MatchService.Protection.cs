@@ -39,7 +39,8 @@ public sealed partial class MatchService              // MatchService.Protection
     static void ShowGoldProtectPopup(OnBrakeProtect result) =>
         Warn(AccountDataManager.ConfigData is { IsLootingProtect: true } ? "GoldShieldBreakWarning_AutoShield" : "GoldShieldBreakWarning", result);
 
+    /// <summary>The shields go with the match that begins: one that is refused costs none.</summary>
     static void Warn(string shield, OnBrakeProtect result) =>
-        UIPopupUtil.ShowCommonPopupByStringID($"Popup_{shield}_Title", $"Popup_{shield}_Desc", eCommonPopupType.YES_NO, () => BreakAllProtect(result),
+        UIPopupUtil.ShowCommonPopupByStringID($"Popup_{shield}_Title", $"Popup_{shield}_Desc", eCommonPopupType.YES_NO, () => result(QuorinsResult.CreateSuccess()),
             textYesID: "Lobby_Fight");
 }

@@ -57,7 +57,11 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
     public DateTime Next(Account account) => account.Get<KnockoutRun>().Week is > 0 and var week ? account.EndOf(Calendar.Of(SeasonKind.Knockout, week), Kind) : DateTime.MaxValue;
 
-    public void Happen(Account account, DateTime due) => Close(account);
+    public void Happen(Account account, DateTime due)
+    {
+        account.TakeToldVictory(Kind);
+        Close(account);
+    }
 
     /// <summary>The week is over: what it brought waits, and the next run belongs to the next one.</summary>
     static void Close(Account account)
@@ -303,8 +307,12 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     public void Settle(Account account, RunningMatch match)
     {
         var run = account.Change<KnockoutRun>();
-        if (match.IsWon && run is { IsStanding: true, IsDone: false })
-            Take(null, account, run);
+        if (!match.IsWon || run.IsDone || run.Boxer is not { } boxer)
+            return;
+
+        // He may have won just after he got up: the last that was heard of him is that he lay there.
+        boxer.current_dp = Math.Max(1, boxer.current_dp);
+        Take(null, account, run);
     }
 
     /// <summary>Costs nothing while the day still owes its run: whoever does not want to end yesterday's begins with it.</summary>

@@ -1,7 +1,7 @@
 namespace Server.Features.Matches.League;
 
 /// <summary>The league finds the player somebody about as good as he is, and they fight for star points.</summary>
-public sealed class LeagueMatches : IFeature, ISettlesMatches
+public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
 {
     /// <summary>Somebody is as good as the player whose star points differ by no more than this share, or by so many.</summary>
     const double Near = 0.08;
@@ -53,6 +53,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
     public void AddGameData(Request request)
     {
+        request.Account.LeaveMatch();
         if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
             request.Account.Change<LeagueSearch>().Returns = true;
         request.Tell("LEAGUE_OPPONENT_WAITS", request.Account.Get<LeagueSearch>().Returns);
@@ -69,6 +70,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         Remember(account, match.IsWon);
         StarPointMatches.Settle(account, match, Kind);
     }
+
+    /// <summary>The search was paid, too: the same opponent waits.</summary>
+    public void GiveBack(Account account, RunningMatch match) => account.Change<LeagueSearch>().IsOpen = true;
 
     /// <summary>Whoever attacks others can be attacked again.</summary>
     internal static void BreakShields(Account account)

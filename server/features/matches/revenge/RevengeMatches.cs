@@ -116,6 +116,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     {
         var match = FindChallenge(request);
         request.Account.Begin(MatchType.REVENGE, match.MATCH_SN, (long)ConstantTable.Instance.Get(ConstantsType.RevengeMatchRequireAp));
+        LeagueMatches.BreakShields(request.Account);
         Habits.Tell(request, FindOpponent(request, match));
         request.TellAccount();
     }

@@ -46,7 +46,11 @@ public sealed class RivalSeasons : IFeature, IHappens
     public DateTime Next(Account account) => account.Get<RivalRun>().Season is > 0 and var number
         ? account.EndOf(Calendar.Of(SeasonKind.Rival, number), MatchType.RIVAL_LEAGUE) : DateTime.MaxValue;
 
-    public void Happen(Account account, DateTime due) => Close(account);
+    public void Happen(Account account, DateTime due)
+    {
+        account.TakeToldVictory(MatchType.RIVAL_LEAGUE);
+        Close(account);
+    }
 
     /// <summary>A season that waits for the result of its last match ends at the latest when the player is back from it.</summary>
     static void CloseLast(Account account)
