@@ -60,6 +60,9 @@ public sealed partial class AchievementManager
     {
         if (result.isSuccess)
             completeIdList.ForEach(ProcessCompleteAchievement);
+        else if (result.errorCode == NotNow && completeIdList.Count > 1)
+            // All or none were paid: one that the server does not see reached must not cost the others.
+            completeIdList.ForEach(id => RequestForceComplete(id));
         else if (result.errorCode == NotNow)
             AchievementService.AchievementListRegister(completeIdList, null);
         else

@@ -34,10 +34,12 @@ public sealed class SocialService : ServiceBase
     });
 
     /// <summary>Gives a friend something. The player gets as much. Whoever asks says why not.</summary>
-    public static void SendGift(bool isSocialFriend, long memberIdx, OnSendGift? result) =>
+    public static void SendGift(bool isSocialFriend, long memberIdx, OnSendGift? result)
+    {
+        // The answer has changed it before anybody looks.
+        var before = AccountDataManager.WealthData?.friendPoint ?? 0;
         Ask(Url.url_requestSendPoint, Body(("IS_SOCIAL_FRIEND", isSocialFriend), ("FRIEND_MEMBERIDX", memberIdx)), (end, answer) =>
         {
-            var before = AccountDataManager.WealthData?.friendPoint ?? 0;
             AccountDataManager.WealthData?.friendPoint = answer.ToObject<int?>("FRIEND_POINT") ?? before;
             var time = answer.ToObject<SocialTimeList>("COOLTIME");
             if (time != null)
@@ -46,6 +48,7 @@ public sealed class SocialService : ServiceBase
             if (AccountDataManager.WealthData?.friendPoint > before)
                 QuorinsFriend.CheckUseInductionFriendPoint(before);
         }, quiet: true);
+    }
 
     /// <param name="manidx">Of the friendship.</param>
     public static void DeleteFriend(long manidx, OnDeleteFriend? result) =>

@@ -162,7 +162,7 @@ public sealed class ClanLeague : IFeature, IHappens
         request.Tell("PREV_DIVISION_INFO", place);
         request.Tell("PREV_RANKING", ranking);
         request.Tell("PREV_POINT_RANKING", Winners(request.Accounts, clan, last, last.End));
-        request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => AwardOf(request.Accounts.Find(row.MasterMemberIdx)!)).ToList());
+        request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => request.Accounts.Find(row.MasterMemberIdx)).OfType<Account>().Select(AwardOf).ToList());
         if (isPaid)
             return;
 

@@ -186,6 +186,21 @@ public sealed class ClanMembers : IFeature
             part.Left(request.Accounts, clan, member);
     }
 
+    /// <summary>Whoever has closed his account for good leaves his clan to the others: nobody else could ever lead it.</summary>
+    internal static void LeaveForGood(Account account)
+    {
+        var (accounts, own) = (account.Home, account.MemberIdx);
+        if (accounts.Clans.Of(own) is not { } found)
+            return;
+
+        var clan = accounts.Clans.Change(found);
+        if (clan.Master.Number == own && (clan.Players.FirstOrDefault(member => member.Number != own) ?? clan.Members.Find(member => member.Number != own)) is { } next)
+            ClanLife.HandOver(accounts, clan, next);
+        accounts.Clans.Leave(clan, own);
+        foreach (var part in accounts.Parts.OfType<IClanPart>())
+            part.Left(accounts, clan, own);
+    }
+
     /// <summary>There is one vice master at most.</summary>
     static void ChangePosition(Request request)
     {

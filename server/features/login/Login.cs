@@ -36,6 +36,7 @@ public sealed class Login : IFeature
                 throw new Refusal(ExceptionCodes.LOGIN_WITHDRAWAL_USER,
                     DateTime.SpecifyKind(end, DateTimeKind.Utc).ToBinary().ToString(CultureInfo.InvariantCulture));
 
+            ClanMembers.LeaveForGood(account);
             request.Accounts.Delete(account);
             account = null;
         }

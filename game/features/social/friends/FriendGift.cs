@@ -21,14 +21,17 @@ public static class FriendGift
         StringTable.Instance.Format("Scene_Social_Popup_GiftRemainTime",
             CommonUtil.GetRemainTime(today?.next_init_time ?? CommonUtil.UTCNow.Date.AddDays(1)).ToString(2), Constants.instance.GetSocialGiftSendLimit()) ?? "");
 
-    static void Request(FriendProfileData friend, Action<SocialTimeList?, SocialStatus?> done) =>
+    static void Request(FriendProfileData friend, Action<SocialTimeList?, SocialStatus?> done)
+    {
+        // The answer has changed them before anybody looks.
+        var coins = AccountDataManager.WealthData?.SCoin ?? 0;
         SocialService.SendGift(isSocialFriend: false, friend.MemberIdx, (result, time, status, wealth) =>
         {
             if (!result.isSuccess)
                 TellRefusal(result, status);
             else if (wealth != null && AccountDataManager.WealthData is { } own)
             {
-                var reward = new RewardItem(RewardTypes.REWARD_SCOIN, 0, wealth.SCoin - own.SCoin);
+                var reward = new RewardItem(RewardTypes.REWARD_SCOIN, 0, wealth.SCoin - coins);
                 own.InitPlayerWealth(wealth);
                 ToastCommonRewardIcon.Create(reward).ShowCommonRewardIcon();
                 AccountDataManager.instance.OnAssetChanged();
@@ -36,6 +39,7 @@ public static class FriendGift
             }
             done(time, status);
         });
+    }
 
     static void TellNoPoints() => UIPopupUtil.ShowCommonPopupByStringID(
         "Scene_Social_Popup_GiftSendFail_NoPoint_Title", "Scene_Social_Popup_GiftSendFail_NoPoint", eCommonPopupType.OK);
