@@ -43,7 +43,11 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     /// <summary>Who trains along; 0 for nobody.</summary>
     int SelectedPartnerCharacterId { get; set; }
 
-    static int Most => Whole(ConstantsType.IntensiveTrainingMaxCount);
+    /// <summary>More steps would be paid for nothing: by then the row has taught both boxers all that it can.</summary>
+    int Most => Enumerable.Range(1, Whole(ConstantsType.IntensiveTrainingMaxCount)).FirstOrDefault(
+        steps => HasLearnedAll(Manager.SelectedCharacterId, Gains(1, steps))
+            && (SelectedPartnerCharacterId == 0 || HasLearnedAll(SelectedPartnerCharacterId, Gains(HealthClubManager.GetTrainingEfficiency(SelectedPartnerCharacterId), steps))),
+        Whole(ConstantsType.IntensiveTrainingMaxCount));
 
     /// <summary>Trainings in a step.</summary>
     static int Each => Whole(ConstantsType.IntensiveTrainingVlaue);
@@ -173,9 +177,10 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     void RefreshProgressBar(int step)
     {
-        _currentStep = Math.Clamp(step, 1, Most);
-        _trainingProgress.InitSliderValue(_currentStep, Most);
-        _trainingProgressLabel.DoRefresh([_currentStep * Each, Most * Each]);
+        var most = Most;
+        _currentStep = Math.Clamp(step, 1, most);
+        _trainingProgress.InitSliderValue(_currentStep, most);
+        _trainingProgressLabel.DoRefresh([_currentStep * Each, most * Each]);
         RefreshItemInfoUI();
         RefreshExpectedTrainingExp();
         RefreshExpectedPartnerTrainingExp();
@@ -198,12 +203,13 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _goldBarSaleEvent.SetCost(Price);
     }
 
-    void RefreshExpectedTrainingExp() => UIHealthClubStatItem.Show(_previewStatsItem, Manager.SelectedCharacterId, Gains(1));
+    void RefreshExpectedTrainingExp() => UIHealthClubStatItem.Show(_previewStatsItem, Manager.SelectedCharacterId, Gains(1, _currentStep));
 
     void RefreshExpectedPartnerTrainingExp()
     {
         (_partnerCharacterNone.active, _partnerCharIcon.sceneObject.active) = (SelectedPartnerCharacterId == 0, SelectedPartnerCharacterId > 0);
-        UIHealthClubStatItem.Show(_partnerCharStatsItem, SelectedPartnerCharacterId, SelectedPartnerCharacterId > 0 ? Gains(HealthClubManager.GetTrainingEfficiency(SelectedPartnerCharacterId)) : []);
+        UIHealthClubStatItem.Show(_partnerCharStatsItem, SelectedPartnerCharacterId,
+            SelectedPartnerCharacterId > 0 ? Gains(HealthClubManager.GetTrainingEfficiency(SelectedPartnerCharacterId), _currentStep) : []);
         (_partnerCharNameLabel.text, _partnerCharTypeLabel.text, _trainingEfficiencyLabel.text) = ("", "", "");
         if (SelectedPartnerCharacterId == 0)
             return;
@@ -216,14 +222,22 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
             HealthClubManager.GetTrainingEfficiencyPercent(SelectedPartnerCharacterId));
     }
 
-    /// <summary>What all trainings bring for each stat, when none goes better than usual.</summary>
-    Dictionary<StatType, int> Gains(double efficiency)
+    /// <summary>Neither the boxer nor a machine of the row has anything left for him after that.</summary>
+    static bool HasLearnedAll(int boxer, Dictionary<StatType, int> gains) => gains.All(gain =>
+    {
+        var (stat, goodsLevel) = (HealthClubManager.GetStatData(boxer).GetStat(gain.Key), Manager.GetGoodsLevel(gain.Key));
+        var (level, _) = TraningTask.Grow(boxer, gain.Key, stat.STAT_LEVEL, stat.STAT_EXP + gain.Value, goodsLevel);
+        return GymTable.Instance.IsStatMaxLevel(boxer, gain.Key, level, goodsLevel) != GymError.Success;
+    });
+
+    /// <summary>What so many steps bring for each stat, when no training goes better than usual.</summary>
+    Dictionary<StatType, int> Gains(double efficiency, int steps)
     {
         var (kinds, percent, gains) = (_set.ConvertAll(place => place.Goods), new Dictionary<int, double>(), new Dictionary<StatType, int>());
         foreach (var (place, machine) in _set.Index())
             if (machine.Trains is { } stat && Manager.GetGoods(machine.Goods) is { } goods)
                 gains[stat] = gains.GetValueOrDefault(stat)
-                    + _currentStep * Each * GymTable.Instance.GetExpAfterTraining(percent, kinds, place, goods.goods_level, goods.durability, efficiency, 1);
+                    + steps * Each * GymTable.Instance.GetExpAfterTraining(percent, kinds, place, goods.goods_level, goods.durability, efficiency, 1);
         return gains;
     }
 }

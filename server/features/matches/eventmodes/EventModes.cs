@@ -158,17 +158,24 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         var gifts = new List<EventMode_WinningRewardInfo>();
         if (record.isPlayerWin)
         {
-            // By now the player knows the event, so it has an offer for him.
-            if (run.Won == OfferedAfter)
-                foreach (var product in new[] { mode.Target_Product_ID_1, mode.Target_ProductID_2, mode.Target_ProductID_3 }.Where(product => product > 0))
-                    Offers.Make(account, product, Calendar.Of(SeasonKind.EventLadder, run.Season).End);
-
+            MakeOffer(account, run, mode);
             gifts = Give(request, run, GiftsOf(mode, stage).Where(gift => type == EventModeType.EventModeMainTypeB || gift.Winning_Condition >= RoundOf(record)));
             var tasks = request.Get("MISSION_LIST", new List<int>());
             NoteTasks(account, run.Done, MissionRows(mode).Where(row => row.EventMode_Mission_SubCondition == stage && tasks.Contains(row.EventMode_Mission_ID)));
         }
 
         Answer(request, run, gifts);
+    }
+
+    /// <summary>After some victories the player knows the event, so it has an offer for him.</summary>
+    static void MakeOffer(Account account, EventModeRun run, EventMode mode)
+    {
+        var end = Calendar.Of(SeasonKind.EventLadder, run.Season).End;
+        if (run.Won != OfferedAfter || end <= account.Now)
+            return;
+
+        foreach (var product in new[] { mode.Target_Product_ID_1, mode.Target_ProductID_2, mode.Target_ProductID_3 }.Where(product => product > 0))
+            Offers.Make(account, product, end);
     }
 
     /// <summary>Adds what a victory has fulfilled, and tells of each once.</summary>
@@ -214,6 +221,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
             return;
 
         (run.Played, run.Won) = (run.Played + 1, run.Won + 1);
+        MakeOffer(account, run, mode);
         var gifts = GiftsOf(mode, stage.EventMode_StageNum_InGroup);
         run.Waiting.AddRange(gifts.Where(gift => gift.Winning_Condition == gifts.Max(one => one.Winning_Condition))
             .Select(gift => gift.EventMode_Winning_RewardIdx).Except(run.Gifts).Except(run.Waiting).ToList());
