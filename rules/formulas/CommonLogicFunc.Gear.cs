@@ -75,7 +75,7 @@ public static partial class CommonLogicFunc
 
     /// <summary>The coins of a clan for gear that a member gives away: a share of its price in gold.</summary>
     public static int GetClanDonationCoins(GearItem gear) =>
-        gear.GearItemData is { } row ? (int)(GetGloveSellCost(gear, row) * (double)GameCustomTable.Instance.GetGloveToBlackGoldRate()) : 0;
+        gear.GearItemData is { } row ? (int)(GetGloveSellCost(gear, row) * GameCustomTable.Instance.GetGloveToBlackGoldRate()) : 0;
 
     /// <summary>The coins that gear leaves when it is taken apart: some for each option of the highest grade.</summary>
     public static int GetGearDismantleCount(GearItem targetGear, GearItemData targetGearItemData) =>

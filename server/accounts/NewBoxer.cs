@@ -14,11 +14,10 @@ public static class NewBoxer
             return;
 
         var isFirst = boxers.Presets.Count == 0;
-        boxers.Presets.Add(new()
-        {
-            Character_id = characterId, Main = isFirst, def = isFirst,
-            skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) + Coaches.PointsOf(account),
-        });
+        var points = Experience.SkillPointsOf(account.Get<ProfileData>().Level) + Coaches.PointsOf(account);
+        foreach (var other in boxers.Presets)
+            points = Math.Max(points, PointsOf(boxers, other));
+        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = points });
         if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
             boxers.Stats[characterId] = training.GuaranteedStats;
         foreach (var (slot, skill) in SkillUtility.FirstSkills())
@@ -55,6 +54,10 @@ public static class NewBoxer
         boxers.Costumes.RemoveAll(slot => slot.Character_id == characterId && slot.costumetype == (byte)costume.costumeType);
         boxers.Costumes.Add(new() { Character_id = characterId, costumetype = (byte)costume.costumeType, itemSn = item.sn });
     }
+
+    /// <summary>All that a boxer has had to learn with: goals and letters bring some, too.</summary>
+    static int PointsOf(Boxers boxers, PresetChacterInfo boxer) =>
+        boxer.skillpoint + SkillUtility.PointsToForget(boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id));
 
     static IEnumerable<(CostumeType Part, int Item)> DefaultClothes(int characterId)
     {

@@ -94,5 +94,9 @@ public sealed class SkillTests
 
         server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
         Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 4, 10 }), "the first one was there before the lessons");
+
+        server.Account.Give(RewardTypes.REWARD_SKILL, 20);
+        server.Account.AddBoxer(TestTables.Face + 2, server.Now.UtcDateTime);
+        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 24, 30, 30 }), "with what goals have paid");
     }
 }

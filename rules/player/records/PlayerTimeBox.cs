@@ -54,11 +54,12 @@ public sealed class PlayerTimeBox
     /// The box that a film opens at once: while no place is free and one box is on its way, the quickest of the others, unless it takes
     /// longer than a film is worth.
     /// </summary>
-    public TimeBoxData? GetAdBox()
+    /// <param name="other">How the one on its way stands now.</param>
+    public TimeBoxData? GetAdBox(TimeBoxSlotState other = TimeBoxSlotState.Progress)
     {
         var all = GetTimeBoxList();
         return long.TryParse(AdTable.Instance.Get(adBoxOpen)?.ParamCondition, out var adBoxOpenCondition) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
-            && all.Exists(box => box.CheckState(TimeBoxSlotState.Progress))
+            && all.Exists(box => box.CheckState(other))
             ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= adBoxOpenCondition).MinBy(TimeOf)
             : null;
 

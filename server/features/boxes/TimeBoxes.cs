@@ -164,7 +164,8 @@ public sealed class TimeBoxes : IFeature
                     request.Account.Pay(RewardTypes.REWARD_CASH, PriceOf(box, request.Now));
                 break;
             case TimeBoxSlotState.Idle:
-                request.Require(boxes.GetAdBox()?.Slot == box.Slot, "No film opens this box");
+                // The one on its way may have arrived while the film ran.
+                request.Require((boxes.GetAdBox() ?? boxes.GetAdBox(TimeBoxSlotState.Open))?.Slot == box.Slot, "No film opens this box");
                 Films.Use(request, PlayerTimeBox.adBoxOpen);
                 break;
             default:

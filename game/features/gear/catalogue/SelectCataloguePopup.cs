@@ -171,8 +171,11 @@ public sealed class UICostumeSelectCataloguePopup : SelectCataloguePopup
 
 public sealed class UIMaterialSelectCataloguePopup : SelectCataloguePopup;
 
-/// <summary>One chip out of several.</summary>
+/// <summary>One chip out of several. Those are marked of which no further copy is of use: it would become points.</summary>
 public sealed class UIBioGearSelectCataloguePopup : SelectCataloguePopup
 {
     protected override string rewardType => RewardTypes.REWARD_BIO;
+
+    protected override bool IsOwned(GearSelectListData good) => BioGearManager.instance.GetBioGearInfo(good.ItemID) is { } info
+        && info.item_count >= BioGearManager.GetRequiredMaxLevelBioGearAmount(BioGearTable.Instance.GetBioGear(good.ItemID), info.item_level);
 }

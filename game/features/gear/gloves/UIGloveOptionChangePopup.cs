@@ -80,10 +80,12 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
         UpdateFixedOption();
     }
 
+    /// <summary>Asks first where the draw would take options of the highest grade.</summary>
     public void OnChangeClick()
     {
         if (!isWaitResult)
-            ResourceShortage.CheckHardCurrency(GetCost(), Change);
+            UIPopupShortcut.ShowPremiumGearCheckPopup(GearCheckType.OptionChange, Changing(before).Count(slot => !_lockOptions[slot].value && before.Options[slot]!.IsMaxRarity),
+                () => ResourceShortage.CheckHardCurrency(GetCost(), Change));
     }
 
     /// <summary>Once more, with what the last draw brought.</summary>
