@@ -11,6 +11,10 @@ public sealed class BoxerSamples : IScreenSamples
             { UICompareStatsPopup.BlueSideInfo, Stats(24) }, { UICompareStatsPopup.RedSideInfo, Stats(31) }, { UICompareStatsPopup.BlueSideCharID, 1001 },
             { UICompareStatsPopup.RedSideCharID, 1001 }, { UICompareStatsPopup.BlueSideName, "Rico" }, { UICompareStatsPopup.RedSideName, "Boris" },
         }),
+        ("ProfileDetailPopup", new()
+        {
+            { UIProfileDetailPopup.PROFILEDATA, new() { userprofiledata = new() { userName = "Boris", main_chatacter_id = 1001 } } }, { UIProfileDetailPopup.STAT_SYSTEM, Stats(24) },
+        }),
         ("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, CostumeItemTable.Instance[411]! } }),
     ];
 
