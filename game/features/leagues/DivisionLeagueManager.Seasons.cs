@@ -20,6 +20,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>Who led at its end, and what they wore.</summary>
     public List<DivisionLeagueAwardData> AwardList { get; private set; } = [];
 
+    /// <summary>Which week that was.</summary>
     public int PrevWeekIdx { get; private set; }
 
     public bool IsPossiblePrevAward => prevRanking != null && RewardList != null && !isAlreadyShowAward;

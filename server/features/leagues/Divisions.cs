@@ -60,7 +60,7 @@ public sealed class Divisions : IFeature, IHappens
     {
         var week = Calendar.Of(SeasonKind.League, season.Week);
         account.Home.Now = due.AddSeconds(-1);
-        season.Last = GroupOf(account);
+        (season.Last, season.LastWeek) = (GroupOf(account), week.Number);
         season.Best = [.. season.Last.Take(Honoured).Select(player => player.MEMBER_IDX == account.MemberIdx ? account : account.Home.Find(player.MEMBER_IDX)).OfType<Account>().Select(AwardOf)];
         StarpointRoad.PostRest(account);
         account.Home.Now = due;
@@ -149,10 +149,11 @@ public sealed class Divisions : IFeature, IHappens
     /// <summary>How the last week ended. What it brought is told once.</summary>
     static void TellOfLast(Request request)
     {
-        if (request.Account.Get<DivisionSeason>().Last is { Count: > 0 } last)
+        if (request.Account.Get<DivisionSeason>() is { Last.Count: > 0 } season)
         {
-            request.Tell("PREV_RANKING", last);
-            request.Tell("PREV_AWARD", request.Account.Get<DivisionSeason>().Best);
+            request.Tell("PREV_RANKING", season.Last);
+            request.Tell("PREV_AWARD", season.Best);
+            request.Tell("PREV_WEEK_IDX", season.WeekOfLast);
         }
         if (request.Account.Collect(League) is not { } due)
             return;
@@ -160,7 +161,6 @@ public sealed class Divisions : IFeature, IHappens
         request.Account.Change<DivisionSeason>().HasFallen = false;
         request.Tell("PREV_REWARD", due.Rewards);
         request.Tell("REWARD_ITEM_INFO", due.Given);
-        request.Tell("PREV_WEEK_IDX", due.Season);
     }
 }
 
@@ -182,6 +182,10 @@ public sealed class DivisionSeason
 
     /// <summary>How his last one ended.</summary>
     [JsonAttrib] public List<DivisionRankingProfileData> Last { get; set; } = [];
+
+    /// <summary>Which one that was; 0 in older accounts.</summary>
+    [JsonAttrib] public int LastWeek { get; set; }
+    public int WeekOfLast => LastWeek > 0 ? LastWeek : Week - 1;
 
     /// <summary>Its three best, with what they wore.</summary>
     [JsonAttrib] public List<DivisionLeagueAwardData> Best { get; set; } = [];

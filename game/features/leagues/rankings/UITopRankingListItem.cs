@@ -25,7 +25,7 @@ public sealed class UITopRankingListItem : UILeaderBoardListItem
         SetChangeRankSprite(rankingGap, (int)ConstantTable.Instance[ConstantsType.RankingToRangeHandler] + 1);
     }
 
-    protected override string RateOf(int rank, int total) => ((float)rank / total * 100).ToString("F1", CultureInfo.InvariantCulture);
+    protected override string RateOf(int rank, int total) => MathF.Round((float)rank / total * 100, 1).ToString("F1", CultureInfo.InvariantCulture);
 
     /// <summary>More about him. The player knows himself.</summary>
     public void OnUserClick()

@@ -40,7 +40,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         awards.Init(ranking);
         userCountLabel.DoRefresh([ranking.Count]);
         leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
-        reward.Set(DivisionLeagueManager.instance.WeekIdx is > 1 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week - 1, ranking.Tier, 1) : prevReward);
+        reward.Set(DivisionLeagueManager.instance.PrevWeekIdx is > 0 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week, ranking.Tier, 1) : prevReward);
     }
 
     public override void OnCreateCompleted() =>
