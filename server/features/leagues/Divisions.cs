@@ -161,7 +161,6 @@ public sealed class Divisions : IFeature, IHappens
         request.Tell("PREV_REWARD", due.Rewards);
         request.Tell("REWARD_ITEM_INFO", due.Given);
         request.Tell("PREV_WEEK_IDX", due.Season);
-        request.TellAccount();
     }
 }
 
