@@ -10,11 +10,16 @@ namespace Game.App;
 /// GameManager.Match.cs        what a match is about, and what can be asked of it
 /// GameManager.Rounds.cs       the clock of the match, and the ways through its rounds
 /// GameManager.Pause.cs        holding the match, and letting the computer play
-/// GameManager.Result.cs       the end of a match
-/// GameManager.ResultScreens.cs  the ways from there to its result
+/// GameManager.PausePopups.cs  what the pause button shows
+/// GameManager.Listeners.cs    what boxers and scenes tell the match
+/// GameManager.Result.cs       the end of a match; FightMode leads on to its result
+/// GameManager.OldReplay.cs    what the older replays write down
 /// GameManager.Placement.cs    where the boxers stand
 /// GameManager.Navigation.cs   the ways between scenes, forward and back
 /// GameManager.SystemReset.cs  the way back to the title
+/// GameManager.Idle.cs         a game that nobody touches
+/// GameManager.Foreground.cs   a game that is minimised, and comes back
+/// GameManager.Notifications.cs  what the player hears while he is away
 /// GameManager.Days.cs         midnight, while the program runs
 /// What a punch does lies in Punches, who gets the game data in GameDataReaders.
 /// </remarks>
