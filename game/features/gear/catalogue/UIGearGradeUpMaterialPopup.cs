@@ -12,13 +12,11 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
 
     public UITabButton[] _tabButtons = [];
     public UIGearMaterialInventoryListItem _gearMaterialInventoryListItem = null!;
-    public SceneObject _mill = null!;
 
     public static void Show() => UIPopupUtil.ShowPopup(NAME);
 
     public override void OnCreate(Intent it)
     {
-        _mill.active = ContentsUnlock.IsUnlock("OmegaFusion");
         _tabDataList = [.. GearMaterialTable.Instance.MaterialTabList.OrderBy(tab => tab.Order)];
         SetTabButtons();
         DrawScrollView(it.Get(OPEN_TAB));

@@ -166,12 +166,6 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         });
 
         LetWork(state == UIState.TRAINING);
-        ShowBoxers(state switch
-        {
-            UIState.WAIT => PointsOf(coach.currentTrainingID, _trainingCountSelect),
-            UIState.TRAINING or UIState.TRAINING_COMPLETED => PointsOf(coach.currentTrainingID, coach.training_count),
-            _ => 0,
-        });
         switch (state)
         {
             case UIState.WAIT: OnUIWait2(coach, level); break;
@@ -180,6 +174,14 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             case UIState.NOT_ACHIEVEMENT_LEVEL_UP: OnUINotAchievementLevelUp2(coach, level); break;
             case UIState.ACHIEVEMENT_LEVEL_UP: OnUIAchievementLevelUp2(coach, level); break;
         }
+
+        // Fewer lessons may be left than were chosen before: only now are they counted.
+        ShowBoxers(state switch
+        {
+            UIState.WAIT => PointsOf(coach.currentTrainingID, _trainingCountSelect),
+            UIState.TRAINING or UIState.TRAINING_COMPLETED => PointsOf(coach.currentTrainingID, coach.training_count),
+            _ => 0,
+        });
     }
 
     /// <summary>His levels, from the first on: each brings lessons, and wants a level of the player.</summary>
