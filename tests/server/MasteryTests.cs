@@ -28,7 +28,7 @@ public sealed class MasteryTests
 
         string? Open(int id, bool skips) => Ask("RequestMasterySet", ("MASTERY_ID", id), ("SKIP", skips));
         string? Use(int id) => Ask("RequestMasteryEquip", ("MASTERY_ID", id), ("PRICE_IS_CASH", false));
-        long Gold() => (long)server.Send("Character/RequestMasterySet", ("MASTERY_ID", Mastery), ("SKIP", false))["USER_DATA"]!["Gold"];
+        long Gold() => (long)server.Send("UserData/DownloadUserData")["USER_DATA"]!["Gold"];
 
         // What the boxer masters, with a mark at what he uses; none when the server refuses.
         string? Ask(string request, params (string, object)[] body)

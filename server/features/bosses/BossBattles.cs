@@ -135,7 +135,6 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
         TellBosses(request);
         TellLineUp(request);
-        request.TellAccount();
     }
 
     /// <summary>Of these weeks and, for some days, of those before.</summary>
@@ -244,7 +243,6 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         {
             if (account.SecondsOfMatch() < SecondsBeforeBell)
                 account.GiveMatchBack(MatchType.BOSS_BATTLE);
-            request.TellAccount();
             return;
         }
 
@@ -256,7 +254,6 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         {
             account.GiveMatchBack(MatchType.BOSS_BATTLE);
             request.Tell("SEASON_OFF", true);
-            request.TellAccount();
             return;
         }
 
@@ -277,7 +274,6 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
                 gifts.Add(gift);
             }
         request.Tell("BOSS_BATTLE_SCORE_REWARD_LIST", gifts);
-        request.TellAccount();
     }
 }
 

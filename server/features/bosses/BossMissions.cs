@@ -88,6 +88,5 @@ static class BossMissions
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
             request.Account.Give(reward, request.Now);
-        request.TellAccount();
     }
 }

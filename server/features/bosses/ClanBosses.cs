@@ -246,7 +246,6 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
             request.Account.Award(reward);
-        request.TellAccount();
     }
 }
 

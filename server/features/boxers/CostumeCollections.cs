@@ -53,7 +53,6 @@ public sealed class CostumeCollections : IFeature
         foreach (var reward in next!.Rewards ?? [])
             request.Account.Post(Letter, reward);
         request.Tell("NEW_LEVEL", levels.Whole);
-        request.TellAccount();
     }
 
     static void LevelUp(Request request)

@@ -54,7 +54,6 @@ public sealed class CostumeSets : IFeature
 
         // The matches that were fought towards it count for the one after.
         Keep(request.Account, set, (byte)(info.Level + 1), info.Exp);
-        request.TellAccount();
     }
 
     /// <summary>The sets of which the player has something.</summary>

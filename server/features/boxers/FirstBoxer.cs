@@ -82,6 +82,5 @@ public sealed class FirstBoxer : IFeature
         MailBox.Welcome(account);
         Friends.Welcome(request);
         Invitations.Begin(request, long.TryParse(request.Get("RECOMMEND_USER_IDX", ""), CultureInfo.InvariantCulture, out var inviter) ? inviter : 0);
-        request.TellAccount();
     }
 }

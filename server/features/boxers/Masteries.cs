@@ -90,7 +90,6 @@ public sealed class Masteries : IFeature, IHearsDeeds
     static void Tell(Request request, Mastered known)
     {
         request.Tell("MASTERY_LIST", known.Masteries);
-        request.TellAccount();
     }
 }
 

@@ -47,7 +47,6 @@ public sealed class Wardrobe : IFeature
 
         request.Account.Pay(RewardTypes.REWARD_GOLD, CommonLogicFunc.GetDyePrice(costume!.costumeType, color));
         item.ColorIdx = color;
-        request.TellAccount();
     }
 
     /// <summary>Victory moves, taunts, effects of rage and looks of gloves. Item 0 is none.</summary>

@@ -125,7 +125,6 @@ public sealed class TimeBoxes : IFeature
         request.Tell("BOX_ID", boxId);
         request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId, isWinningBox ? eSystemMessageType.VICTORYPACKAGE_GET_ITEM : eSystemMessageType.TIMEBOX_GET_ITEM));
         request.Tell("TIMEBOX_INFO", Current(request));
-        request.TellAccount();
     }
 
     /// <summary>Each car fetches a box once a day: it arrives sooner, with a driver on the staff still more.</summary>

@@ -67,7 +67,6 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         request.Tell("CLANBATTLE_SEASON_REWARD_LIST", due.Rewards);
         request.Tell("CLANBATTLE_SEASON_NUMBER", due.Season);
         request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan.Number, Calendar.Of(SeasonKind.Clan, due.Season)));
-        request.TellAccount();
     }
 
     public DateTime Next(Account account) => account.Get<ClanFighter>().Season is > 0 and var season ? Calendar.Of(SeasonKind.Clan, season).End : DateTime.MaxValue;

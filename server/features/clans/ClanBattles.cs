@@ -287,7 +287,6 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         request.Tell("ADD_CLAN_BATTLE_POINT", points);
         request.Tell("CLAN_COIN", request.Account.Get<Bag>().Count((int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]));
         request.Tell("ADD_CLAN_COIN", coins);
-        request.TellAccount();
     }
 }
 

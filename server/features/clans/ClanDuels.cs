@@ -291,7 +291,6 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         {
             By = own.MemberIdx, At = stage.MemberIdx, IsWon = record.isPlayerWin, Seconds = record.PlayedRoundTime, When = request.Now, Replay = request.KeepReplay(),
         }));
-        request.TellAccount();
     }
 
     static void Close(AccountStore accounts, ClanDuelBook book, ClanDuel duel)

@@ -107,7 +107,6 @@ public sealed class ClanGifts : IFeature, IClanPart
         request.Tell("DONATION_POINT", points);
         request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         request.Tell("CLAN_SPONSOR_INFO", ClanSponsorInfo.Of(book.Growth));
-        request.TellAccount();
     }
 
     /// <summary>A member has done something for his clan: it grows by it, and the answer tells what came of it.</summary>
@@ -191,7 +190,6 @@ public sealed class ClanGifts : IFeature, IClanPart
         var rewards = gifts.SelectMany(gift => request.Account.Give(gift, request.Now)).ToList();
         request.Server.News.Tell(request.Account, source, gifts.Find(gift => gift.TYPE == RewardTypes.REWARD_BOX)?.ID ?? 0, rewards, request.Now);
         request.Tell(key, rewards);
-        request.TellAccount();
     }
 
     /// <summary>It comes by mail.</summary>

@@ -62,7 +62,6 @@ public sealed class ClanLeading : IFeature
         request.Account.Change<ClanWishes>().All.Clear();
         request.Account.Did(Deed.JoinClan);
         request.TellClan(clan);
-        request.TellAccount();
         request.Tell("CLAN_CREATE_RESULT", new ClanCreateResult
         {
             ClanIdx = clan.Number, ResultGold = request.Account.Holds(RewardTypes.REWARD_GOLD), ConsumeGold = (int)(gold - request.Account.Holds(RewardTypes.REWARD_GOLD)),
@@ -73,7 +72,6 @@ public sealed class ClanLeading : IFeature
     static void TellPaid(Request request, Clan clan)
     {
         request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
-        request.TellAccount();
     }
 
     static string CheckName(Request request, string name)

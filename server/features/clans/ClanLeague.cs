@@ -170,7 +170,6 @@ public sealed class ClanLeague : IFeature, IHappens
         var rewards = PayOf(request.Account, clan, last);
         rewards.ForEach(reward => request.Account.Award(reward));
         request.Tell("PREV_REWARD", rewards);
-        request.TellAccount();
     }
 
     static ClanLeagueAwardData AwardOf(Account account) => account.ToOpponent() is var boxer ? new()

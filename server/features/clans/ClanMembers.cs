@@ -92,7 +92,6 @@ public sealed class ClanMembers : IFeature
             Enter(request.Accounts, clan, request.Account.MemberIdx);
             request.Tell("RESULT_CODE", 1);
             request.TellClan(clan);
-            request.TellAccount();
             return;
         }
 
@@ -172,7 +171,6 @@ public sealed class ClanMembers : IFeature
         Remove(request, clan, own, ClanMessageType.System_Clan_MemberOut);
         request.Account.Change<ClanWishes>().Left = request.Now;
         request.Tell("CLAN_LEAVE_RESULT", new ClanLeaveResult { LeaveClanIdx = clan.Number, DeleteClan = isAlone, LeaveClanDate = request.Now });
-        request.TellAccount();
     }
 
     static void Remove(Request request, Clan clan, long member, ClanMessageType news)

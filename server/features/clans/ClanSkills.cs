@@ -67,7 +67,6 @@ public sealed class ClanSkills : IFeature
         slots.OpenSlotCount++;
         request.Tell("REMAIN_SPIRIT_GOLD", request.Account.Holds(RewardTypes.REWARD_SCOIN));
         request.Tell("CLAN_SKILL_SLOT_INFO", slots);
-        request.TellAccount();
     }
 
     /// <summary>A skill that was in another place moves; 0 empties the place.</summary>
@@ -94,6 +93,5 @@ public sealed class ClanSkills : IFeature
         request.Account.Pay(type, price);
         request.Tell("REMAIN_MONEY_TYPE", type);
         request.Tell("REMAIN_MONEY_AMOUNT", request.Account.Holds(type));
-        request.TellAccount();
     }
 }

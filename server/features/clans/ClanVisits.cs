@@ -63,7 +63,6 @@ public sealed class ClanVisits : IFeature, IClanPart
         ClanGifts.Help(request, clan, ForComing);
         request.Tell("STAMP_INFO", StampOf(request, clan));
         request.Tell("REWARD_INFO", coin);
-        request.TellAccount();
     }
 
     /// <summary>Once enough of the clan are there; only for whoever came himself.</summary>
@@ -77,7 +76,6 @@ public sealed class ClanVisits : IFeature, IClanPart
         request.Account.Give(gift!, request.Now);
         request.Tell("REWARD_LIST", new List<RewardItem> { gift! });
         request.Tell("STAMP_INFO", StampOf(request, clan));
-        request.TellAccount();
     }
 
     /// <summary>Those whom he has not thanked today.</summary>
@@ -102,6 +100,5 @@ public sealed class ClanVisits : IFeature, IClanPart
         foreach (var member in members.Where(member => !People.IsOne(member)))
             request.Accounts.Find(member)?.Post("Mail_Clan_Thanks", new(RewardTypes.REWARD_SCOIN, 0, Thanks), request.Account.AsPerson());
         request.Tell("REWARD_INFO", own);
-        request.TellAccount();
     }
 }

@@ -22,7 +22,6 @@ public sealed class Chips : IFeature
         if (boxer != 0)
             request.Account.Change<BioGears>().Owned.Find(other => other.equip_character_id == boxer)?.equip_character_id = 0;
         chip.equip_character_id = boxer;
-        request.TellAccount();
     }
 
     static void Train(Request request)
@@ -41,7 +40,6 @@ public sealed class Chips : IFeature
         if (AchievementGroupTable.Instance.GetBioEquipGroupID(chip.item_id) is > 0 and var group)
             request.Account.Did(Deed.UseBioMaterial, step.RequiredBioGearAmount, group);
         request.TellMaterials(materials.Select(material => material.ID));
-        request.TellAccount();
     }
 
     static (BioInfo chip, BioGearItemData row) ChipOf(Request request)

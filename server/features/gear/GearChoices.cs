@@ -26,7 +26,6 @@ public sealed class GearChoices : IFeature
         var count = request.Int("COUNT", 1, Math.Max(1, ticket.ItemOpenLimit));
         request.Require(request.Account.Change<ChoiceTickets>().TryTake(ticket.ID, count), "The player has too few tickets", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
         request.Tell("REWARD_LIST", request.Account.Give(RewardOf(ticket, good, count), request.Now));
-        request.TellAccount();
     }
 
     /// <summary>Some letters let the player choose what they bring.</summary>
@@ -37,7 +36,6 @@ public sealed class GearChoices : IFeature
         var (ticket, good) = Wish(request, letter.RewardItemID, request.Int("GEAR_ID"));
         request.Account.Change<LetterBox>().Letters.Remove(letter);
         request.Tell("REWARD_INFO", request.Account.Give(RewardOf(ticket, good, Math.Max(1, letter.RewardItemValue)), request.Now)[0]);
-        request.TellAccount();
     }
 
     static (GearSelectCatalogue ticket, GearSelectListData good) Wish(Request request, int id, int item)

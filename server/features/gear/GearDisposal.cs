@@ -28,7 +28,6 @@ public sealed class GearDisposal : IFeature
         request.Account.Give(RewardTypes.REWARD_GOLD, coins.Sum());
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_SELL));
         coins.ForEach(price => request.Account.Did(Deed.SellGear, price));
-        request.TellAccount();
     }
 
     /// <summary>For coins of the clan. What defends it stays.</summary>
@@ -41,7 +40,6 @@ public sealed class GearDisposal : IFeature
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetClanCoinID, coins, request.Now));
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DONATION));
         request.Account.Did(Deed.DonateToClan, gears.Sum(gear => SponsorBenefits.HappyPoints(gear, request.Account.Get<PlayerVip>())));
-        request.TellAccount();
     }
 
     static void TakeApart(Request request)
@@ -54,7 +52,6 @@ public sealed class GearDisposal : IFeature
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DISMANTLE));
         gears.ForEach(_ => request.Account.Did(Deed.DismantleGear));
         TellFound(request, gears);
-        request.TellAccount();
     }
 
     /// <summary>Some gear has more in it than coins, with luck.</summary>
@@ -95,7 +92,6 @@ public sealed class GearDisposal : IFeature
             request.Bag().Add(item.itemId, item.value * count, request.Now);
         request.TellMaterials(taken.Concat(made).Select(item => item.itemId));
         request.Tell("REWARD_ITEM_LIST", made.ConvertAll(item => new RewardItem(RewardTypes.REWARD_ITEM, item.itemId, item.value * count)));
-        request.TellAccount();
     }
 
     static List<GearItem> Chosen(Request request, Func<long, GearItem> find)

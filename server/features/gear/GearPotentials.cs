@@ -33,7 +33,6 @@ public sealed class GearPotentials : IFeature
             request.Account.Change<OpenPotentials>().List.Add(new() { id = row.IndividualPotentialID, unlock = true, submit_datetime = request.Now });
         request.Account.Did(Deed.OpenPotential, request.Account.Get<OpenPotentials>().List.Count);
         Tell(request);
-        request.TellAccount();
     }
 
     static void Tell(Request request) => request.Tell("GEAR_POTENTIAL_INFO_LIST", request.Account.Get<OpenPotentials>().List);

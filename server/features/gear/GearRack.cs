@@ -52,7 +52,6 @@ public sealed class GearRack : IFeature
             return;
 
         request.Account.Change<ProfileData>().GloveCost = most;
-        request.TellAccount();
     }
 
     static void Swap(Request request)
@@ -72,7 +71,6 @@ public sealed class GearRack : IFeature
         (a.omega_set_id, a.omega_rarity, b.omega_set_id, b.omega_rarity) = (b.omega_set_id, b.omega_rarity, a.omega_set_id, a.omega_rarity);
         request.Tell("PRESET_CHARACTER_INFO", boxers.Presets);
         request.Tell("EQUIPPED_GEAR_SLOT", boxers.GearSlots);
-        request.TellAccount();
     }
 
     /// <summary>A set counts by all that the player ever had of it.</summary>
@@ -85,6 +83,5 @@ public sealed class GearRack : IFeature
         request.Require(!request.Get<bool>("EQUIP") || OmegaLaboratoryTable.Instance.GetOmegaSetEffect(set, rarity) > 0, "The set is not complete");
         (boxer!.omega_set_id, boxer.omega_rarity) = rarity > 0 ? (set, rarity) : (0, (byte)0);
         request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
-        request.TellAccount();
     }
 }

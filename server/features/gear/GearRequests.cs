@@ -52,7 +52,6 @@ static class GearRequests
     public static void TellGear(this Request request, string key, GearItem gear)
     {
         request.Tell(key, gear);
-        request.TellAccount();
     }
 
     /// <summary>How much is left of some things.</summary>

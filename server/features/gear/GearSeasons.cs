@@ -142,7 +142,6 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
     static void Pay(Request request, List<RewardItem>? rewards)
     {
         request.Tell("REWARD_LIST", (rewards ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
-        request.TellAccount();
     }
 
     /// <summary>The season in which the player sees a group of missions. It may have ended while he looked at them.</summary>

@@ -67,7 +67,6 @@ public sealed class GearWorkshop : IFeature
         request.Account.ImpressSponsor(result.GearItemData, eCaseType.MANAGEMENT_GEARGRADEUP);
         request.Server.News.Tell(request.Account, eSystemMessageType.GRADEUP_GET_ITEM, 0, [new(RewardTypes.REWARD_ITEM, result.id, 1)], request.Now);
         request.Tell("RESULT_DATA", Graded(target, result, left));
-        request.TellAccount();
     }
 
     static void OverPower(Request request)
@@ -78,7 +77,6 @@ public sealed class GearWorkshop : IFeature
         request.Account.Pay(GameCustomTable.Instance.GetGearOverPower_MaterialType(), GameCustomTable.Instance.GetGearOverPowerMaterialValue(), GameCustomTable.Instance.GetGearOverPowerMaterialID());
         var left = TakeMaterials(request, recipe!.MaterialItems);
         request.Tell("RESULT_GEAR", Graded(target, Become(request, target, recipe.ResultGearID), left));
-        request.TellAccount();
     }
 
     static void RandomOverPower(Request request)
@@ -94,7 +92,6 @@ public sealed class GearWorkshop : IFeature
         var drawn = Chance.ChoiceOne(results, row => GearRandomOverPowerTable.RateOf(row, chosen));
         request.Require(drawn != null, "The group has no result");
         request.Tell("RESULT_GEAR", Graded(target, Become(request, target, drawn!.ResultGearID), left));
-        request.TellAccount();
     }
 
     /// <summary>Two pieces of a grade become one of the next. Somebody may wear the first, but neither defends the clan.</summary>
@@ -113,7 +110,6 @@ public sealed class GearWorkshop : IFeature
         var result = request.Bag().Add(NewGear.Make(Chance.ChoiceOne(results, row => row.Probability)!.Item));
         request.Account.Did(Deed.CombineGear);
         request.Tell("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = result.id, targetSn = target.sn, materialSn = material.sn, resultGlove = result });
-        request.TellAccount();
     }
 
     /// <summary>Whoever wore a piece that is gone has nothing in its place, but for the gloves that every boxer starts with.</summary>

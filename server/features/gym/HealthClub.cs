@@ -99,7 +99,6 @@ public sealed class HealthClub : IFeature
         request.Tell("LAST_SPORTING_GOODS_LIST", before);
         request.Tell("CHARACTER_STAT", StatsOf(request.Account, boxer));
         TellGoods(request, goods);
-        request.TellAccount();
         request.Account.Did(Deed.TrainInGym, times, partner);
     }
 
@@ -173,7 +172,6 @@ public sealed class HealthClub : IFeature
         foreach (var item in broken)
             item.Mend();
         TellGoods(request, goods);
-        request.TellAccount();
     }
 
     static void Install(Request request) => Buy(request, level => level == 0);
@@ -192,7 +190,6 @@ public sealed class HealthClub : IFeature
         item.goods_level++;
         item.Mend();
         TellGoods(request, goods);
-        request.TellAccount();
     }
 
     /// <summary>The next one in the row.</summary>
@@ -204,7 +201,6 @@ public sealed class HealthClub : IFeature
         request.Account.Pay(next.UnlockPriceType, next.UnlockPrice);
         goods.Slots.Add(next.SlotIdx);
         request.Tell("OPEN_SLOT", OpenSlots(request));
-        request.TellAccount();
     }
 
     static List<int> OpenSlots(Request request) =>

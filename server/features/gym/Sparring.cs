@@ -75,6 +75,5 @@ public sealed class Sparring : IFeature
     static void Tell(Request request)
     {
         request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
-        request.TellAccount();
     }
 }

@@ -80,7 +80,6 @@ public sealed class Houses : IFeature, IHappens
         riches.Add(row.Id, request.Now);
         request.Account.Did(Deed.BuyRichItem, 1, (int)row.Category);
         request.Account.TellClan(ClanMessageType.ScenePanelChatMessage_System_SuperRich_Purchase, row.Id);
-        request.TellAccount();
     }
 }
 

@@ -66,7 +66,6 @@ public sealed class StaffBets : IFeature
         request.Account.Change<StaffBet>().Won = bet.Id;
         request.Account.Give(new(bet.RewardType, 0, bet.Reward), request.Now);
         request.Tell("MISSION_LOOTED_GOLDS", (long)bet.Reward);
-        request.TellAccount();
     }
 
     /// <summary>A film after the match raises the share, once.</summary>
@@ -80,7 +79,6 @@ public sealed class StaffBets : IFeature
         var bonus = bet!.Reward * (AdTable.Instance.Get(FilmPlace)!.Times - 1);
         account.Give(new(bet.RewardType, 0, bonus), request.Now);
         request.Tell("AD_BONUS_VALUE", bonus);
-        request.TellAccount();
     }
 
     static void Answer(Request request)
@@ -96,8 +94,6 @@ public sealed class StaffBets : IFeature
             if (mission.BetValue > 0)
                 request.Account.Change<StaffBet>().Stake = TakeStake(request, mission);
         }
-
-        request.TellAccount();
     }
 
     static void StepBack(Request request)

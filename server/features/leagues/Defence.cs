@@ -52,7 +52,6 @@ public static class Defence
 
         if (visits.Exists(visit => visit.IsRevenge))
             request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
-        request.TellAccount();
         return 0;
     }
 

@@ -161,7 +161,6 @@ public sealed class Divisions : IFeature, IHappens
         request.Account.Change<DivisionSeason>().HasFallen = false;
         request.Tell("PREV_REWARD", due.Rewards);
         request.Tell("REWARD_ITEM_INFO", due.Given);
-        request.TellAccount();
     }
 }
 

@@ -25,7 +25,6 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
             account.Change<GloryBook>().Taken.Add(new() { ID = id, submitdate = request.Now });
             request.Tell("REWARD_ITEM_INFO", (record!.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
             TellTaken(request);
-            request.TellAccount();
         });
     }
 

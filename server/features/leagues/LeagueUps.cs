@@ -105,7 +105,6 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
             series.Ends = request.Now + LeastLeft;
         if (request.Accounts.Find(opponent) is { } other)
             Habits.Tell(request, other);
-        request.TellAccount();
     }
 
     static void End(Request request)
@@ -126,14 +125,12 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
             request.Tell("GET_SCORE", now - before);
         }
         TellAll(request);
-        request.TellAccount();
     }
 
     static void GiveUp(Request request)
     {
         Close(request.Account, Running(request).row, isWon: false, _ => { });
         TellAll(request);
-        request.TellAccount();
     }
 
     /// <summary>Adds a match, and answers whether the series is decided.</summary>

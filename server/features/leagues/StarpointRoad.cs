@@ -89,7 +89,6 @@ public sealed class StarpointRoad : IFeature
         foreach (var reward in RewardTable.Instance.GetPackageItem(gift!.RewardPackageID) ?? [])
             account.Give(reward, request.Now);
         request.Tell("STARPOINT_ROAD_PROGRESS", taken);
-        request.TellAccount();
     }
 }
 

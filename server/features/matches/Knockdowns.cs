@@ -24,6 +24,5 @@ public sealed class Knockdowns : IFeature
 
         var isCash = ConstantTable.Instance[ConstantsType.CheckDownRecoveryCash] >= 1;
         request.Account.PayForMatch(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcImmediatelyRecoveryMoeny(times));
-        request.TellAccount();
     }
 }

@@ -44,7 +44,6 @@ static class StarPointMatches
         request.Tell("LOOTED_GOLDS", gold);
         request.Tell("CHANGED_DIVISION_SCORE", points);
         request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
-        request.TellAccount();
     }
 
     /// <summary>The result never came: whoever had told of his victory has its points, and whoever left has lost.</summary>

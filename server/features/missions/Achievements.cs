@@ -25,7 +25,6 @@ public sealed class Achievements : IFeature
         var id = request.Int("ACHIEVEMENT_ID");
         request.Require(!request.Account.Get<Achieved>().Rewarded.Contains(id), "Its reward was taken already", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         request.Tell("REWARD_LIST", Pay(request, id));
-        request.TellAccount();
     }
 
     /// <summary>All or none, since the client takes the whole list for done.</summary>
@@ -37,7 +36,6 @@ public sealed class Achievements : IFeature
             Pay(request, id);
 
         request.Tell("USER_INVENTORY", request.Account.Get<Bag>().Items);
-        request.TellAccount();
     }
 
     static List<GameItemReward> Pay(Request request, int id)

@@ -67,7 +67,6 @@ public sealed class DailyMissions : IFeature, IHappens, IHearsDeeds
         day.Taken.Add(id);
         request.Tell("REWARD_LIST", mission.RewardsAt(account.Get<ProfileData>().Level).SelectMany(reward => account.Give(reward, request.Now)).ToList());
         Tell(request);
-        request.TellAccount();
     }
 
     static DailyMissionData? Today(Account account) => DailyMissionTable.Instance.GetTodayMission(account.Now);

@@ -94,7 +94,6 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         // Whoever pays wants to see other missions; the old ones come back only where there are no others.
         DrawDay(account, missions, left);
         Tell(request);
-        request.TellAccount();
     }
 
     static void Pay(Request request)
@@ -108,7 +107,6 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
         request.Tell("SUPERRICH_MISSION_REWARD_INFO", (RewardTable.Instance.GetPackageItem(package) ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
         account.Did(Deed.ClaimRegularMission);
         Tell(request);
-        request.TellAccount();
     }
 
     /// <summary>The missions of now. The first look on a new day or in a new week draws them.</summary>

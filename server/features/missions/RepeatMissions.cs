@@ -41,7 +41,6 @@ public sealed class RepeatMissions : IFeature, IHearsDeeds
         Count(account, mission, -goal);
         request.Tell("REWARD_LIST", mission.RewardsAt(account.Get<ProfileData>().Level).SelectMany(reward => account.Give(reward, request.Now)).ToList());
         request.Tell("ACHIEVEMENT_DATA", StatusOf(account, mission));
-        request.TellAccount();
     }
 
     static RepeatAchievementStatus StatusOf(Account account, AchievementData mission) =>

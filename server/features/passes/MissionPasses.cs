@@ -145,7 +145,6 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
         request.Account.Pay(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), next!.SkipLevelPrice);
         run.Pass.exp += next.RequiredPoint;
         request.Tell("MISSION_PASS_DATA", run.Pass);
-        request.TellAccount();
     }
 
     static void Pay(Request request, MissionPassRun run, string key, int package)

@@ -98,7 +98,6 @@ public sealed class SeasonPasses : IFeature, IHearsDeeds, IHappens
         request.Account.Pay(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), row!.SkipLevelPrice);
         run.Points += row.RequiredPoint;
         request.Tell("SEASONPASS_STATUS", StateOf(request.Account, run));
-        request.TellAccount();
     }
 
     static void Take(Request request)

@@ -5,7 +5,8 @@ public sealed class Belongings : IFeature
 {
     public void AddChanges(Request request)
     {
-        if (request.Account.HasChanged<ProfileData>() || request.Account.HasChanged<PlayerWealth>() || request.Account.HasChanged<PlayerWealthGymPoint>())
+        if (request.Account.HasChanged<ProfileData>() || request.Account.HasChanged<PlayerWealth>() || request.Account.HasChanged<PlayerWealthGymPoint>()
+            || request.Account.HasChanged<BioGears>())
             request.TellAccount();
         if (!request.Account.HasChanged<Bag>())
             return;

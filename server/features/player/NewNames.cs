@@ -26,6 +26,5 @@ public sealed class NewNames : IFeature
         }
 
         request.Account.Pay(product.priceType, product.priceAmount, product.priceItemId);
-        request.TellAccount();
     });
 }

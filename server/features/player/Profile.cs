@@ -12,7 +12,6 @@ public sealed class Profile : IFeature
         {
             request.Account.Change<ProfileData>().IntroMessage = request.Text("USER_INTRO_MSG", LongestGreeting);
             request.Account.Did(Deed.ChangeQuote);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestOpenReview, request => request.Tell("IS_REVIEW", true));
         table.On(ZRServiceAddress.url_requestPlayedUserData, request => request.Tell("GAME_PLAY_DATA", FindTarget(request).Get<GamePlayData>()));
@@ -26,7 +25,6 @@ public sealed class Profile : IFeature
 
     public void AddGameData(Request request)
     {
-        request.TellAccount();
         request.Tell("PLAYER_VIP", request.Account.Get<PlayerVip>());
     }
 

@@ -13,17 +13,14 @@ public sealed class ProfilePictures : IFeature
             request.Require(picture != null && (picture.GiveDefault || Has(request, picture.itemID)), "The player does not have this picture");
             request.Account.Change<ProfileData>().ProfileImageUrl = url;
             request.Account.Did(Deed.ChangePicture);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestUpdateProfileFrame, request =>
         {
             request.Account.Change<ProfileData>().FrameID = Wished(request, ProfileFrameItemTable.Instance.Exists);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestUpdateProfileNick, request =>
         {
             request.Account.Change<ProfileData>().NickID = Wished(request, ProfileNicknameItemTable.Instance.Exists);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestPurchaseProfile, request =>
         {
@@ -35,7 +32,6 @@ public sealed class ProfilePictures : IFeature
             else
                 request.Account.Pay(picture.PurchaceType, picture.PriceValue);
             request.Tell("PURCHASE_ITEM_INFO", request.Account.Give(new RewardItem(RewardTypes.REWARD_ITEM, picture.itemID, 1), request.Now));
-            request.TellAccount();
         });
     }
 

@@ -45,7 +45,6 @@ public sealed class CoinShops : IFeature
         request.Tell("PRICE_ITEM", request.Account.Get<Bag>().Find(row.priceItemId));
         request.Tell("PURCHASE_ITEM_INFO", (RewardTable.Instance.GetPackageItem(row.Package) ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
         Tell(request, shelf, counts);
-        request.TellAccount();
     }
 
     /// <summary>Of the player's clan; 0 without one.</summary>

@@ -67,7 +67,6 @@ public sealed class Draws : IFeature
             request.Tell("PRICE_ITEM", account.Get<Bag>().Find(price.PriceItemId));
             request.Tell("GACHA_TICKET_REMAIN_INFO", Holding(request, price));
         }
-        request.TellAccount();
     }
 
     /// <summary>Each price is for some levels, and a sale for the first draws of a day.</summary>

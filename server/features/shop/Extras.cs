@@ -12,7 +12,6 @@ public sealed class Extras : IFeature
             var gold = request.Int("EXCHANGE_GOLD", least: 1, most: MostGold);
             request.Account.Pay(RewardTypes.REWARD_CASH, Math.Max(1, CommonLogicFunc.GetCurrencyExchangeDiaCost(gold)));
             request.Account.Give(RewardTypes.REWARD_GOLD, gold);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestPurchaseInventory, request =>
         {
@@ -22,7 +21,6 @@ public sealed class Extras : IFeature
 
             request.Account.Pay(RewardTypes.REWARD_CASH, next.Price);
             profile.InventoryMaxCount += next.DeltaCount;
-            request.TellAccount();
         });
     }
 }

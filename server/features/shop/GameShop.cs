@@ -27,7 +27,6 @@ public sealed class GameShop : IFeature, ILastsForDays
             item.ExpireDateTime = request.Now + row.useAllowedTicks;
 
         request.Tell("INVENTORY_ITEM", item);
-        request.TellAccount();
     }
 
     /// <summary>Uses up what the player has, or buys one piece and uses it at once.</summary>
@@ -53,8 +52,6 @@ public sealed class GameShop : IFeature, ILastsForDays
             request.Account.Did(Deed.UseItem, count, item.id);
             request.Tell("CONSUME_RESULT", item);
         }
-
-        request.TellAccount();
     }
 
     static void DeleteExpired(Request request)

@@ -24,7 +24,6 @@ public sealed class Presents : IFeature
         PushMessages.Note(friend, NotificationGroupItemType.ReceivedFriendGiftProduct);
         FriendGifts.Expect(request.Account, friend.MemberIdx, Letter, InReturnFor(product));
         request.Account.Did(Deed.BuyProduct, 1, productId);
-        request.TellAccount();
     }
 
     /// <summary>Something that costs no more.</summary>

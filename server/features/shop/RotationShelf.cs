@@ -92,7 +92,6 @@ public sealed class RotationShelf : IFeature
     static void Tell(Request request, ShopRotationInfoData shelf)
     {
         request.Tell("ROTATIONPRODUCT_LIST", shelf);
-        request.TellAccount();
     }
 
     static void Pay(Account account, ConstantsType price)

@@ -62,7 +62,6 @@ public sealed class ShopCounter : IFeature
             Sell(request, product);
         else
             Clothes.Sell(request, productId);
-        request.TellAccount();
     }
 
     static void Sell(Request request, ShopBaseData product)

@@ -51,7 +51,6 @@ public sealed class StorePurchases : IFeature
         }
         else
             Deliver(request, receipt, product);
-        request.TellAccount();
     }
 
     /// <summary>Somebody else may play at the same computer by the time a payment comes. The goods are for whoever ordered them.</summary>

@@ -170,7 +170,6 @@ public sealed class Coaches : IFeature
     static void Tell(Request request, CoachStatus coach)
     {
         request.Tell("COACH_STATUS", coach);
-        request.TellAccount();
     }
 }
 

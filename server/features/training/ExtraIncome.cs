@@ -11,7 +11,6 @@ public sealed class ExtraIncome : IFeature
             if (profile.NextExtraIncomeTime == default)
                 profile.NextExtraIncomeTime = EndOfNext(request);
             request.Tell("NEXT_EXTRA_INCOME_TIME", profile.NextExtraIncomeTime);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_requestExtraIncomeReward, request =>
         {
@@ -21,7 +20,6 @@ public sealed class ExtraIncome : IFeature
             profile.NextExtraIncomeTime = EndOfNext(request);
             request.Tell("EXTRA_INCOME_REWARD", job);
             request.Tell("GAME_ITEM_REWARD", request.Account.Give(job.Reward, request.Now));
-            request.TellAccount();
         });
     }
 

@@ -105,7 +105,6 @@ public sealed class Skills : IFeature
         Raise(skill, skill.Coming);
         skill.Coming = [];
         Tell(request, boxers, skill);
-        request.TellAccount();
     }
 
     /// <summary>A boxer does not have a skill twice.</summary>
@@ -140,7 +139,6 @@ public sealed class Skills : IFeature
         foreach (var boxer in boxers.Presets)
             boxers.SkillSlots.Add(new() { Character_id = boxer.Character_id, SlotIdx = (byte)row.SlotIdx, EquippedSkillId = SkillSlotItem.Empty });
         request.Tell("SKILL_SLOTS", boxers.SkillSlots);
-        request.TellAccount();
     }
 
     /// <summary>The boxer is as new, and has all points back.</summary>
@@ -166,7 +164,6 @@ public sealed class Skills : IFeature
         request.Tell("SKILL_PURCHASED_DATA", boxers.Skills);
         request.Tell("SKILL_SLOT_DATA", boxers.SkillSlots);
         request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
-        request.TellAccount();
     }
 
     static (Boxers boxers, PresetChacterInfo boxer) BoxerOf(Request request)

@@ -115,7 +115,6 @@ public sealed class StaffMembers : IFeature, ILastsForDays
         request.Tell("STAFF_INFO", staff.Staff);
         request.Tell("STAFF_COMMIONPOINT", staff.Commission);
         request.Tell("STAFF_DATA", staff.Today);
-        request.TellAccount();
     }
 
     /// <summary>Who has come with the player's level, and who is free today.</summary>

@@ -49,7 +49,6 @@ public sealed class StatCoaches : IFeature
         request.Require(coach.TaskState == eTaskType.REST, "He is busy");
         request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetStatPurchasePrice(LessonOf(request, coach, stat)));
         Raise(request, coach, stat);
-        request.TellAccount();
     }
 
     static void Raise(Request request, CoachStatus coach, StatType type)
@@ -72,7 +71,6 @@ public sealed class StatCoaches : IFeature
         var coach = new CoachStatus { Coach_ID = id };
         account.Change<CoachList>().Coaches.Add(coach);
         request.Tell("EMPLOYED_COACH", coach);
-        request.TellAccount();
     }
 
     /// <summary>The lesson is over, and the stat is better.</summary>

@@ -12,8 +12,8 @@ public sealed class FriendlyMatchFightMode : PvPFightMode
 
     public override GameSceneType resultScene => GameSceneType.FriendlyMatchGameResult;
 
-    /// <summary>How the two stand by now.</summary>
-    public override string resultNote => FriendlyMatchManager.Instance is { FriendlyMatchUserProfile: { } friend, FriendlyMatchLogList: var log }
+    /// <summary>How the two stand by now. Matches within the clan are not in the log.</summary>
+    public override string resultNote => FriendlyMatchManager.Instance is { IsWithinClan: false, FriendlyMatchUserProfile: { } friend, FriendlyMatchLogList: var log }
         && log.FindAll(match => match.FriendInfo.MemberIndex == friend.MemberIdx) is { Count: > 0 } ours
         ? StringTable.Instance.Format("FriendlyMatch_Balance", friend.UserName, ours.Count(match => match.IS_Win), ours.Count(match => !match.IS_Win)) ?? "" : "";
 

@@ -42,9 +42,10 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
 
     public override void Refresh() => RefreshCharacterState();
 
-    public void OnClickSelectCharacter() => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)RefreshCharacterState } });
+    /// <summary>A run that began at midnight has no rules yet. They come first: whoever steps in draws the first opponent by them.</summary>
+    public void OnClickSelectCharacter() => Run.SetChallenge(() =>
+        UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME, new() { { UIPopupActivity.ON_OK, (OnClickAction)RefreshCharacterState } }));
 
-    /// <summary>A run that began at midnight has no rules yet.</summary>
     public void OnClickNextButton() => Run.SetChallenge(() => Run.RequestMatchInfo(MoveWaitMode));
 
     static void MoveWaitMode() => GameManager.ChangeGameMode(GameType.KnockoutWaitMode);

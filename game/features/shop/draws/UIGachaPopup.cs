@@ -111,7 +111,7 @@ public sealed class UIGachaPopup : UIPopupActivity
         {
             _isDrawing = false;
             if (result.isSuccess)
-                ToastCommonRewardIcon.Create([.. rewards ?? [], .. more != null ? [more.Reward] : Array.Empty<RewardItem>()]).ShowCommonRewardIcon();
+                ToastCommonRewardIcon.Create(RewardItem.SumUp([.. rewards ?? [], .. more != null ? [more.Reward] : Array.Empty<RewardItem>()])).ShowCommonRewardIcon();
             if (!isGone)
                 Refresh();
         });

@@ -20,7 +20,7 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
         else if (all is [var only] && product?.category == ShopCategory.ROTATION)
             ToastCommonRewardIcon.Create([only], isRotationProduct: true).ShowCommonRewardIcon();
         else if (all is [{ TYPE: not (RewardTypes.REWARD_CASH or RewardTypes.REWARD_GOLD) } one])
-            Toast.Create(one.VALUE > 1 ? $"{one.GetName()} {StringTable.Instance.Format("Common_Times", one.VALUE)}" : one.GetName(), Toast.eBgColorType.Blue).Show();
+            Toast.Create(OfferContents.Describe(one), Toast.eBgColorType.Blue).Show();
     }
 
     public override void OnCreate(Intent it)

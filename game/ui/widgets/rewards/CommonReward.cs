@@ -7,7 +7,7 @@ public sealed class CommonReward(RewardItem item)
     static readonly Dictionary<string, string> _goods = new()
     {
         [RewardTypes.REWARD_GOLD] = "Gold", ["A"] = "Stamina", [RewardTypes.REWARD_CASH] = "Diamond", [RewardTypes.REWARD_GYM_POINT] = "GymPoint",
-        [RewardTypes.REWARD_SCOIN] = "SpiritGold", [RewardTypes.REWARD_SKILL] = "SkillPoint",
+        [RewardTypes.REWARD_SCOIN] = "SpiritGold", [RewardTypes.REWARD_SKILL] = "SkillPoint", [RewardTypes.SEASONEXP] = "PassPoint",
     };
 
     public int rewardID { get; } = item.ID;
@@ -21,5 +21,6 @@ public sealed class CommonReward(RewardItem item)
     public string GetRewardGoodsName() => _goods.TryGetValue(rewardType, out var goods) ? StringTable.Instance.GetItem($"Common_GoodsName_{goods}") : item.GetName();
 
     /// <summary>What it is good for.</summary>
-    public string GetAwardDescription() => _goods.TryGetValue(rewardType, out var goods) ? StringTable.Instance.GetItem($"Common_AwardDescription_{goods}") : item.GetDesc();
+    public string GetAwardDescription() => _goods.TryGetValue(rewardType, out var goods) ? StringTable.Instance.GetItem($"Common_AwardDescription_{goods}")
+        : rewardType == RewardTypes.REWARD_COACH ? GetRewardDesc() : item.GetDesc();
 }

@@ -38,7 +38,6 @@ public sealed class ArcadeMatches : IFeature
         request.Require(request.Int("MISSION_LEVEL") == (mission?.MissionLevel ?? 0), "This opponent has another mission");
 
         account.Begin(MatchType.ARCADE, npcId, npc.RequireAP);
-        request.TellAccount();
     }
 
     static void End(Request request)
@@ -72,7 +71,6 @@ public sealed class ArcadeMatches : IFeature
         }
 
         request.Tell("MATCH_RESULT", result);
-        request.TellAccount();
     }
 }
 

@@ -81,7 +81,6 @@ public sealed class EventLeagues : IFeature
         request.Require(request.Int("EVENT_ID") == Week(request).Number && step >= 0, "The ladder has changed", ExceptionCodes.MATCH_LEAGUE_RESET);
         request.Require(step == 0 || progress.Find((byte)difficulty, ladder[step - 1].EventNpcID) != null, "Whoever stands below must be beaten first");
         request.Account.Begin(MatchType.EVENT, opponent, ladder[step].RequireAP);
-        request.TellAccount();
     }
 
     static void End(Request request)
@@ -104,7 +103,6 @@ public sealed class EventLeagues : IFeature
 
         request.Tell("MATCH_RESULT", result);
         TellProgress(request);
-        request.TellAccount();
     }
 
     /// <summary>Once after each victory that brought a box a film brings a second one.</summary>
@@ -115,7 +113,6 @@ public sealed class EventLeagues : IFeature
         Films.Use(request, "WinningBonus");
         request.Account.Change<EventLadder>().BoxAgain = 0;
         request.Tell("REWARD_DATA", DrawPrize(request.Account, box) is { } prize ? request.Account.Award(prize) : []);
-        request.TellAccount();
     }
 
     /// <summary>First what kind of thing it is, then which. Nobody gets the same clothes twice.</summary>

@@ -258,7 +258,6 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         run.HasAll = true;
         GivePackage(request, mode.AllMissionComplete_Reward);
         request.Tell("EVENTMODE_ALL_MISSION_COMPLETE_REWARD_LIST", new List<int> { IndexOf(run) });
-        request.TellAccount();
     }
 
     static void GivePackage(Request request, int package)
@@ -271,7 +270,6 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     {
         request.Tell("EVENTMODE_WINNING_REWARD_PROGRESS", gifts.ConvertAll(gift => Describe(request.Account, run, gift.EventMode_Winning_RewardIdx)));
         request.Tell("MISSION_PROGRESS", MissionsOf(request.Account, run));
-        request.TellAccount();
     }
 
     static EventMode_RewardProgress Describe(Account account, EventModeRun run, int gift) => new()

@@ -100,7 +100,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Tell("PLAY_LOG_LIST", Records(run.TopRank, run.TopScore));
         request.Tell("PREV_REWARD", request.Account.Collect(Debt)?.Rewards ?? []);
         run.Past = null;
-        request.TellAccount();
 
         static List<PlayLog> Records(int rank, int score) =>
             [new() { Type = PlayLogType.KNOCKOUT_BEST_RANKING, Value = -rank }, new() { Type = PlayLogType.KNOCKOUT_BEST_SCORE, Value = score }];
@@ -213,7 +212,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
         (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
         Habits.Tell(request, opponent);
-        request.TellAccount();
     }
 
     /// <summary>During a match the client tells what the boxer has left. So nobody is healed by leaving.</summary>
@@ -257,7 +255,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (record.PLAYER_MEGA_COUNT > 0)
             account.Did(Deed.HitWithMegaPunch, record.PLAYER_MEGA_COUNT);
         TellRun(request, run);
-        request.TellAccount();
     }
 
     /// <summary>A victory that was late, or never told to its end.</summary>
@@ -324,7 +321,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         account.Pay(RewardTypes.REWARD_CASH, price);
         run.Begin(Now(account), request.Now);
         run.Paid = price;
-        request.TellAccount();
     }
 
     // ---- the others ----

@@ -38,7 +38,6 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         table.On(ZRServiceAddress.url_requestBreakProtect, request =>
         {
             BreakShields(request.Account);
-            request.TellAccount();
         });
         table.On(ZRServiceAddress.url_ChallengerMatchStart, Start);
         table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
@@ -97,7 +96,6 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         var found = request.Accounts.Find(search.Found)!;
         StarPointMatches.Present(request, found, Plunder.From(account, found));
         StaffBets.Offer(request);
-        request.TellAccount();
     }
 
     /// <summary>Somebody else each time, or whom the last search named besides.</summary>
@@ -163,7 +161,6 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         search.Named.Clear();
         if (request.Accounts.Find(found) is { } opponent)
             Habits.Tell(request, opponent);
-        request.TellAccount();
     }
 
     static void End(Request request)

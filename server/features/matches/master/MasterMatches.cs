@@ -127,7 +127,6 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("MASTERLEAGUE_REWARD", rewards);
         request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(account.Award).ToList());
         request.Tell("MASTERLEAGUE_PRESET", view.Run.Slots.ConvertAll(slot => slot.ToPreset()));
-        request.TellAccount();
     }
 
     static void Score(MasterPlayer player, Account account, int score, bool isWon)

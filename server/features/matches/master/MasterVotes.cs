@@ -100,7 +100,6 @@ public sealed class MasterVotes : IFeature, IHappens
         view.Cup.Ballots.Add(new() { Candidate = candidate, Type = type });
         request.Account.Did(Deed.Vote, 1, isFirst ? 0 : 1);
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", Of(request.Account));
-        request.TellAccount();
     }
 
     static void Take(Request request, MasterView view)
@@ -111,7 +110,6 @@ public sealed class MasterVotes : IFeature, IHappens
         request.Require(packages.Count > 0, "There is nothing to take");
         request.Tell("REWARD_ITEM_INFO", packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
         request.Tell("MASTERLEAGUE_PREDICTION_INFO", Of(request.Account));
-        request.TellAccount();
     }
 
     /// <summary>Marks a vote as paid, and answers what it brings; nothing when it was paid, or is open.</summary>

@@ -129,7 +129,6 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         if (row.EntryTerms_Type != 0 && (sponsor != row.EntryTerms_Type || account.Get<PlayerVip>().GetLevel(sponsor) < row.EntryTerms_Value))
             account.PayForMatch(row.PassFee_Kind, row.PassFee_Value);
         Habits.Tell(request, opponent);
-        request.TellAccount();
     }
 
     static void End(Request request)
@@ -145,7 +144,6 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         request.Tell("PROMOTERMATCH_REWARD", record.isPlayerWin
             ? PurseOf(account, row).SelectMany(account.Award).ToList() : []);
         Rest(account);
-        request.TellAccount();
     }
 
     /// <summary>Whoever watched the film before the match wins several times as much.</summary>

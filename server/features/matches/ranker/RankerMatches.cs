@@ -83,7 +83,6 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         request.Account.PayForMatch(RewardTypes.REWARD_RANKER_MATCH_POINT, 1);
         LeagueMatches.BreakShields(request.Account);
         Habits.Tell(request, ranker);
-        request.TellAccount();
     }
 
     static void End(Request request)
@@ -95,7 +94,6 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
 
         // It has moved nobody: the challenge, which may have been bought, is his again.
         request.Account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, 1);
-        request.TellAccount();
     }
 }
 

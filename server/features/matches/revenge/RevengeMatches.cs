@@ -118,7 +118,6 @@ public sealed class RevengeMatches : IFeature, IHappens
         request.Account.Begin(MatchType.REVENGE, match.MATCH_SN, (long)ConstantTable.Instance.Get(ConstantsType.RevengeMatchRequireAp));
         LeagueMatches.BreakShields(request.Account);
         Habits.Tell(request, FindOpponent(request, match));
-        request.TellAccount();
     }
 
     static void End(Request request)

@@ -133,7 +133,6 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         var level = (int)Math.Min(100, 4 + 0.37 * RivalSeasons.LevelOf(run.Grade));
         var result = account.End(request, numbers, MatchType.RIVAL_LEAGUE, record.target_id, level);
         request.Tell("MATCH_RESULT", result);
-        request.TellAccount();
         if (run.Season == 0)
         {
             // It ended long after its season: it pays, and counts for nothing.
@@ -213,7 +212,6 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         account.Give(RewardTypes.REWARD_CASH, run.Waiting);
         run.BeginCycle();
         TellCycle(request);
-        request.TellAccount();
     }
 
     /// <summary>One more match in this cycle, for a film or for diamonds.</summary>
@@ -232,7 +230,6 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         }
         run.Added++;
         request.Tell("RIVAL_PLAYER_DATA", request.Account.AsRival());
-        request.TellAccount();
     }
 
     /// <summary>One a day. Whoever has not fought yet may enter his boxers anew.</summary>

@@ -175,7 +175,6 @@ public sealed class RivalSeasons : IFeature, IHappens
         if (request.Account.Get<RivalRun>().Grade is var grade && grade > last.Grade)
             request.Account.Did(Deed.RiseAmongRivals, grade);
         request.Account.Did(Deed.EndRivalWeek, last.Rank);
-        request.TellAccount();
     }
 }
 

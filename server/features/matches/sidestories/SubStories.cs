@@ -45,7 +45,6 @@ public sealed class SubStories : IFeature
         if (done.Count > 0)
             account.Did(Deed.WinStoryStars, done.Count, chapterId);
         request.Tell("SUBSTORY_PROGRESS_LIST", fresh);
-        request.TellAccount();
     }
 
     static void Pay(Request request)
@@ -65,7 +64,6 @@ public sealed class SubStories : IFeature
         foreach (var reward in RewardTable.Instance.GetPackageItem(steps[place].Reward_PackageID) ?? [])
             account.Give(reward, request.Now);
         request.Tell("SUBSTORY_REWARD_LIST", new List<SubStoryRewardInfo> { paid });
-        request.TellAccount();
     }
 
     /// <summary>The fight, whose chapter and story must be open to the player.</summary>

@@ -42,7 +42,6 @@ public sealed class SocialMatches : IFeature, IGivesMatchesBack
         Habits.Tell(request, friend);
         request.Tell("LAST_SOCIAL_MATCH_DATE", request.Now);
         request.Tell("SOCIAL_STATUS", today);
-        request.TellAccount();
     }
 
     /// <summary>The better the match, the more coins, whoever won.</summary>
@@ -57,7 +56,6 @@ public sealed class SocialMatches : IFeature, IGivesMatchesBack
         request.Account.Change<FriendBook>().With(friend.MemberIdx)?.MayBoast = true;
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGE_WEEKIDX", false);
-        request.TellAccount();
     }
 
     /// <summary>The friend reads in his letters how it went, once for each match.</summary>

@@ -110,7 +110,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         request.Require(past != null, "No such season waits", ExceptionCodes.IS_OVER);
         past!.reward = true;
         request.Tell("TAG_MATCH_RANK_REWARD", request.Account.Collect(DebtOf(season))?.Rewards ?? []);
-        request.TellAccount();
     }
 
     /// <summary>Even numbers are those of two boxers.</summary>
@@ -237,7 +236,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
             request.Tell("TAG_MATCH_PLAY_REWARD", TakeEarned(account, run));
         if (earned != null)
             request.Tell("TAG_MATCH_PLAYER_INFO", run.Of(earned.season_id));
-        request.TellAccount();
     }
 
     /// <summary>The box of the best score without a fight, for whoever has won one this season.</summary>
@@ -249,7 +247,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         request.Require(played.reward_count is > 0 and < PaidRuns, "Win a box first, and not all of them");
         Pay(account, played, TagMatchTable.Instance.GetPlayReward(ModeOf(season), played.score)?.PackageID ?? 0);
         request.Tell("TAG_MATCH_PLAYER_INFO", played);
-        request.TellAccount();
     }
 
     /// <summary>Whoever went away after a run has it all the same.</summary>

@@ -98,7 +98,6 @@ public sealed class Tournament : IFeature, IHappens
         else
             (own.roundBettingFlag, own.round_rewardvalue) = (type, odds.GetReward(side, flag));
         request.Tell("PLAYER_BETTING_DATA", bets.FindAll(bet => bet.game_idx == cup.Day));
-        request.TellAccount();
     }
 
     static void Take(Request request)
@@ -114,7 +113,6 @@ public sealed class Tournament : IFeature, IHappens
         request.Tell("REWARD_ITEM_INFO", request.Account.Give(new RewardItem(RewardTypes.REWARD_GOLD, 0, info.win_value + info.round_value), request.Now));
         request.Tell("TOURNAMENT_BETTING_INFO", info);
         request.Tell("PLAYER_BETTING_DATA", bets.FindAll(bet => bet.game_idx == cup.Day));
-        request.TellAccount();
     }
 
     /// <summary>0 as long as the match is open.</summary>
