@@ -14,9 +14,7 @@ public static class NewBoxer
             return;
 
         var isFirst = boxers.Presets.Count == 0;
-        var points = Experience.SkillPointsOf(account.Get<ProfileData>().Level) + Coaches.PointsOf(account);
-        foreach (var other in boxers.Presets)
-            points = Math.Max(points, PointsOf(boxers, other));
+        var points = boxers.Presets.Select(other => PointsOf(boxers, other)).Append(Experience.SkillPointsOf(account.Get<ProfileData>().Level)).Max();
         boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = points });
         if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
             boxers.Stats[characterId] = training.GuaranteedStats;
@@ -55,7 +53,7 @@ public static class NewBoxer
         boxers.Costumes.Add(new() { Character_id = characterId, costumetype = (byte)costume.costumeType, itemSn = item.sn });
     }
 
-    /// <summary>All that a boxer has had to learn with: goals and letters bring some, too.</summary>
+    /// <summary>All that a boxer has had to learn with: lessons, goals and letters bring some, too.</summary>
     static int PointsOf(Boxers boxers, PresetChacterInfo boxer) =>
         boxer.skillpoint + SkillUtility.PointsToForget(boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id));
 

@@ -89,14 +89,12 @@ public sealed class SkillTests
     {
         using var server = new TestServer();
         server.Begin();
-        SkillTrainingTable.Items[0] = SkillTrainingTable.Items[1] = new() { GetPoint = 3 };
-        server.Account.Change<CoachList>().Coaches[0].currentTrainingID = 2;
+        server.Account.Give(RewardTypes.REWARD_SKILL, 20);
+        foreach (var request in new[] { "requestPurchaseSkill", "requestUpdateSkillAbility" })
+            server.Send($"Skill/{request}", ("CHARACTER_ID", TestTables.Face), ("SKILL_ID", TestTables.DearSkill),
+                ("ABILITY_1_INCREASE_VALUE", 1), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
 
         server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
-        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 4, 10 }), "the first one was there before the lessons");
-
-        server.Account.Give(RewardTypes.REWARD_SKILL, 20);
-        server.Account.AddBoxer(TestTables.Face + 2, server.Now.UtcDateTime);
-        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 24, 30, 30 }), "with what goals have paid");
+        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 20, 24 }), "with those that they have spent");
     }
 }

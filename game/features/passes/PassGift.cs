@@ -22,9 +22,12 @@ public sealed class PassGift : SceneComponent
         icon.SetPackage(packageID);
         icon.OnClick_SelectEvent = _ =>
         {
-            if (isReady)
-                take();
-            return isReady;
+            // It may have been taken since.
+            if (!claim.active)
+                return false;
+
+            take();
+            return true;
         };
         words.text = first.GetName();
         (claim.active, taken.active, locked.active) = (isReady, isTaken, isLocked);

@@ -104,7 +104,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
 
     static void Send(AccountStore accounts, Clan clan, ClanBossState state, ClanBossHit hit, string letter)
     {
-        if (hit.IsPaid || accounts.Find(hit.Member) is not { } member)
+        if (!hit.IsOwed || accounts.Find(hit.Member) is not { } member)
             return;
 
         hit.IsPaid = true;
@@ -232,7 +232,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     {
         var (clan, state) = Find(request);
         var hit = state.HitOf(request.Account.MemberIdx);
-        request.Require(hit is { IsPaid: false } && state.IsOver(clan, request.Now), "There is nothing to take", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        request.Require(hit is { IsOwed: true } && state.IsOver(clan, request.Now), "There is nothing to take", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
         hit!.IsPaid = true;
         Part(request, clan, state);
         var package = state.EndPackage(request.Accounts, clan);
@@ -272,6 +272,9 @@ public sealed class ClanBossHit
     [JsonAttrib] public long Last { get; set; }
     [JsonAttrib] public int Fights { get; set; }
     [JsonAttrib] public bool IsPaid { get; set; }
+
+    /// <summary>He has his part in the end. Whoever never came to the bell has none.</summary>
+    public bool IsOwed => Fights > 0 && !IsPaid;
 }
 
 /// <summary>A boss of one clan. Its people strike him without anybody writing it down.</summary>
@@ -333,7 +336,7 @@ public sealed class ClanBossState
         return new()
         {
             MemberIdx = member, boss_playcount = Math.Max(0, ClanBosses.Constant(ConstantsType.ClanBossAppearPlayCount) - (hit?.Fights ?? 0)), last_boss_score = hit?.Last ?? 0,
-            boss_totalscore = hit?.Total ?? 0, bossbreak_rewardid = hit is { IsPaid: false } && IsOver(clan, accounts.Now) ? EndPackage(accounts, clan) : 0,
+            boss_totalscore = hit?.Total ?? 0, bossbreak_rewardid = hit is { IsOwed: true } && IsOver(clan, accounts.Now) ? EndPackage(accounts, clan) : 0,
         };
     }
 

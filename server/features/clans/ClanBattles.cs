@@ -246,6 +246,9 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
 
     static void Start(Request request)
     {
+        // The attack that was left counts first.
+        request.Account.LeaveMatch();
+        FreeDefender(request.Account, request.OwnClan());
         var (battle, own) = Running(request);
         var (boxer, target, other) = (request.Int("USE_CHRACTER_ID"), battle.Find(request.Get<long>("TARGET_MEMBER_IDX")), request.Int("TARGET_CHRACTER_ID"));
         request.Require(own.GetAttackChanceCount() > 0 && !own.AttackedWith.Contains(boxer) && request.Account.Get<Server.Boxers>().Find(boxer) != null, "This boxer can't attack any more");
@@ -253,8 +256,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         var slot = Enumerable.Range(0, 3).FirstOrDefault(slot => target!.Defender(slot).Boxer == other, -1);
         request.Require(slot >= 0 && target!.Defender(slot).LoseRound == 0, "He does not stand any more", ExceptionCodes.PLAYER_IS_GONE);
         var defender = target!.Defender(slot);
-        request.Require(defender.PlaysUntil <= request.Now || request.Account.Get<ClanFighter>().Attack is { } before && before.At == target.MemberIdx && before.Slot == slot,
-            "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
+        request.Require(defender.PlaysUntil <= request.Now, "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
 
         request.Account.Begin(MatchType.CLANBATTLE, target.MemberIdx, boxer: boxer);
         target.SetDefender(slot, defender with { PlaysUntil = request.Now + Longest });

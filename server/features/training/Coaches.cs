@@ -33,11 +33,6 @@ public sealed class Coaches : IFeature
 
     public void StartAccount(Account account, DateTime now) => account.Change<CoachList>().Coaches.Add(new() { Coach_ID = SkillCoach });
 
-    /// <summary>Skill points that all lessons so far have brought to each boxer.</summary>
-    public static int PointsOf(Account account) =>
-        Enumerable.Range(0, account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == SkillCoach)?.currentTrainingID ?? 0)
-            .Sum(id => SkillTrainingTable.Instance.GetSkillTrainingItemData(id)?.GetPoint ?? 0);
-
     /// <summary>At the end he has taught everything, and before that he may wait for the player's next levels.</summary>
     public static bool HasLesson(Account account) =>
         account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == SkillCoach) is { } coach

@@ -107,7 +107,7 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
     }
 
     static bool CheckSellPossible(GearItem glove) =>
-        glove.Rarity != (int)Rarity.OmegaFusion && GameItemManager.CheckGloveSell(glove.sn) && !ClanManager.instance.IsEquippedClanDefenseGlove(glove.sn);
+        glove.Rarity != (int)Rarity.OmegaFusion && GameItemManager.CheckGloveSell(glove.sn) && UIGearSellPanel.BringsAnything(glove);
 
     void SetGloves(Func<GearItem, bool> isListed)
     {

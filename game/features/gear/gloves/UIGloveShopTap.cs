@@ -97,6 +97,9 @@ public sealed partial class UIGloveShopTap : UITabPanelActivity, IBackable
         if (IsClanMode && Clans.clanWarDefenceInfo == null)
             Clans.GetClanWarInfo(() =>
             {
+                if (isGone || !sceneObject.isShown)
+                    return;
+
                 OnApplyClanGearItem();
                 Refresh();
             });

@@ -38,7 +38,8 @@ public sealed class UIGloveManageView : SceneComponent
     {
         glove = gear;
         _notMaterial.value = gear.NotMaterial;
-        _sellButton.active = !isWorn && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn) && gear.Rarity != (int)Rarity.OmegaFusion;
+        _sellButton.active = !isWorn && !ClanManager.instance.IsEquippedClanDefenseGlove(gear.sn) && gear.Rarity != (int)Rarity.OmegaFusion
+            && UIGearSellPanel.BringsAnything(gear);
         _state = next switch
         {
             UIGearDetailView.eGloveStatus.Upgrade => CheckUpgrade(gear),

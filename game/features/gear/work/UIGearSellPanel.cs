@@ -176,6 +176,9 @@ public sealed class UIGearSellPanel : UIPanelActivity
     /// <summary>In gold, with what sponsors add; whoever chooses his clan's defence gives gear to the clan, for its coins.</summary>
     public static long PriceOf(GearItem gear) => IsClanMode ? CommonLogicFunc.GetClanDonationCoins(gear) : SponsorBenefits.SellPrice(gear, Sponsors);
 
+    /// <summary>A clan takes no gear for which it would not give a whole coin.</summary>
+    public static bool BringsAnything(GearItem gear) => !IsClanMode || PriceOf(gear) > 0;
+
     /// <summary>The price as the player gets it.</summary>
     public static GameItemReward Gain(int price) =>
         IsClanMode ? new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetClanCoinID, price) : new(RewardTypes.REWARD_GOLD, 0, price);

@@ -96,7 +96,7 @@ public sealed class UIRivalGamePlayerReadyPanel : UIPanelActivity
         _totalStat.text = isOwn ? $"{UILeagueUpMatchReady_CharDetailInfo.PowerOf(id):N0}" : "–";
         _equipmentAndSkillView.Init(Player?.GetCharacterData(id));
         _characterScrollView.RefreshAll();
-        RivalLeagueCommonSceneController.Call(eRivalGameModeType.PlayerReadyMode, "Lobby", isOwn ? Player : null, id);
+        RivalLeagueCommonSceneController.Call(eRivalGameModeType.PlayerReadyMode, SkillUtility.GetIdleAnimation(Player?.GetCharacterData(id)?.GetEquippedSkills()), isOwn ? Player : null, id);
     }
 
     void SetCharacterNameAndType(int chID)

@@ -152,7 +152,7 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     public void OnPurchaseSucceeded(int productId)
     {
         if (_shown is { } category && currentTab?.Find(category) is { } shelf && shelf.ProductList.Any(card => card.productId == productId && card.IsSoldOut) && Advise(shelf) is { } next)
-            offer.Show(next);
+            OnChoose(next);
 
         RefreshAllNotificationIcons();
         _firstPurchaseNotice.active &= AccountDataManager.WealthData is { IsFirstPurchase: true };
