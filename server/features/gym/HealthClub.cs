@@ -37,10 +37,10 @@ public sealed class HealthClub : IFeature
         var goods = Current(request);
         var before = goods.Goods.ConvertAll(item => item.Clone());
         var set = ReadSet(request, goods);
-        if (request.Account.Get<HeardLessons>().Ids.Contains(TutorialTable.HealthClubLesson))
+
+        // The coach leads him through the first one, and pays.
+        if (!Lessons.Hear(request.Account, TutorialTable.HealthClubLesson))
             request.Account.Pay(RewardTypes.REWARD_GYM_POINT, Sales.PriceOf(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(set.Kinds.Count), request.Now));
-        else
-            request.Account.Change<HeardLessons>().Ids.Add(TutorialTable.HealthClubLesson);       // the coach leads him, and pays
 
         var luck = set.Kinds.ConvertAll(_ => Chance.ChoiceOne(GymTable.Instance.GreatSuccess, row => row.SelectRate)?.GreatSuccessPoint ?? 1);
         var boxer = BoxerOf(request, "CHARACTER_ID");

@@ -42,14 +42,20 @@ public sealed class Lessons : IFeature
     {
         var (account, id) = (request.Account, request.Int("TUTORIAL_ID"));
         request.Require(TutorialTable.Instance.IsExistTutorial(id), "There is no such lesson");
-        if (!account.Get<HeardLessons>().Ids.Contains(id))
-        {
-            account.Change<HeardLessons>().Ids.Add(id);
-            if (RewardTable.Instance.GetPackageItem(GiftOf(id)) is { Count: > 0 } gift)
-                request.Tell("GEAR_LIST", gift.SelectMany(account.Award).ToList());
-            account.Did(Deed.EndLesson, detail: id);
-        }
+        if (Hear(account, id) && RewardTable.Instance.GetPackageItem(GiftOf(id)) is { Count: > 0 } gift)
+            request.Tell("GEAR_LIST", gift.SelectMany(account.Award).ToList());
         AddGameData(request);
+    }
+
+    /// <summary>False when the player has had this lesson before.</summary>
+    internal static bool Hear(Account account, int id)
+    {
+        if (account.Get<HeardLessons>().Ids.Contains(id))
+            return false;
+
+        account.Change<HeardLessons>().Ids.Add(id);
+        account.Did(Deed.EndLesson, detail: id);
+        return true;
     }
 
     static int GiftOf(int lesson) =>

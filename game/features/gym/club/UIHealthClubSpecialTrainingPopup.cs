@@ -230,14 +230,15 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         return GymTable.Instance.IsStatMaxLevel(boxer, gain.Key, level, goodsLevel) != GymError.Success;
     });
 
-    /// <summary>What so many steps bring for each stat, when no training goes better than usual.</summary>
+    /// <summary>What so many steps bring for each stat, when none goes better than it must: with a pass each is a great one.</summary>
     Dictionary<StatType, int> Gains(double efficiency, int steps)
     {
         var (kinds, percent, gains) = (_set.ConvertAll(place => place.Goods), new Dictionary<int, double>(), new Dictionary<StatType, int>());
+        var luck = GymTable.Instance.GreatSuccess.Where(row => row.GreatSuccess || _selectedMemberShipData == null).Min(row => row.GreatSuccessPoint);
         foreach (var (place, machine) in _set.Index())
             if (machine.Trains is { } stat && Manager.GetGoods(machine.Goods) is { } goods)
                 gains[stat] = gains.GetValueOrDefault(stat)
-                    + steps * Each * GymTable.Instance.GetExpAfterTraining(percent, kinds, place, goods.goods_level, goods.durability, efficiency, 1);
+                    + steps * Each * GymTable.Instance.GetExpAfterTraining(percent, kinds, place, goods.goods_level, goods.durability, efficiency, luck);
         return gains;
     }
 }

@@ -83,7 +83,11 @@ public sealed class UIChampionRankingTab : UITabPanel
                     InitRankMatchUI();
             });
         else
-            RankerMatchFightMode.Challenge(listItem.MemberIdx, () => listItem.RankerMatchButtonDisabled(true));
+            RankerMatchFightMode.Challenge(listItem.MemberIdx, () =>
+            {
+                if (!isGone)
+                    _scrollView.RefreshAll();
+            });
     }
 
     public void OnRewardClick() => UILeagueHelpPopup.Show(UILeagueHelpPopup.Events);

@@ -26,15 +26,12 @@ public sealed class RankerMatchFightMode : PvPFightMode
     public override GameSceneType[] home => [GameSceneType.LeaderBoardMode];
 
     /// <summary>Into the room with a ranker, or a word about why not.</summary>
-    /// <param name="refused">He can't be challenged for now.</param>
+    /// <param name="refused">His row in the group says now why he can't be challenged.</param>
     public static void Challenge(long member, Action? refused = null) => RankerMatchService.PickUser(member, (result, ranker) =>
     {
         if (ranker == null)
         {
-            TellWhyNot(result, member);
-            if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE or ExceptionCodes.MATCH_ALREADY_FIGHT_USER
-                or ExceptionCodes.RANKER_MATCH_PROTECTION)
-                refused?.Invoke();
+            TellWhyNot(result, member, refused);
             return;
         }
 
@@ -59,9 +56,9 @@ public sealed class RankerMatchFightMode : PvPFightMode
     protected override void RequestGameResult() => RankerMatchService.RequestGameResult(aiID, OnResult);
 
     /// <summary>His row in the group says it from now on, too.</summary>
-    static void TellWhyNot(QuorinsResult result, long member)
+    static void TellWhyNot(QuorinsResult result, long member, Action? refused = null)
     {
-        DivisionLeagueManager.instance.GetDivisionRankingProfileData(member);
+        DivisionLeagueManager.instance.GetDivisionRankingProfileData(member, refused);
         if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE
             or ExceptionCodes.MATCH_ALREADY_FIGHT_USER or ExceptionCodes.RANKER_MATCH_PROTECTION)
             UIPopupShortcut.CanNotStartRankerMatchPopup(result.errorCode);
