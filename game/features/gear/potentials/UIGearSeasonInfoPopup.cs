@@ -34,6 +34,7 @@ public sealed class UIGearSeasonInfoPopup : UIPopupActivity
     public override void OnOK()
     {
         base.OnOK();
+        GearPotentialPowerManager.instance.CurrentPotentialTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID;
         GameManager.Goto(GameSceneType.GearPotentialPowerMain);
     }
 }
