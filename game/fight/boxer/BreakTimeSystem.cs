@@ -18,8 +18,17 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>The break is on.</summary>
     public bool Processing { get; private set; }
 
-    /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that.</summary>
-    public bool paused { get; set; }
+    /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that; then he has all his time again.</summary>
+    public bool paused
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value && _left > 0)
+                _left = Constants.instance.breakTime;
+        }
+    }
 
     /// <summary>What each corner chose.</summary>
     public BreakTimeSelectionEnum pcSelectedIndex { get; set; }
