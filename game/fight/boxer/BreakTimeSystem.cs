@@ -53,7 +53,9 @@ public sealed partial class BreakTimeSystem : GameComponent
         SitDown(GameManager.currentRoundCount + 1);
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         BoxerHud.Tell(hud => hud.OnBreakTimeStart());
-        if (GameManager.enemy.OrNull() is { } enemy)
+
+        // Where the player's corner can't help, his opponent's doesn't either.
+        if (!GameManager.isHideBreakTimeItems && GameManager.enemy.OrNull() is { } enemy)
             npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy) is not BreakTimeSelectionEnum.None and var choice
                 ? choice : StaffManager.instance.SelectBreakTimeSelection();
     }
