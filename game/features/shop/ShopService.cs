@@ -157,9 +157,10 @@ public sealed class ShopService : ServiceBase
             _cachedProductInfo?.SetGymPointInfo(gymPoints);
     }
 
-    /// <summary>Other screens lead to the shop for what it has just now.</summary>
+    /// <summary>Other screens lead to the shop for what it has just now, and not for what the player has bought up.</summary>
     static void ListSales() => ShopManager.instance.SetSalesTable(
-        (GetShopProductList(ShopCategory.BOX) ?? []).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId)).OfType<ShopBaseData>().Concat(Rotation?.GetProductList() ?? []));
+        (GetShopProductList(ShopCategory.BOX) ?? []).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId)).OfType<ShopBaseData>()
+            .Concat((Rotation?.GetProductList() ?? []).Where(row => row is not RotationProductData today || CountOf(ShopCategory.ROTATION, row.productID) < today.limitCount)));
 
     static void EndPurchase(JsonData? answer, QuorinsResult result, List<int>? customPackIds, OnResultPurchase? purchaseCallback, int productID)
     {

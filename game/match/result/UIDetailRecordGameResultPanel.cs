@@ -51,6 +51,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
     public void OnClickAnother()
     {
         var next = GameManager.match?.another;
+        GameManager.match?.ChooseAnother();
         GameManager.QuitGame();
         if (next is { } scene)
             GameManager.ForceBack(scene);

@@ -98,9 +98,12 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     public int InOneCyclePlayableCountMax => MyGradeData?.ChanceToPlayMatchInOneCycle ?? 0;
 
-    /// <summary>A boxer fights only some of them, so whoever has saved few boxers has fewer.</summary>
-    public int RemainPlayCountInOneCycle => Math.Clamp(
-        InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount, 0, _characterViewModelDictionary.Count == 0 ? int.MaxValue : RemainCurrentPlayableChance());
+    /// <summary>A boxer fights only some of them, so whoever has few boxers has fewer.</summary>
+    public int RemainPlayCountInOneCycle =>
+        Math.Clamp(InOneCyclePlayableCountMax + INFO.AddChargeCount - INFO.MyRivalLeaguePlayCount, 0, RemainCurrentPlayableChance());
+
+    /// <summary>Before the cycle has its boxers, all of the player's: they are saved together.</summary>
+    int BoxerCount => _characterViewModelDictionary.Count is > 0 and var saved ? saved : AccountDataManager.UserData?.CharacterDataDict.Count ?? 0;
 
     /// <summary>A new cycle for one that goes badly, or whose boxers were entered without their new gear.</summary>
     public bool CanGiveUpCycle => GetPlayState() == ePlayState.STATE_2;
@@ -153,10 +156,10 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     /// <summary>Somebody is left to fight with and against. What was bought must stay playable.</summary>
     public bool CheckCurrentOneCyclePlayable() => MyGradeData is { } grade && INFO.MyRivalLeaguePlayCount < grade.ChanceToPlayMatchInOneCycle + grade.AddChanceToPlayMatchInOneCycle
-        && (_characterViewModelDictionary.Count == 0 || RemainCurrentPlayableChance() > 0);
+        && RemainCurrentPlayableChance() > 0;
 
-    /// <summary>Matches that the saved boxers can still fight.</summary>
-    public int RemainCurrentPlayableChance() => Math.Max(0, _characterViewModelDictionary.Count * (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - INFO.MyRivalLeaguePlayCount);
+    /// <summary>Matches that the boxers of the cycle can still fight.</summary>
+    public int RemainCurrentPlayableChance() => Math.Max(0, BoxerCount * (MyGradeData?.ChanceToPlaySameUnitInOneCycle ?? 0) - INFO.MyRivalLeaguePlayCount);
 
     public ePlayState GetPlayState()
     {
