@@ -21,12 +21,17 @@ public sealed class UIKnockOutMatch : SceneComponent
         var rests = isOpen && KnockOutGameTable.IsRestDay(CommonUtil.UTCNow);
         _remainTimeKnockOut.sceneObject.active = isOpen && !rests;
         _remainTimeKnockOut.Set(Constants.NextWeekDateTime);
-        if (!rests)
-            return;
-
-        _buttonKnockOut.isEnabled = false;
-        _buttonKnockOut.SetDisableToastText("");
-        _buttonKnockOut.SetDisableToastStringID(Rests);
-        _labelHelperSubText.SetTextWithId("SubMatch_Knockout_Rests");
+        _labelHelperSubText.SetTextWithId(rests ? "SubMatch_Knockout_Rests" : "SubMatch_Knockout_Hint");
+        if (rests)
+        {
+            _buttonKnockOut.isEnabled = false;
+            _buttonKnockOut.SetDisableToastText("");
+            _buttonKnockOut.SetDisableToastStringID(Rests);
+        }
+        else if (isOpen && !_buttonKnockOut.isEnabled)
+        {
+            // The day of rest has ended while the player stood here.
+            _buttonKnockOut.sceneObject.Get<UIContentsUnlock>()?.Refresh();
+        }
     }
 }

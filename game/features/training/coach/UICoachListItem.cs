@@ -76,7 +76,10 @@ public sealed class UICoachListItem : SceneComponent
             if (Status is { } status)
                 TrainingManager.instance.SoundPlay(coach, status.TaskState);
         }
-        current = this;
+
+        // The one who teaches skills has a screen of his own: whoever was chosen here before stays so.
+        if (coach.TrainableStats.Count > 0)
+            current = this;
         TrainingManager.RemoveNewCoach(coach.Coach_ID);
         (_SelectionMark.active, _newIcon.active) = (true, false);
         onSelect?.Invoke(coach);
