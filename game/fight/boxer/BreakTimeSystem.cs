@@ -18,8 +18,17 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>The break is on.</summary>
     public bool Processing { get; private set; }
 
-    /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that.</summary>
-    public bool paused { get; set; }
+    /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that; then he has all his time again.</summary>
+    public bool paused
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value && _left > 0)
+                _left = Constants.instance.breakTime;
+        }
+    }
 
     /// <summary>What each corner chose.</summary>
     public BreakTimeSelectionEnum pcSelectedIndex { get; set; }
@@ -44,7 +53,9 @@ public sealed partial class BreakTimeSystem : GameComponent
         SitDown(GameManager.currentRoundCount + 1);
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         BoxerHud.Tell(hud => hud.OnBreakTimeStart());
-        if (GameManager.enemy.OrNull() is { } enemy)
+
+        // Where the player's corner can't help, his opponent's doesn't either.
+        if (!GameManager.isHideBreakTimeItems && GameManager.enemy.OrNull() is { } enemy)
             npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy) is not BreakTimeSelectionEnum.None and var choice
                 ? choice : StaffManager.instance.SelectBreakTimeSelection();
     }

@@ -27,7 +27,7 @@ public sealed class ClanLeading : IFeature
         table.On(ZRServiceAddress.url_changeClanName, request =>
         {
             var clan = request.ChangeClan(eClanMemberPosition.ClanMaster);
-            clan.Name = CheckName(request, request.Get<string>("CLAN_NAME"));
+            clan.Name = CheckName(request, request.Get<string>("CLAN_NAME"), clan.Name);
             request.Account.Pay(RewardTypes.REWARD_CASH, GameCustomTable.Instance.GetClanChangeNameCost());
             TellPaid(request, clan);
         });
@@ -74,11 +74,13 @@ public sealed class ClanLeading : IFeature
         request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
     }
 
-    static string CheckName(Request request, string name)
+    /// <param name="own">What the clan is called so far: it may be written otherwise.</param>
+    static string CheckName(Request request, string name, string own = "")
     {
         request.Require(PlayerNames.IsFine(name, ShortestName, LongestName) && !BannedWordTable.Instance.ContainsBannedWord(name), "The name is not allowed",
             ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME);
-        request.Require(request.Accounts.Clans.Named(name) == null, "The name is taken", ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME);
+        request.Require(request.Accounts.Clans.Named(name) == null || name != own && name.Equals(own, StringComparison.OrdinalIgnoreCase), "The name is taken",
+            ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME);
         return name;
     }
 

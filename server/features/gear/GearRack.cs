@@ -52,6 +52,9 @@ public sealed class GearRack : IFeature
             return;
 
         request.Account.Change<ProfileData>().GloveCost = most;
+
+        // The request itself may have changed nothing else of the profile: then nobody else tells it.
+        request.TellAccount();
     }
 
     static void Swap(Request request)

@@ -25,6 +25,7 @@ public sealed class Profile : IFeature
 
     public void AddGameData(Request request)
     {
+        request.TellAccount();
         request.Tell("PLAYER_VIP", request.Account.Get<PlayerVip>());
     }
 

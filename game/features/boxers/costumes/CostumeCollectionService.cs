@@ -8,7 +8,6 @@ public sealed class CostumeCollectionService : ServiceBase
     const string costumeCollectionInfoKey = "COSTUME_COLLECT_INFO";
     const string costumeCollectionListInfoKey = "COSTUME_COLLECTION_LIST_INFO";
     const string newLevelKey = "NEW_LEVEL";
-    const string userDataKey = "USER_DATA";
     const string listIDKey = "LIST_ID";
     const string newCollectionListInfoKey = "NEW_COLLECTION_LIST_INFO";
 
@@ -27,7 +26,7 @@ public sealed class CostumeCollectionService : ServiceBase
 
     public static void RequestCostumeCollectionLvUpdate(OnLoadCostumeCollectionLvUpdate callback) => Ask(ZRServiceAddress.url_requestCostumeCollectionLvUpdate, null, (_, answer) =>
     {
-        if (answer?[newLevelKey] is { } level && answer[userDataKey] != null)
+        if (answer?[newLevelKey] is { } level)
             callback((int)level);
     });
 

@@ -75,7 +75,10 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     static string Today => CommonUtil.UTCNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
     /// <summary>The player let a series pass at the end of his tier: matches bring no star points there, but with the next victory he gets another one.</summary>
-    public bool CanReopen => !IS_PLAYING && AccountDataManager.UserData is { LeaderScore: var points }
+    public bool CanReopen => !IS_PLAYING && IsAtEnd;
+
+    /// <summary>The player stands at the end of his tier, and only a series leads on.</summary>
+    public static bool IsAtEnd => AccountDataManager.UserData is { LeaderScore: var points }
         && GetLeagueUpTableData(TierTable.Instance.GetMyTier((int)points))?.EventScore <= points;
 
     /// <summary>What the first victory brings.</summary>

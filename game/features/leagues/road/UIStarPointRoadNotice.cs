@@ -19,6 +19,8 @@ public sealed class UIStarPointRoadNotice : SceneComponent
         var (next, first) = (road.GetNextSpotData(checkCanReward: true), DivisionLeagueManager.instance.curRanking?[0]);
         var (state, gap) = next switch
         {
+            // No star points lead on from here.
+            _ when LeagueUpManager.IsAtEnd => (eState.None, 0),
             { leagueInfoID: > 0 } => (eState.A, next.SpotStarpoint - score),
             not null => (eState.B, next.SpotStarpoint - score),
             null when road.LastSpotStarpointScore <= score && first != null && first.MEMBER_IDX != GameService.memberIdx => (eState.C, first.SCORE - score),

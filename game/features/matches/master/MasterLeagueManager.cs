@@ -19,6 +19,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     public static readonly IntentKey<int> INTENT_KEY_MASTERLEAGUE_MEMBER_STATE = new("MEMBER_STATE"), INTENT_KEY_MASTERLEAGUE_PRELIMINARY_ROUND = new("MASTERLEAGUE_PRELIMINARY_ROUND");
     public static readonly IntentKey<int> INTENT_KEY_MASTERLEAGUE_LAST_SEASON_RANKING = new("LAST_SEASON_RANKING"), INTENT_KEY_MASTERLEAGUE_LAST_SEASON_SCORE = new("LAST_SEASON_SCORE");
     public static readonly IntentKey<List<MasterLeaguePredictionInfo>> INTENT_KEY_MASTERLEAGUE_PREDICTION_INFO = new("MASTERLEAGUE_PREDICTION_INFO");
+    static readonly IntentKey<List<MasterLeagueMemberPresetInfo>> INTENT_KEY_MASTERLEAGUE_PRESET = new("MASTERLEAGUE_PRESET");
 
     public const string CONTENTS_UNLOCK_NAME = "MasterLeague";
     const string INTENT_KEY_POPUP_MASTERLEAGUEREFRESH_TITLE = "Popup_MasterLeagueRefresh_Title", INTENT_KEY_POPUP_MASTERLEAGUEREFRESH_DESC = "Popup_MasterLeagueRefresh_Desc";
@@ -77,6 +78,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
         MasterLeagueDataDictionary[CurrentMasterLeagueSeason = season.GameNumber] = season;
         MasterLeagueBuffManager.SetLeagueBuff(CurrentMasterLeagueScheduleInfo);
         OnReset();
+        ParseMemberPresetInfoList(it.Get(INTENT_KEY_MASTERLEAGUE_PRESET) ?? []);
         SetMasterLeaguePredictionInfoList(it.Get(INTENT_KEY_MASTERLEAGUE_PREDICTION_INFO));
 
         // Its hub shows the best from the first visit on.

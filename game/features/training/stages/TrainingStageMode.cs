@@ -258,6 +258,10 @@ public abstract class TrainingStageMode : TrainingMode
     {
         while (true)
         {
+            // Whoever reads what the buffs do can't defend himself.
+            while (trainingStageRoundPause)
+                yield return null;
+
             if (CanClinch && _partner.AutoClinch())
             {
                 while (GameManager.enemy is { curState: BoxerState.ClinchTry or BoxerState.Clinch })

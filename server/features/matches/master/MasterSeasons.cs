@@ -36,7 +36,9 @@ public sealed class MasterSeasons : IFeature, IHappens
         request.Tell("MASTERLEAGUE_SCHEDULE_INFO", season.ToSchedule());
         request.Tell("MASTERLEAGUE_STATE", season.StateAt(request.Now));
         request.Tell("MASTERLEAGUE_GAME_NUMBER", season.Number);
-        request.Tell("MEMBER_STATE", request.Account.IsOpen(Part) && MasterView.Of(request.Account).Run.IsIn ? eMasterLeaguePlayerType.PARTICIPATOR : eMasterLeaguePlayerType.NORMAL_PLAYER);
+        var isIn = request.Account.IsOpen(Part) && MasterView.Of(request.Account).Run.IsIn;
+        request.Tell("MEMBER_STATE", isIn ? eMasterLeaguePlayerType.PARTICIPATOR : eMasterLeaguePlayerType.NORMAL_PLAYER);
+        request.Tell("MASTERLEAGUE_PRESET", isIn ? run.Slots.ConvertAll(slot => slot.ToPreset()) : []);
         request.Tell("MASTERLEAGUE_PRELIMINARY_ROUND", season.RoundAt(request.Now));
         if (run.LastSeason == season.Number - 1)
         {
