@@ -265,9 +265,8 @@ public static class Goals
     /// <summary>The kinds of missions of a pass that a deed moves.</summary>
     public static IEnumerable<eSMissionType> PassMissionsOf(Deed deed, int detail) => passes.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);
 
-    /// <summary>Eight jabs are eight; coins for gear are no pieces of gear, and a partner stays for several trainings.</summary>
-    public static long WorthInPass(eSMissionType type, Deed deed, long amount) =>
-        type == eSMissionType.PartnerTraining || deed is Deed.SellGear or Deed.LevelUpGlove or Deed.LevelUpArmor ? 1 : amount;
+    /// <summary>Eight jabs are eight; coins for gear are no pieces of gear.</summary>
+    public static long WorthInPass(Deed deed, long amount) => deed is Deed.SellGear or Deed.LevelUpGlove or Deed.LevelUpArmor ? 1 : amount;
 
     /// <summary>The season passes that a deed gives a point.</summary>
     public static IEnumerable<SeasonPassType> SeasonPassesOf(Deed deed, int detail) => seasons.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);

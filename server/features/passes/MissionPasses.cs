@@ -47,7 +47,7 @@ public sealed class MissionPasses : IFeature, IHearsDeeds, IHappens
             && Table.GetMissionGrouptData(row.Set_MissionGroupID)!.StartIn(pass) <= account.Now))
         {
             var mission = account.Change<MissionPassRun>().FindOrAdd(row);
-            (mission.value, mission.last_update_date) = ((int)Math.Min(row.MostValue, mission.value + Goals.WorthInPass(row.MissionType, deed, amount)), account.Now);
+            (mission.value, mission.last_update_date) = ((int)Math.Min(row.MostValue, mission.value + Goals.WorthInPass(deed, amount)), account.Now);
         }
     }
 
