@@ -355,7 +355,12 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, GetSelectedTrainingCoin(coach));
     }
 
-    void OnUIComplate2(CoachStatus coach) => _skillTrainingCompleteEarningPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
+    void OnUIComplate2(CoachStatus coach)
+    {
+        // How many come next is chosen anew.
+        _trainingCountSelect = DEFAULT_TRAINING_COUNT;
+        _skillTrainingCompleteEarningPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
+    }
 
     void OnUINotAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level)
     {
