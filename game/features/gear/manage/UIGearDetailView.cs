@@ -44,7 +44,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UICustomButton _equipButton = null!, _unEquipButton = null!;
     public SceneObject _main = null!, _potential = null!;
 
-    /// <summary>The main button for a piece that the boxer should wear. It can grow once he does.</summary>
+    /// <summary>The main button for a piece that the boxer should wear. It can grow once he does; new options don't wait for that.</summary>
     public SceneObject _wearFirst = null!;
 
     /// <summary>Only for gear with options that can change.</summary>
@@ -274,7 +274,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshButtonState(GearItem gear)
     {
-        _wearFirst.active = _equipButton.sceneObject.active && ShouldBeWorn(gear);
+        _wearFirst.active = status != eGloveStatus.OptionChange && _equipButton.sceneObject.active && ShouldBeWorn(gear);
         _equipButton.sceneObject.active &= !_wearFirst.active;
         foreach (var button in _btnList)
             button.btnObject.active = button.status == status && _manage.CanEverGrow && !_wearFirst.active;
