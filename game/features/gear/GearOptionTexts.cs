@@ -84,6 +84,7 @@ public static class GearOptionTexts
             GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? [GetIntervalStatValue((StatType)stat, value)] : [],
             GearOptionType.MEGAPUNCH_SKILL => [PowerOf(param, value)],
             GearOptionType.RAGE_INCREASE_ON_GUARD => [GameLogicFunc.Option.CalcRageIncreaseOnGuard(value)],
+            GearOptionType.GROGGY_ATTACKER_DAMAGE_RATIO_UP => [GameLogicFunc.Option.CalcGroggyDamageGain((AttackType)(Number(param) ?? 0), value)],
             GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYATTACK or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYGUARD
                 or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYWEAVING => [value / 10f],
             >= (GearOptionType)FirstInThousandths and not GearOptionType.MIXED_OPTION => [value / 1000f],

@@ -76,6 +76,15 @@ public static partial class GameLogicFunc
             return new(attack.damageDP, attack.damageHP, attack.damageDP);
         }
 
+        /// <summary>What is left of a punch at a stunned boxer.</summary>
+        internal static float GroggyRatio(AttackType punch) => punch switch
+        {
+            AttackType.Jab => Constant(ConstantsType.GroggyAttackerJabDamageRatio),
+            AttackType.Hook => Constant(ConstantsType.GroggyAttackerHookDamageRatio),
+            AttackType.Uppercut => Constant(ConstantsType.GroggyAttackerUppercutDamageRatio),
+            _ => 1,
+        };
+
         /// <summary>A stunned boxer loses no health, and less defence.</summary>
         static DamageData CalcRateGroggy(Character hitter, Character target)
         {
@@ -83,13 +92,7 @@ public static partial class GameLogicFunc
                 return new(1);
 
             var punch = hitter.Punch();
-            var ratio = punch switch
-            {
-                AttackType.Jab => Constant(ConstantsType.GroggyAttackerJabDamageRatio),
-                AttackType.Hook => Constant(ConstantsType.GroggyAttackerHookDamageRatio),
-                AttackType.Uppercut => Constant(ConstantsType.GroggyAttackerUppercutDamageRatio),
-                _ => 1,
-            };
+            var ratio = GroggyRatio(punch);
             ratio += (1 - ratio) * hitter.Option(Gear.GROGGY_ATTACKER_DAMAGE_RATIO_UP, punch) * 0.01f;
             var more = (hitter.Option(Gear.DAMAGE_GROGGY) + hitter.Option(Gear.DAMAGE_GROGGY, punch)) * 0.01f;
             var less = Math.Clamp(target.OptionFor(Gear.GROGGY_DAMAGE_REDUCE, punch) * 0.01f, 0, 1);

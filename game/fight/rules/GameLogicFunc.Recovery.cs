@@ -96,6 +96,10 @@ public static partial class GameLogicFunc
 
         public static float CalcRageIncreaseOnEvadeMegaPunch(float optionValue) => Math.Clamp(optionValue * 0.001f, 0, 1);
 
+        /// <summary>Percent by which a punch at a stunned boxer grows when it gets back so many percent of what it lacks there.</summary>
+        public static float CalcGroggyDamageGain(AttackType punch, float optionValue) =>
+            Damage.GroggyRatio(punch) is > 0 and var ratio ? MathF.Round(optionValue * (1 - ratio) / ratio) : 0;
+
         /// <summary>Defence points that a clinch brings back.</summary>
         public static float CalcDamageRecoveryOnClinch(Character target)
         {

@@ -20,24 +20,38 @@ public sealed class ClanObjectController : SceneComponent
                 one.sceneObject.GetBelow<ClipPlayer>()?.CrossFade(one.answers[place + 1]);
     }
 
-    /// <param name="level">Which box of the day is full.</param>
-    public static void SetRightBunnyBox(int level) => GetTransform(nameof(RightBunny))?.sceneObject.Get<RightBunny>()?.ChangeBox(level);
+    /// <param name="level">Which box of the day is full. The first screen tells it before the hall is there.</param>
+    public static void SetRightBunnyBox(int level)
+    {
+        RightBunny.level = level;
+        GetTransform(nameof(RightBunny))?.sceneObject.Get<RightBunny>()?.ChangeBox();
+    }
 
     protected override void Created() => table[_objID] = this;
 
-    protected override void Destroyed() => table.Remove(_objID);
+    /// <summary>The next hall may stand already, with things of the same names.</summary>
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(table.GetValueOrDefault(_objID), this))
+            table.Remove(_objID);
+    }
 }
 
 /// <summary>Stands beside the box that the clan's gifts of today have filled.</summary>
 public sealed class RightBunny : SceneComponent
 {
+    /// <summary>Which of them is full.</summary>
+    internal static int level { get; set; }
+
     /// <summary>One for each level of giving, the smallest first.</summary>
     public SceneObject[] boxes = [];
 
     /// <summary>Before the first one is full it shows what it will be.</summary>
-    public void ChangeBox(int level)
+    public void ChangeBox()
     {
         for (var n = 0; n < boxes.Length; n++)
             boxes[n].active = n == Math.Max(0, level - 1);
     }
+
+    protected override void Created() => ChangeBox();
 }

@@ -50,7 +50,12 @@ public sealed class GearObjectController : SceneComponent
 
     protected override void Enabled() => table[objID] = this;
 
-    protected override void Disabled() => table.Remove(objID);
+    /// <summary>The next room may stand already, with pieces of the same names.</summary>
+    protected override void Disabled()
+    {
+        if (ReferenceEquals(table.GetValueOrDefault(objID), this))
+            table.Remove(objID);
+    }
 
     protected override void EachFrame()
     {

@@ -111,7 +111,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     public bool StartStateRemainTimer()
     {
         StopStateRemainTimer();
-        if (CommonUtil.IsExpired(CurrentStateEnd))
+        if (CommonUtil.HasPassed(CurrentStateEnd))
         {
             if (!GameManager.IsDayTurning)
                 OnEventMasterLeagueStateTimeOver();
@@ -150,7 +150,8 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
 
     IEnumerator WaitForEnd(DateTime end)
     {
-        while (!CommonUtil.IsExpired(end))
+        // Not a moment early: a phase ends with its day.
+        while (!CommonUtil.HasPassed(end))
             yield return new WaitFor.RealSeconds(1);
 
         // With the day the screen begins again, and tells of the next phase by itself.

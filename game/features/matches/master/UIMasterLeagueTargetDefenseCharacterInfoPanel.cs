@@ -62,13 +62,20 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
 
     public void OnClickNext() => SetSelectedUserInfo(FindListIndex() + 1);
 
-    public void OnClickPredictWinner() => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME);
+    public void OnClickPredictWinner() => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME, new() { { UIMasterPredictionPopup.OnRefreshEntryList, OnVoted } });
 
     public void OnClickFight() => UICharacterSelectPopup.Choose(MatchType.MASTER_LEAGUE,
         id => IsAttacker(id) ? League.GetAttackTeamCharacterRemainAttackCount(id) : -1,
         id => IsAttacker(id) ? new("Popup_CharacterSelect_Button_CharacterLocked_MLFightEnd", "FeedbackToast_MLFightEnd")
             : new("Popup_CharacterSelect_Button_CharacterLocked_MLNotReady", "FeedbackToast_MLNotReady"),
         OnSelectAttackTeamCharacter, new((id, output) => League.GetTeamCharacterData(eTeamType.ATTACK, id, output), "Popup_CharacterSelect_CharacterLocked_MLNotReady"));
+
+    /// <summary>The one who shows may have got the vote.</summary>
+    void OnVoted(eMasterLeagueState state)
+    {
+        if (!isGone && League.SelectedTarget is { } target)
+            _userInfo.SetInfo(target);
+    }
 
     static bool IsAttacker(int id) => League.IsTeamCharacter(eTeamType.ATTACK, id);
 
