@@ -80,9 +80,9 @@ public sealed class UITimeBoxItem : SceneComponent
     /// <summary>An open box is opened; for every other one a popup tells what it holds and what can be done.</summary>
     public void OnClickSlot()
     {
+        UIPanelManager.instance.TellCurrent<UIMainPanel>(lobby => lobby.StopAutoCloseReward());
         if (_box == null || boxData is not { } box)
             return;
-        UIPanelManager.instance.TellCurrent<UIMainPanel>(lobby => lobby.StopAutoCloseReward());
 
         // Nothing stands between the player and his first box.
         if (TimeBoxService.IsFirstBox(_box))
