@@ -46,7 +46,7 @@ public class UIInGameLoadingPanel : UIPanelActivity
         base.OnEnter();
         var record = MatchRecord.Of(PlayLogManager.instance.LogList);
         player.Show(GameManager.match?.GetCorner(isPlayer: true), StringTable.Instance.Format("Scene_InGameLoading_Record", record.Won, record.Lost) ?? "");
-        enemy.Show(GameManager.match?.GetCorner(isPlayer: false), RecordAgainst(Npc.selected));
+        enemy.Show(GameManager.match?.GetCorner(isPlayer: false), GameManager.match?.recordAgainst ?? "");
         ShowLoadingTip(true);
     }
 
@@ -70,17 +70,6 @@ public class UIInGameLoadingPanel : UIPanelActivity
         var level = AccountDataManager.UserData?.Level ?? 1;
         var fitting = Array.FindAll(infos, info => info.levelRangeInfos.Any(range => range.levelMin <= level && level <= range.levelMax));
         return fitting.Length > 0 ? RandomSource.looks.Pick(fitting).panelName : defaultPanel;
-    }
-
-    static string RecordAgainst(AIPlayerData? npc)
-    {
-        if (npc == null)
-            return "";
-        if (!ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID))
-            return StringTable.Instance.GetItem("Scene_InGameLoading_NeverBeaten");
-
-        var best = ArcadeRewardData.GetMatchResultGrade(npc.Npc_ID);
-        return StringTable.Instance.Format("Scene_InGameLoading_BestGrade", best) ?? "";
     }
 
     void StopTips()

@@ -146,7 +146,7 @@ public sealed class ClanLeague : IFeature, IHappens
         };
     }
 
-    /// <summary>How the last week ended. Whoever won points in it is paid when he first asks.</summary>
+    /// <summary>How the last week ended, if there was one for the clan. Whoever won points in it is paid when he first asks.</summary>
     static void TellLast(Request request)
     {
         var (own, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
@@ -154,7 +154,8 @@ public sealed class ClanLeague : IFeature, IHappens
         var isPaid = request.Account.Get<ClanClaims>().League >= last.Number;
         request.Tell("IS_RECV_REWARD", isPaid);
         request.Tell("DIVISION_INFO", Place(book, own, week, request.Now));
-        if (PointsOf(book, request.Account.MemberIdx, last, last.End) == 0 || ClanIn(request.Account, last) is not { } clan)
+        var (clan, hasWon) = (ClanIn(request.Account, last) ?? own, PointsOf(book, request.Account.MemberIdx, last, last.End) > 0);
+        if (!hasWon && clan.Members.TrueForAll(member => member.Joined >= week.Start))
             return;
 
         var place = Place(book, clan, last, last.End);
@@ -163,7 +164,7 @@ public sealed class ClanLeague : IFeature, IHappens
         request.Tell("PREV_RANKING", ranking);
         request.Tell("PREV_POINT_RANKING", Winners(request.Accounts, clan, last, last.End));
         request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => request.Accounts.Find(row.MasterMemberIdx)).OfType<Account>().Select(AwardOf).ToList());
-        if (isPaid)
+        if (isPaid || !hasWon)
             return;
 
         request.Account.Change<ClanClaims>().League = last.Number;
