@@ -233,6 +233,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             if (!result.isSuccess)
                 return;
             UIClanNotificationIcon.Refresh();
+            AchievementManager.OnRefreshClan();
             if (OnTakenIn != null)
                 OnTakenIn();
             else
