@@ -13,6 +13,8 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
     protected override string Closed => League.IsMasterGameUser ? "FeedbackToast_MasterLeagueParticipantRequired"
         : HowToOpen(RivalLeagueManager.CONTENTS_KEY);
 
+    protected override int Season => League.INFO.CurrentLeagueIndex;
+
     public override void Fight() => GameManager.Goto(GameSceneType.RivalLeagueMemberList);
 
     /// <summary>What the grade and its places bring.</summary>
