@@ -155,7 +155,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     {
         if (_selectedItem is not { } item || _craftingTableData is not { } recipe)
         {
+            // With an empty list there is nothing to click.
             _panelData.Toggle(eTab.List);
+            _panelData.notSelectItemObject.active = _shown.Count > 0;
             return;
         }
 
