@@ -95,7 +95,9 @@ public sealed class ClanMembers : IFeature
             return;
         }
 
+        // No clan that has closed since will ever answer.
         var wishes = request.Account.Change<ClanWishes>().All;
+        wishes.RemoveAll(wish => request.Accounts.Clans.Find(wish.Clan) == null);
         request.Require(!wishes.Exists(wish => wish.Clan == clan.Number), "The player has asked this clan", ExceptionCodes.CLAN_ALREADY_JOIN);
         request.Require(wishes.Count < MostWishes, "The player asks too many clans", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER);
         request.Require(clan.Asking.Count < MostGuests, "Too many ask this clan", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER_IN_CLAN);

@@ -229,7 +229,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     {
         styleMaxLevel.Select(ShowMaxLevel ? 1 : 0);
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
-        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && !GameManager.GearModifyDisabled && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
+        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && DisableObjectManager.instance.IsSceneActive("GearOptionChangeMode")
+            && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
             && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 

@@ -137,7 +137,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     static bool IsHere(DefeatOvercomeGuideData guide) => GameManager.CheckSceneName($"{PlaceOf(guide.Destination)}");
 
-    static GameSceneType PlaceOf(DefeatOvercomeGuideTriggerData.eType destination) => _places.GetValueOrDefault(destination, GameSceneType.GearManagementMode);
+    internal static GameSceneType PlaceOf(DefeatOvercomeGuideTriggerData.eType destination) => _places.GetValueOrDefault(destination, GameSceneType.GearManagementMode);
 
     /// <summary>Whoever goes to the lobby or to a match has other plans.</summary>
     void OnSceneChanged(GameSceneData scene)

@@ -106,6 +106,9 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     void ReleaseValues() => (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _announcedOn) = ([], [], 0, 0, false, "");
 
+    /// <summary>Opponents and matches are asked for anew before the next one.</summary>
+    public void Forget() => (EnemyProfileList, _fights) = ([], false);
+
     public void Reset_LeagueUpInfo(LeagueUpInfo? info)
     {
         PROGRESSINFO = info;

@@ -23,7 +23,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
     public bool isPromoterComplete => State == MatchState.Complete;
 
     /// <summary>The host has not closed his matches.</summary>
-    static bool IsOpen => DisableObjectManager.instance.CheckActivateState("PromoterMatch");
+    public static bool IsOpen => DisableObjectManager.instance.CheckActivateState("PromoterMatch");
 
     public PromoterMatchData? Row => PromoterMatchTable.Instance.GetPromoterMatchData(matchInfo?.MatchId ?? 0);
 

@@ -5,8 +5,6 @@ namespace Game.Features.Matches.Tag;
 /// <summary>Who leads the season, and what each place brings. The first one stands between both lists.</summary>
 public sealed class UIBattleLaboratoryRank : UIPanelActivity
 {
-    const string Pose = "PromoterMatch_idle01";
-
     List<TagMatchRankingInfo> _top = [];
     int _seasonID;
 
@@ -18,6 +16,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     public UITagMatchMemberListItem _playerRankInfo = null!;
     public UIRemainTime _remainTime = null!;
     public SceneObject _notRank = null!;
+    public UITopRankerProfile _topRankerProfile = null!;
 
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
@@ -38,7 +37,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
 
     public override void OnExit()
     {
-        GuestBoxer.Leave();
+        _topRankerProfile.Leave();
         base.OnExit();
     }
 
@@ -54,12 +53,10 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
         _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
         if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
             ShowRewards(season);
-        if (_top is [var first, ..] && first.MEMBER_IDX != GameService.memberIdx)
-            DivisionLeagueService.GetTopRankerProfile(first.MEMBER_IDX, profile =>
-            {
-                if (!isGone && sceneObject.active && profile != null && new BasePlayerDataBuilder(profile).Build() is { } leader)
-                    GuestBoxer.Show(leader, Pose);
-            });
+        if (_top is [var first, ..])
+            _topRankerProfile.SetUserData(first.MEMBER_IDX, first.SCORE);
+        else
+            _topRankerProfile.Leave();
     }
 
     /// <summary>First places, then shares of all players. The player's own is marked.</summary>
