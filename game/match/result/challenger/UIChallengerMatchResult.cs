@@ -214,9 +214,8 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
         _friendPointUI.active = isSocialmatch && _TrophyPointDelta > 0;
         buttonAd.active = SuperrichMissionManager.instance.IsAdReady();
         placeLabel.sceneObject.active = hasStarPoints && !buttonAd.active;
-        if (isSocialmatch)
-            descLabel.text = _TrophyPointDelta == 0 ? "" : Text(
-                "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _TrophyPointDelta * 100 / Constants.instance.SocialMatchFriendPointMaxValue);
+        descLabel.text = !isSocialmatch || _TrophyPointDelta == 0 ? "" : Text(
+            "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _TrophyPointDelta * 100 / Constants.instance.SocialMatchFriendPointMaxValue);
         if (!hasStarPoints)
             return;
 
