@@ -87,7 +87,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
     public void OnClickAttack()
     {
         if (_target != null)
-            ClanFightMode.Open(_target);
+            ClanFightMode.Open(_target, Look);
     }
 
     public void OnClickCallOff() => Clans.CancelMatching(static () => GameManager.ForceBack(GameSceneType.ClanBattleInfoMode, GameSceneType.ClanHub));
