@@ -49,13 +49,13 @@ public sealed partial class ClanManager
         : CommonUtil.UTCNow < duel.StartDate ? ClanState.Ready : ClanState.Start;
 
     /// <summary>The player stands in a duel that has begun: all who attack him there meet the same defence. Whoever has no duel may prepare for the next.</summary>
-    public bool IsDefenceFixed => GetClanWarState() == ClanState.Start && GetMyClanWarStageInfo() != null;
+    public bool IsDefenceFixed => GetClanWarState() == ClanState.Start && GetTargetWarStageInfo(OwnMember) != null;
 
     public ClanWarStageInfo? GetTargetWarStageInfo(long memberIdx) =>
         warStageInfoList1.Find(stage => stage.MemberIdx == memberIdx) ?? warStageInfoList2.Find(stage => stage.MemberIdx == memberIdx);
 
-    /// <summary>None for somebody who only watches.</summary>
-    public ClanWarStageInfo? GetMyClanWarStageInfo() => GetTargetWarStageInfo(OwnMember);
+    /// <summary>None for somebody who only watches. Whoever has changed sides since stands in the other row, and fights for neither.</summary>
+    public ClanWarStageInfo? GetMyClanWarStageInfo() => OwnWarStages.Find(stage => stage.MemberIdx == OwnMember);
 
     public bool IsAlreadyAttackTarget(long memberIdx) => warStageAttackTargetList.Contains(memberIdx);
 
