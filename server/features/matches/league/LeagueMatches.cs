@@ -110,7 +110,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought, face) is { } gentle)
         {
             search.Found = gentle;
-            var others = Bots.Near(profile.Score, Named, without: gentle);
+            var others = Bots.Near(profile.Score, Named, without: gentle, face);
             search.Named = [.. others.Select(other => other.MemberIdx)];
             request.Tell("SEARCH_MATCHINFOLIST", others);
         }
