@@ -155,7 +155,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         (_isFirstTabEntered, _currentMenuType) = (false, menu);
         CloseDetailViews();
         Mode?.SetMenuMode(menu);
-        CoreTaskIndicatorManager.instance.SetGearManagementMenu(menu);
         for (var i = 0; i < _menuButton.Length; i++)
         {
             _menuButton[i].isChecked = i == (int)menu;
@@ -167,6 +166,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             };
         }
 
+        // The tab that is open needs no mark, so it is open before the marks are looked at.
+        CoreTaskIndicatorManager.instance.SetGearManagementMenu(menu);
         ShowFilters(menu);
         SetMenuController(IsGear ? eMenuButtonControllerType.TYPE_SELL_MODE : menu == eMenuMode.BIO_MODE ? eMenuButtonControllerType.TYPE_BIO_MODE : eMenuButtonControllerType.TYPE_SHORTCUT_MODE);
         _buttonControllerBtn.isEnabled = menu != eMenuMode.OMEGA_MODE || _activeOmegaFusion;
