@@ -110,7 +110,7 @@ public abstract class TrainingStageMode : TrainingMode
         if (CanDefend || command is not (CommandID.Evade_L or CommandID.Evade_R or CommandID.Block))
             return false;
 
-        _uiPanel?.ShowDisabledToast();
+        _uiPanel?.ShowAdvice("FeedbackToast_ImpossibleControl_Now");
         return true;
     }
 
@@ -313,6 +313,8 @@ public abstract class TrainingStageMode : TrainingMode
             result.target.ClinchEnable();
         if (IsDone(result))
             _uiPanel?.UpdateAttackBeginMission();
+        else if (!CanDefend && GameManager.IsPlayer(result.hitter))
+            _uiPanel?.ShowAdvice("FeedbackToast_TrainingStage_Wait");
     }
 
     /// <summary>Whether this blow is one of those that the task asks for.</summary>
