@@ -14,8 +14,8 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
     /// <summary>Of the head, and how far away the lens stands.</summary>
     const float Height = 16.2f, Distance = 40;
 
-    /// <summary>What of his clothes is seen on them.</summary>
-    static readonly CostumeType[] Seen = [CostumeType.SKIN, CostumeType.HAIR, CostumeType.HEAD, CostumeType.MUSTACHE, CostumeType.MAKEUP];
+    /// <summary>What is seen on them. The colour of a face is that of the skin.</summary>
+    static readonly CostumeType[] Seen = [CostumeType.FACE, CostumeType.HAIR, CostumeType.HEAD, CostumeType.ACC, CostumeType.MUSTACHE, CostumeType.MAKEUP];
 
     readonly Queue<(string Name, BasePlayerData Player)> _orders = [];
     readonly List<(UISprite Sprite, string Name)> _waiting = [];
@@ -33,7 +33,8 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
         if (GameLoop.isHeadless || player is not { MainCharacterData: { } boxer })
             return;
 
-        var name = $"Face {boxer.ID} {string.Join(' ', Seen.Select(type => boxer.EquippedCostumeDict.GetValueOrDefault(type)?.id ?? 0))}";
+        var worn = Seen.Select(type => boxer.EquippedCostumeDict.GetValueOrDefault(type)).Select(item => $"{item?.id}-{item?.ColorIdx}");
+        var name = $"Face {boxer.ID} {string.Join(' ', worn)}";
         if (Atlas.Find(name) != null)
         {
             sprite.spriteName = name;
