@@ -93,6 +93,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
+        // Whoever is sent here without further data finds the menu that the mode was told.
+        if (GameManager.GetContext() == null)
+            HandleContext(new());
+
         Action[] clicks = [OnClickLeftGloves, OnClickLeftGears, OnClickLeftVip, OnClickLeftOmega, OnClickLeftBiotech];
         for (var i = 0; i < _menuButton.Length; i++)
         {
