@@ -116,8 +116,11 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
-        if (_wantedBioGear != null)
-            _scrollGearPanel.SelectBioGear(_wantedBioGear);
+        if (_wantedBioGear is { } chip)
+        {
+            ShowKindOf(chip);
+            _scrollGearPanel.Select(chip);
+        }
         else
         {
             ShowKindOf(_wanted);
