@@ -224,7 +224,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public void SetGearListCount(int count) => _notGearNotice.active = count == 0;
 
-    public virtual void OnSell() => GameManager.Goto("GearSellMode");
+    public virtual void OnSell() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, true } });
 
     public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
 
