@@ -130,7 +130,7 @@ public partial class UIRoundPanel
             return;
 
         var match = NewReplayManager.instance._currentLogItem;
-        var hasWon = Player is { isDown: false } winner && (Enemy is not { isDown: false } other || FightMode.HasMoreLeft(winner, other));
+        var hasWon = match?.WIN ?? (Player is { isDown: false } winner && (Enemy is not { isDown: false } other || FightMode.HasMoreLeft(winner, other)));
         if (Player?.characterData?.Owner is { } own && AccountDataManager.UserData?.IsMyself(own.MemberIDX) != true)
             _exitResult.SetTextWithId("Scene_Replay_End_Winner", (hasWon ? Player : Enemy)?.characterData?.Owner?.Name);
         else

@@ -30,10 +30,7 @@ public class UIInGameLoadingPanel : UIPanelActivity
         public void Show((BasePlayerData? owner, int boxerId)? corner, string record)
         {
             var (boxer, boxerId) = corner ?? default;
-            if (boxerId > 0 && boxerId != boxer?.MainCharacterID)
-                portrait.SetPortrait(boxerId);
-            else
-                portrait.SetPortrait(boxer);
+            portrait.SetPortrait(boxer?.GetCharacterDataByCharacterID(boxerId) ?? boxer?.MainCharacterData);
             nameLabel.text = boxer?.Name ?? "";
             var level = StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer?.Level);
             levelLabel.text = boxer == null ? "" : CountryTable.Instance.Get(boxer.Country ?? "") == null ? level : $"{level} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";

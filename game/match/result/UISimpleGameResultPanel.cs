@@ -101,7 +101,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
         gradeSprite.SetMatchResultGrade(_matchResultGrade);
         endTimeLabel.text = GetMatchGradeText();
         _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
-        _playerProfile.Show(AccountDataManager.UserData);
+        _playerProfile.Show(AccountDataManager.UserData, GameManager.player.OrNull()?.characterData);
         _enemyProfile.Show(Npc.selected ?? GameManager.searchedPlayerData);
         notify.SetUI(note.Length > 0, note);
         photo?.active = ScreenShotManager.instance.GetShotImg() != null;

@@ -100,14 +100,21 @@ public sealed class ClanLeague : IFeature, IHappens
         ];
     }
 
-    static List<ClanWinPointRankingItem> Winners(AccountStore accounts, Clan clan, Season week, DateTime now) =>
-    [
-        .. accounts.DescribeMembers(clan).Select(member => new ClanWinPointRankingItem
-        {
-            MemberIdx = member.MemberIdx, Name = member.Name, ProfileImgUrl = member.ThumbnailUrl, Country = member.Country, PrivateExp = member.CONTRIBUTION_POINT, FrameID = member.Frame_ID,
-            NickID = member.Nick_ID, Score = PointsOf(accounts.World<ClanDuelBook>(), member.MemberIdx, week, now),
-        }).OrderByDescending(member => member.Score).ThenByDescending(member => member.PrivateExp),
-    ];
+    /// <summary>What a player has won for another clan stays there, as long as there is that clan.</summary>
+    static List<ClanWinPointRankingItem> Winners(AccountStore accounts, Clan clan, Season week, DateTime now)
+    {
+        var book = accounts.World<ClanDuelBook>();
+        var elsewhere = book.Points.Where(one => !People.IsOne(one.Member) && one.Clan != clan.Number && accounts.Clans.Find(one.Clan) != null
+            && one.When >= week.Start && one.When < week.End && one.When <= now).ToLookup(one => one.Member, one => one.Points);
+        return
+        [
+            .. accounts.DescribeMembers(clan).Select(member => new ClanWinPointRankingItem
+            {
+                MemberIdx = member.MemberIdx, Name = member.Name, ProfileImgUrl = member.ThumbnailUrl, Country = member.Country, PrivateExp = member.CONTRIBUTION_POINT,
+                FrameID = member.Frame_ID, NickID = member.Nick_ID, Score = PointsOf(book, member.MemberIdx, week, now) - elsewhere[member.MemberIdx].Sum(),
+            }).OrderByDescending(member => member.Score).ThenByDescending(member => member.PrivateExp),
+        ];
+    }
 
     static void TellRanking(Request request)
     {

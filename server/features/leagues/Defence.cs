@@ -88,7 +88,8 @@ public static class Defence
             MODE_TYPE = visit.IsRevenge ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
             PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
             WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = isWon || visit.IsRevenge ? 0 : -(int)Plunder.Lose(account, challenger, visit.Date),
-            Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
+            // Of the first visitor the bout may tell otherwise than the news.
+            Replay_Url = bout is { Replay: { } record } && bout.PlayerWins == isWon ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
         };
         if (!isWon)
             PushMessages.Note(account, visit.IsRevenge ? NotificationGroupItemType.RevengeMatchWin : NotificationGroupItemType.LeagueMatchWin);

@@ -71,6 +71,9 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         rewards.Set(it.Get(REWARD_LIST));
         rewards.Play();
         paid.active = rewards.Count > 0;
+
+        // Whoever has left the clan since then stands in its list no more.
+        caption.sceneObject.active = ownPoints > 0;
         caption.DoRefresh([ownPoints]);
         place.DoRefresh([Clans.divisionRank, Clans.clanDivisionInfo?.Score ?? 0]);
         ownPlace.DoRefresh([Clans.myPointRank, ownPoints]);
