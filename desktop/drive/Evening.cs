@@ -56,6 +56,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
 
     static bool IsHome => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null;
 
+    /// <summary>Something yellow is there to press.</summary>
+    static bool SeesAction => SceneObject.FindAll<UICustomButton>().Exists(button => button is { isEnabled: true, normalSprite: "main", sceneObject.isShown: true });
+
     static long Money => AccountDataManager.WealthData?.money ?? 0;
 
     /// <summary>Gold and skill points, which all that makes stronger costs.</summary>
@@ -108,7 +111,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
             if (!isCurious || !Follow())
-                Lead(same > (isCurious ? 0 : Tries));
+                Lead(same > Tries || isCurious && same > 0 && !SeesAction);
         }
         Sum("ends");
         Console.WriteLine($"=== won {_won} of {_fought}; {_ways.DefaultIfEmpty().Average():0.0} presses to the next bell, {_ways.DefaultIfEmpty().Max()} at most ({_worst}), "
