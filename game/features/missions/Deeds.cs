@@ -117,6 +117,8 @@ public static class Deeds
         })?.Invoke();
         OnLoseGuide();
         OnLootedGold();
+        // A new level of the player lifts his stats, too.
+        OnTraining();
         Look(matchDeeds, type);
         if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.MASTER_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();
