@@ -131,6 +131,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     {
         var mode = ModeOf(_chapter = chapter);
         (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
+        // The row leads from one story into the other, which then goes on as hard as this one.
+        Story.SetDifficulty(chapter.Difficulty);
         if (IsChapterOpen)
         {
             NotificationManager.SubStoryMode.SetNewMode(mode.ID);
