@@ -217,7 +217,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _says.SetTextWithId(WordsOf(Fight));
         _missions.SetMissionInformation(Fight);
         _go.isEnabled = IsOpen(Fight) && IsOwned(Fight);
-        _go.SetDisableToastText(!IsChapterOpen ? UISubStoryModeChapterListItem.UnlockTextOf(_chapter.UnlockDesc) : IsOwned(Fight) || !IsOpen(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
+        _go.SetDisableToastText(!IsChapterOpen ? UISubStoryModeChapterListItem.UnlockTextOf(_chapter.UnlockDesc)
+            : IsOwned(Fight) || !IsOpen(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
             : StringTable.Instance.Format("FeedbackToast_SubStoryMode_NeedsBoxer", StringTable.Instance.GetItem($"Common_FACE_Name_{Fight.RuleValue}")) ?? "");
     }
 
