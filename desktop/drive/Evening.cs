@@ -56,6 +56,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
 
     static bool IsHome => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null;
 
+    /// <summary>Something yellow is there to press.</summary>
+    static bool SeesAction => SceneObject.FindAll<UICustomButton>().Exists(button => button is { isEnabled: true, normalSprite: "main", sceneObject.isShown: true });
+
     static long Money => AccountDataManager.WealthData?.money ?? 0;
 
     /// <summary>Gold and skill points, which all that makes stronger costs.</summary>
@@ -102,13 +105,13 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
                 Note(before);
             (_money, _spent) = (Money, _spent + Math.Max(0, _money - Money));
 
-            // Whoever still gets something for his presses goes on with them.
+            // Whoever still gets something for his presses goes on with them. Who looks around sees that nothing is left to press.
             same = Here == before && Purse == purse ? same + 1 : 0;
             (before, purse) = (Here, Purse);
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
             if (!isCurious || !Follow())
-                Lead(same > Tries);
+                Lead(same > Tries || isCurious && same > 0 && !SeesAction);
         }
         Sum("ends");
         Console.WriteLine($"=== won {_won} of {_fought}; {_ways.DefaultIfEmpty().Average():0.0} presses to the next bell, {_ways.DefaultIfEmpty().Max()} at most ({_worst}), "
@@ -162,10 +165,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
             _uninvited.Add(Here[5..]);
     }
 
-    /// <summary>How the player stands: what he has, what lies idle, and how his boxer did alone.</summary>
+    /// <summary>How the player stands: what he has, what lies idle, and how his boxer did alone since the last evening.</summary>
     void Sum(string what)
     {
-        var (boxes, nights) = (TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [], RevengeMatchManager.instance.DefenseLog);
+        var boxes = TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [];
+        var nights = RevengeMatchManager.instance.DefenseLog.FindAll(match => match.MATCH_DATE > CommonUtil.UTCNow.AddDays(-1));
         var idle = boxes.Count(box => box.CheckState(TimeBoxSlotState.Idle));
         Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.UserData?.LeaderScore} star points, {Money} gold, "
             + $"{_fought} bouts; boxes {idle} idle, {boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "

@@ -1,7 +1,7 @@
 namespace Game.Match.Result;
 
 /// <summary>How a match ended: who won, how well, and how it was decided. Matches for honour alone end here; all others tell more.</summary>
-public class UISimpleGameResultPanel : UIPanelActivity, IBackable
+public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
 {
     /// <summary>Seconds in which a second press changes nothing.</summary>
     const double PressSeconds = 1;
@@ -90,6 +90,9 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         OnConfirmationClick();
         return true;
     }
+
+    /// <summary>Until everything was shown, Enter only hurries it: no other button is meant.</summary>
+    public bool PressMarked() => ReferenceEquals(UIPanelManager.instance.current, this) && !NextButton.sceneObject.active && !UIPopupManager.instance.hasPopup;
 
     protected virtual void ResultUI()
     {

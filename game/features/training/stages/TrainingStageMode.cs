@@ -285,9 +285,11 @@ public abstract class TrainingStageMode : TrainingMode
         }
     }
 
+    /// <summary>Where the player is to dodge what comes back, he waits for the partner's own dodge: there is always one.</summary>
     void OnEventAttackBegin(eInGameEvent.OnAttackBegin e)
     {
-        if (!trainingStageRoundPause && GameManager.IsPlayer(e.Boxer) && _partner.WantsToEvade(e.Boxer))
+        var isShown = _curStagePhase?.MissionType == TrainingStageMissionType.EvasiveAttack_Evade;
+        if (!trainingStageRoundPause && GameManager.IsPlayer(e.Boxer) && (isShown || _partner.WantsToEvade(e.Boxer)))
             _corEvadeAI = StartRoutine(DelayEvade(e.Boxer));
     }
 
