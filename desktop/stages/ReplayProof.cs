@@ -16,7 +16,7 @@ public sealed record ReplayProof(int Seed, float Folded, float Shown, float Stra
     const float MostStray = 3;
 
     /// <summary>It rides on the request for the result.</summary>
-    const int MostBytes = 150_000;
+    const int MostBytes = 200_000;
 
     public static ReplayProof Of(string contentFolder, int seed)
     {

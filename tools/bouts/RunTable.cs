@@ -16,7 +16,7 @@ static class RunTable
     const int Two = 1;
 
     /// <param name="Blows">What they are worth of the score, in a tag match.</param>
-    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes, int Blows = 0, int Dodges = 0, int Health = 0);
+    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes, int Blows = 0, int Dodges = 0, int Health = 0, Dictionary<string, Moments.Tally>? Moves = null);
 
     sealed record Plan(string Style, int Points, int Seed, bool IsTag);
 
@@ -29,6 +29,8 @@ static class RunTable
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Points,6}{group.Average(run => run.Beaten),9:0.0}, {group.Min(run => run.Beaten),2} to {group.Max(run => run.Beaten),2}"
                 + $"{group.Average(run => run.Score),16:0}{group.Average(run => run.Minutes),9:0.0}"
                 + $"{group.Average(run => run.Blows),8:0}{group.Average(run => run.Dodges),8:0}{group.Average(run => run.Health),8:0}");
+        if (!styles.Contains(','))
+            Moments.Tell(all.Select(run => run.Moves).OfType<Dictionary<string, Moments.Tally>>());
         return all.Count == plans.Count ? 0 : 1;
     }
 
@@ -88,16 +90,17 @@ static class RunTable
         var team = RealAccounts.Team("", plan.Seed, strength, _team[1..2]);
         var (first, points) = (TagMatchTable.Instance.GetBotOrder(Two, score), TagMatchTable.Instance.GetBotAddScore(Two, score));
         var bout = TagBout.Open(team.Count > 0 ? team : TagBout.TeamOf((int)strength, (int)(strength * _team[1])), first);
-        var (fingers, record) = (Fingers.Of(plan.Style, plan.Seed), (TagMatchAnalytics?)null);
+        var (fingers, moments, record) = (Fingers.Of(plan.Style, plan.Seed), new Moments(), (TagMatchAnalytics?)null);
         bout.onDecided = it => record = it;
         while (record == null)
         {
             loop.Step(BoutRun.Frame);
+            moments.Watch();
             if (!SequenceManager.isPlaying)
                 fingers.Frame();
         }
         var (blows, dodges, health) = (record.BASIC_ATTACK_HIT_SCORE, record.EVASION_SCORE, record.HP_SCORE);
-        return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + blows + dodges + health + record.GAME_TIME_SCORE, record.PlayedRoundTime / 60f, blows, dodges, health);
+        return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + blows + dodges + health + record.GAME_TIME_SCORE, record.PlayedRoundTime / 60f, blows, dodges, health, moments.All);
     }
 
     static List<Plan> Plans(string kind, string styles, int times, string points) =>

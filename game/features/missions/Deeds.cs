@@ -83,13 +83,19 @@ public static class Deeds
     /// <summary>The server has done what a request asked for, and its answer is applied. One that names a film was paid with it.</summary>
     public static void Answered(string path, JsonData? sent, JsonData? answer = null)
     {
-        CheckMissions(news.Where(one => answer.ContainsKey(one.Key) && answer[one.Key] is { Count: > 0 }).Select(one => one.Value), Details.All);
+        var heard = news.Where(one => answer.ContainsKey(one.Key) && answer[one.Key] is { Count: > 0 }).Select(one => one.Value).ToList();
+        CheckMissions(heard, Details.All);
         var isKnown = requests.TryGetValue(path, out var done);
         var deeds = done.Deeds ?? [];
         if (sent.ToObject<int>("AD_ID") > 0)
             deeds = [.. deeds, Deed.WatchFilm];
         else if (!isKnown)
+        {
+            // The last piece of a set may come with any gift.
+            if (heard.Contains(Deed.GetGear))
+                OnRefreshItem();
             return;
+        }
 
         done.Look?.Invoke();
         Look(deeds, Details.All);
@@ -117,6 +123,8 @@ public static class Deeds
         })?.Invoke();
         OnLoseGuide();
         OnLootedGold();
+        // A new level of the player lifts his stats, too.
+        OnTraining();
         Look(matchDeeds, type);
         if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.MASTER_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();

@@ -270,7 +270,7 @@ public partial class Character
         foreach (var (id, level) in this.Options(GearOptionType.MEGAPUNCH_SKILL).OrderBy(punch => punch.key == decisive))
         {
             var megapunch = new MegaPunchSkillItem();
-            megapunch.Set(id, (int)level, SkillTable.Instance.GetSkillItemData(id)?.MaxLevel ?? 0);
+            megapunch.Set(id, Known(id, level), SkillTable.Instance.GetSkillItemData(id)?.MaxLevel ?? 0);
             skillSystem?.AddSkill(eSkillGroup.Gear, megapunch);
         }
 
@@ -282,8 +282,12 @@ public partial class Character
                 continue;
 
             var skill = new GearOptionSubSkillItem();
-            skill.Set(id, (int)level);
+            skill.Set(id, Known(id, level));
             skillSystem?.AddSkill(eSkillGroup.GearOption, skill);
         }
+
+        // Several pieces add up their levels, and nobody knows a skill better than well.
+        static int Known(int id, float level) => Math.Min((int)level,
+            SkillTable.Instance.GetSkillItemData(id)?.Abilities.Select(SkillTable.Instance.GetAbilityMaxLevel).DefaultIfEmpty().Max() ?? (int)level);
     }
 }

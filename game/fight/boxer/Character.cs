@@ -185,7 +185,7 @@ public partial class Character : SceneComponent, RoundEventHandler, MatchEventHa
     /// <summary>Only the two of a match hear of it; a boxer on a show stage hears nothing.</summary>
     void Listen(bool on)
     {
-        if (!EventDelegateManager.available)
+        if (!on && !EventDelegateManager.available)
             return;
 
         for (var id = EventExecuteID.RoundStart; id <= EventExecuteID.GameStart; id++)

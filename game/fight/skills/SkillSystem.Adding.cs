@@ -286,6 +286,8 @@ public sealed partial class SkillSystem              // SkillSystem.Adding.cs: h
             give(opponent);
     }
 
+    /// <summary>Several pieces of gear add up their levels. Beyond the last one it stays as good as that.</summary>
     static List<SkillAbilityItemData> AbilitiesOf(BuffItemData row, int level) =>
-        [.. row.SubAbilityIdList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, level)).OfType<SkillAbilityItemData>()];
+        [.. row.SubAbilityIdList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, Math.Min(level, SkillTable.Instance.GetAbilityMaxLevel(id))))
+            .OfType<SkillAbilityItemData>()];
 }

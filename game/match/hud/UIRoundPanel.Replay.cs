@@ -135,7 +135,7 @@ public partial class UIRoundPanel
             _exitResult.SetTextWithId("Scene_Replay_End_Winner", (hasWon ? Player : Enemy)?.characterData?.Owner?.Name);
         else
             _exitResult.SetTextWithId(hasWon ? "Scene_Replay_End_Won" : "Scene_Replay_End_Lost");
-        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: false, CanRevenge: true };
+        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: false, CanRevenge: true } && match.ProtectedUntil <= CommonUtil.UTCNow;
         _exitNext.sceneObject.active = match != null && !_exitRevenge.sceneObject.active;
     }
 

@@ -45,6 +45,9 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
     /// <summary>None where other things stand in its place.</summary>
     protected virtual string note => GameManager.match?.resultNote ?? "";
 
+    /// <summary>A click on the seal tells what counted.</summary>
+    protected virtual bool explainsGrade => false;
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -99,6 +102,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
         (spritePlayerWin.active, spriteEnemyLose.active) = (GameManager.isPlayerWin, GameManager.isPlayerWin);
         (spritePlayerLose.active, spriteEnemyWin.active) = (!GameManager.isPlayerWin, !GameManager.isPlayerWin);
         gradeSprite.SetMatchResultGrade(_matchResultGrade);
+        if (gradeSprite.sceneObject.Get<UICommonToolTipHelper>() is { } seal)
+            (seal.isClicked, seal._descriptionKey) = (explainsGrade, explainsGrade ? "Scene_MatchResult_GradeTip_Click" : "Scene_MatchResult_GradeTip");
         endTimeLabel.text = GetMatchGradeText();
         _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
         _playerProfile.Show(AccountDataManager.UserData, GameManager.player.OrNull()?.characterData);

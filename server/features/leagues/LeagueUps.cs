@@ -69,7 +69,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
     internal static void Tell(Request request)
     {
         if (request.Account.Get<LeagueUpSeries>() is { Tier: > 0 } series)
-            request.Tell("LEAGUEUP_INFO", new LeagueUpInfo { tier = series.Tier, expire_date = series.Ends, reward_top_tier = series.Rewarded });
+            request.Tell("LEAGUEUP_INFO", new LeagueUpInfo { tier = series.Tier, expire_date = series.Ends, reward_top_tier = series.Rewarded, win_count = series.Won });
     }
 
     static void TellAll(Request request)

@@ -93,6 +93,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
+        // Whoever is sent here without further data finds the menu that the mode was told.
+        if (GameManager.GetContext() == null)
+            HandleContext(new());
+
         Action[] clicks = [OnClickLeftGloves, OnClickLeftGears, OnClickLeftVip, OnClickLeftOmega, OnClickLeftBiotech];
         for (var i = 0; i < _menuButton.Length; i++)
         {
@@ -112,8 +116,11 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
-        if (_wantedBioGear != null)
-            _scrollGearPanel.SelectBioGear(_wantedBioGear);
+        if (_wantedBioGear is { } chip)
+        {
+            ShowKindOf(chip);
+            _scrollGearPanel.Select(chip);
+        }
         else
         {
             ShowKindOf(_wanted);
@@ -217,7 +224,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public void SetGearListCount(int count) => _notGearNotice.active = count == 0;
 
-    public virtual void OnSell() => GameManager.Goto("GearSellMode");
+    public virtual void OnSell() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, true } });
 
     public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
 

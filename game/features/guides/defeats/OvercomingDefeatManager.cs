@@ -175,6 +175,14 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 
+        // The screen asks it as soon as it opens.
+        (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
+        {
+            ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
+            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
+            OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
+            _ => eMenuMode.GLOVE_MODE,
+        });
         GameManager.ForceBack(PlaceOf(destination), context: destination switch
         {
             StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
@@ -189,13 +197,6 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             GymGoodsSale => new() { { UIHealthClubPanel.WANTS_MACHINE, true } },
             StatLessonForGold => new() { { UICoachPanel.WANTS_LESSON, true } },
             _ => null,
-        });
-        (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
-        {
-            ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
-            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
-            OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
-            _ => eMenuMode.GLOVE_MODE,
         });
     }
 }

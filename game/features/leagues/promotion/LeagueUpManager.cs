@@ -120,7 +120,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
             return;
         }
 
-        (MY_DIVISION, TOP_TIER) = (info.tier, info.reward_top_tier);
+        (MY_DIVISION, TOP_TIER, PLAYER_WIN_COUNT) = (info.tier, info.reward_top_tier, info.win_count);
         if (series is { } row)
             TARGET_DIVISION = TierTable.Instance.GetMyTier(row.Success_ChangeScore);
     }

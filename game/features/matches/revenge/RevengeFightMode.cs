@@ -30,7 +30,7 @@ public sealed class RevengeFightMode : PvPFightMode
             return;
 
         (match.challenge, match._opponent) = (challenge, opponent);
-        GameManager.ChangeGameMode(GameType.RevengeWaitMode);
+        OpenRoom(GameType.RevengeWaitMode);
     }
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);

@@ -8,7 +8,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     List<TagMatchRankingInfo> _top = [];
     int _seasonID;
 
-    /// <summary>Whom the list shows when it opens: the player, or whose profile he comes back from.</summary>
+    /// <summary>Whose profile the player comes back from: the list opens there. 0 for his own place.</summary>
     long _focus;
 
     public UIRecyclingScrollView _rankScrollView = null!;
@@ -20,7 +20,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
 
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
-    public override void HandleContext(Intent it) => _focus = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX) is > 0 and var seen ? seen : GameService.memberIdx;
+    public override void HandleContext(Intent it) => _focus = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX);
 
     public override void OnEnter()
     {
@@ -38,6 +38,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     public override void OnExit()
     {
         _topRankerProfile.Leave();
+        _focus = 0;
         base.OnExit();
     }
 
@@ -49,7 +50,8 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
         _top = [.. (Laboratory.TopRankingList.GetValueOrDefault(seasonID) ?? []).OrderBy(row => row.TODAY_RANK)];
         _notRank.active = _top.Count == 0;
         _rankScrollView.Initialization(_top.Count, (entry, index) => entry.GetComponent<UITagMatchMemberListItem>()?.Set(_top[index]));
-        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == _focus) + 1));
+        var shown = _focus > 0 ? _focus : GameService.memberIdx;
+        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == shown) + 1));
         _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
         if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
             ShowRewards(season);

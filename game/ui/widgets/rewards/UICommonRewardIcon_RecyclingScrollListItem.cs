@@ -46,7 +46,7 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
     public void Set(GameItemReward reward, bool isNew)
     {
         SetCurrentItemInfo(reward.TYPE, reward.ID);
-        _commonRewardIcon.Init(reward, isNew, showPremiumFx: false);
+        _commonRewardIcon.Init(reward, isNew, showPremiumFx: true);
     }
 
     /// <summary>A package as one icon: its own picture, or that of the first thing in it.</summary>
