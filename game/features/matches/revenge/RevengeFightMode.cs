@@ -17,6 +17,8 @@ public sealed class RevengeFightMode : PvPFightMode
 
     public override GameSceneType resultScene => GameSceneType.GameResultLeague;
 
+    public override ResultParts parts => base.parts | ResultParts.StarPoints;
+
     public override int cost => Constants.instance.RevengeMatchRequireAp;
 
     public override bool breaksShield => true;

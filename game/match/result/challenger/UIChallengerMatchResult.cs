@@ -219,7 +219,9 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
         if (!hasStarPoints)
             return;
 
-        descLabel.text = SuperrichMissionManager.instance.Outcome ?? StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent);
+        descLabel.text = SuperrichMissionManager.instance.Outcome ?? (_prevMatchResultMode == GameType.RevengeFightMode && !GameManager.isPlayerWin
+            ? Text("Scene_MatchResult_Why_Revenge")
+            : StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent));
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.myPrevRanking, league.curRanking?.MyRank ?? 0);
         placeLabel.text = now == 0 ? ""
