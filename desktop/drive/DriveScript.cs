@@ -100,7 +100,7 @@ public static class DriveScript
             case "idle": driver.Idle(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
-            case "evening" when rest.Split(' ') is [var folder, var length, .. var who]: new Evening(driver, folder, who is ["curious"], () => Fight(driver, "reader:250:15")).Play(length); break;
+            case "evening" when rest.Split(' ') is [var folder, var length, .. var who]: new Evening(driver, folder, who is ["curious"], player => Fight(driver, player)).Play(length); break;
             case "fell" when rest.Split(' ', 3) is [var who, var punch, .. var forGood] && Enum.TryParse<CommandID>(punch, out var blow): Fell(driver, who, blow, forGood.Length > 0); break;
             case "decide": Decide(driver, rest); break;
             case "go": GoTo(driver, rest); break;
@@ -141,6 +141,8 @@ public static class DriveScript
             driver.Step();
             answers.Frame();
             player.Frame();
+            if (UIStorytelling.isPlaying)
+                driver.Type(Key.Return);
 
             // On a busy machine the server may not answer in time: a player asks once more.
             if (GameManager.match is { isPlayingPreGameResult: true } && UIPopupManager.instance.hasPopup)

@@ -8,7 +8,7 @@ namespace Desktop;
 /// takes the shortest way from a bout to the next, and after every second one goes home to open boxes and to look into another place. Each
 /// screen and window on the way is kept as a picture and told in a line, with the presses since the last bout and the red marks that show.
 /// </summary>
-sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
+sealed class Evening(Driver driver, string folder, bool isCurious, Action<string> box)
 {
     /// <summary>Seconds in which somebody sees what has come, and presses without an effect until he tries something else.</summary>
     const float Look = 1.5f;
@@ -56,6 +56,9 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
 
     static bool IsHome => GameManager.curSceneName == "Menu" && UIPopupManager.instance.CurPopup == null;
 
+    /// <summary>Something yellow is there to press.</summary>
+    static bool SeesAction => SceneObject.FindAll<UICustomButton>().Exists(button => button is { isEnabled: true, normalSprite: "main", sceneObject.isShown: true });
+
     static long Money => AccountDataManager.WealthData?.money ?? 0;
 
     /// <summary>Gold and skill points, which all that makes stronger costs.</summary>
@@ -83,7 +86,10 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
         {
             if (GameManager.playing)
             {
-                Fight();
+                if (GameManager.GetGameMode<TrainingStageMode>() == null)
+                    Fight();
+                else
+                    Drill();
                 before = "";
                 continue;
             }
@@ -99,13 +105,13 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
                 Note(before);
             (_money, _spent) = (Money, _spent + Math.Max(0, _money - Money));
 
-            // Whoever still gets something for his presses goes on with them.
+            // Whoever still gets something for his presses goes on with them. Who looks around sees that nothing is left to press.
             same = Here == before && Purse == purse ? same + 1 : 0;
             (before, purse) = (Here, Purse);
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
             if (!isCurious || !Follow())
-                Lead(same > Tries);
+                Lead(same > Tries || isCurious && same > 0 && !Here.Contains(' ') && !SeesAction);
         }
         Sum("ends");
         Console.WriteLine($"=== won {_won} of {_fought}; {_ways.DefaultIfEmpty().Average():0.0} presses to the next bell, {_ways.DefaultIfEmpty().Max()} at most ({_worst}), "
@@ -127,10 +133,25 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             _ways.Add(_presses);
         }
 
-        box();
+        box("reader:250:15");
         if (GameManager.isPlayerWin && own.normalizeHP < _leastHealth)
             (_leastHealth, _best) = (own.normalizeHP, $"{match}, won with {own.normalizeHP:0%} health");
         (_won, _fought, _presses, _hasLooked, _way) = (_won + (GameManager.isPlayerWin ? 1 : 0), _fought + 1, 0, false, "");
+    }
+
+    /// <summary>He does what the coach says, takes what it brings, and has enough of it for now.</summary>
+    void Drill()
+    {
+        Tell("drill");
+        box("pupil:350 resultUI");
+        Tell("drill, done");
+        for (var i = 0; i < 2; i++)
+        {
+            Lead(isStuck: false);
+            driver.Wait(Look);
+            driver.Rest();
+        }
+        driver.GoBack(() => IsHome);
     }
 
     /// <summary>Something new is before the player.</summary>
@@ -144,10 +165,11 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action box)
             _uninvited.Add(Here[5..]);
     }
 
-    /// <summary>How the player stands: what he has, what lies idle, and how his boxer did alone.</summary>
+    /// <summary>How the player stands: what he has, what lies idle, and how his boxer did alone since the last evening.</summary>
     void Sum(string what)
     {
-        var (boxes, nights) = (TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [], RevengeMatchManager.instance.DefenseLog);
+        var boxes = TimeBoxService.timeBoxData?.GetTimeBoxList() ?? [];
+        var nights = RevengeMatchManager.instance.DefenseLog.FindAll(match => match.MATCH_DATE > CommonUtil.UTCNow.AddDays(-1));
         var idle = boxes.Count(box => box.CheckState(TimeBoxSlotState.Idle));
         Console.WriteLine($"--- The evening {what}: level {AccountDataManager.UserData?.Level}, {AccountDataManager.UserData?.LeaderScore} star points, {Money} gold, "
             + $"{_fought} bouts; boxes {idle} idle, {boxes.Count(TimeBoxService.IsReady)} ready, {boxes.Count(box => box.CheckState(TimeBoxSlotState.Progress))} on the way; "

@@ -14,8 +14,8 @@ public sealed class TagBout : TagMatchFightMode
 
     Dictionary<int, BasePlayerData> _fighters = [];
 
-    /// <summary>Once it is over.</summary>
-    public Action onDecided = static () => { };
+    /// <summary>Once it is over, with all that it was worth.</summary>
+    public Action<TagMatchAnalytics> onDecided = static _ => { };
 
     /// <param name="levels">Of all stats, for the first boxer and the second.</param>
     public static TagBout Open(params int[] levels) => Open(TeamOf(levels));
@@ -43,7 +43,7 @@ public sealed class TagBout : TagMatchFightMode
 
     protected override void RequestGameResult()
     {
-        onDecided();
+        onDecided(MakeRecord(0, (int)GameTime.totalRoundTime));
         GameManager.QuitGame();
     }
 }

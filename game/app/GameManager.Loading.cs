@@ -59,7 +59,7 @@ public partial class GameManager
 
         yield return new WaitFor.Seconds(2);
         if (PushManager.NeedRequest is { } allow)
-            PushManager.instance.AllowPush(ePushGroup.AD, allow, () => PushManager.NeedRequest = null);
+            PushManager.instance.AllowPush(ePushGroup.AD, allow, () => PushManager.NeedRequest = PushManager.instance.IsPushAllow((int)ePushGroup.AD) == allow ? null : allow);
         MemoryManager.UnloadAll(deep: false);
     }
 

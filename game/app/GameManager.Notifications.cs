@@ -64,10 +64,10 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>A match can't stop before its bell, nor in a mega punch, nor while the seconds to its return are counted.</summary>
+    /// <summary>A match can't stop before its bell, nor in a mega punch, nor while the seconds to its return are counted. It may still be on its way.</summary>
     IEnumerator PauseForWhoeverLooksAway()
     {
-        while (!Backend.input.isFocused && IsFightMode && (!IsFightOn || _resuming != null || IsPunchOnStage))
+        while (!Backend.input.isFocused && (!IsFightOn || _resuming != null || IsPunchOnStage))
             yield return null;
         if (!Backend.input.isFocused)
             PauseUnseen();

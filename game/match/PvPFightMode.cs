@@ -27,6 +27,20 @@ public abstract class PvPFightMode : FightMode
         AiManager.instance.FindAgent(GameManager.enemy)?.Set(habits);
     }
 
+    /// <summary>Into the room before the match. To whoever is there already, the new opponent steps up.</summary>
+    protected static void OpenRoom(GameType room)
+    {
+        if (!GameManager.CheckGameMode(room))
+        {
+            GameManager.ChangeGameMode(room);
+            return;
+        }
+
+        UIPopupManager.instance.CloseAllPopup();
+        GameManager.curGameMode?.Initialization();
+        UIPanelManager.instance.RefreshCurPanel();
+    }
+
     /// <summary>The answer to the result of a match for star points.</summary>
     protected void OnResult(QuorinsResult result, MatchResult? matchResult, int starPoints)
     {

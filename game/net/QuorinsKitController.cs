@@ -107,7 +107,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         if (!result.isSuccess)
             return;
         QuorinsInventory.Instance.Settle(answer!);
-        Deeds.Answered(path, sent);
+        Deeds.Answered(path, sent, answer);
         if (SponsorManager.available)
             SponsorManager.instance.TellExpChange();
     }

@@ -189,7 +189,7 @@ public sealed class GearSetTable : BaseTable<int, GearSetData, GearSetContainer,
         }
 
         var whole = worn.FirstOrDefault(entry => entry.Value.Pieces.Count == 3);
-        return whole.Key == null ? null : new(whole.Key, whole.Value.Weakest, whole.Value.Pieces, charId);
+        return whole.Key == null ? null : new(whole.Key, whole.Value.Weakest, charId);
     }
 
     public GearSetData? Find(int itemId) => gearTable.GetValueOrDefault(itemId);
@@ -205,6 +205,10 @@ public sealed class GearSetTable : BaseTable<int, GearSetData, GearSetContainer,
 
     public GearSetCombineData? GetGearSetCombineDataByResultGearUniqueId(int resultUniqueID) =>
         GearSetCombineList.Find(row => row.resultGearUniqueID == resultUniqueID);
+
+    /// <summary>A piece works as a set: it belongs to the whole one that its boxer wears, or a set was fused into it.</summary>
+    public bool HasSetEffect(GearItem gear, GearSetItem? worn) =>
+        worn != null && Find(gear.id) == worn.SetData || GetGearSetCombineDataByResultGearUniqueId(gear.UniqueUpgradeID) != null;
 
     public bool IsCombinable(int gearItemId) => GetGearSetCombineDataByMaterialGearItem(gearItemId) != null;
 
@@ -238,7 +242,7 @@ public sealed class GearSetTable : BaseTable<int, GearSetData, GearSetContainer,
 }
 
 /// <summary>A whole set that a boxer wears. Its weakest piece says how strong it is.</summary>
-public sealed class GearSetItem(GearSetData set, GearItem weakest, Dictionary<TargetCategory, GearItem> pieces, int charId)
+public sealed class GearSetItem(GearSetData set, GearItem weakest, int charId)
 {
     public int SetId => set.ID;
     public int Rarity { get; } = weakest.Rarity;
@@ -247,8 +251,6 @@ public sealed class GearSetItem(GearSetData set, GearItem weakest, Dictionary<Ta
     public GearSetData SetData => set;
     public List<GearOption> Options { get; } =
         [.. (set.GetOptions(weakest.Rarity) ?? []).Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>()];
-
-    public bool Contains(GearItem gear) => pieces.ContainsValue(gear);
 
     public override string ToString() => $"[GearSet] SetID = {SetId} / Rarity = {Rarity} / Level = {Level}";
 }

@@ -19,7 +19,7 @@ public static class FeatureSwitches
 {
     static readonly Dictionary<string, string[]> _scenes = new()
     {
-        ["GYM_ON"] = ["HealthClubMode", "HealthClubSparringMode"], ["KOUT_ON"] = ["KnockoutMode"], ["CLANMATCH_ON"] = ["ClanBattleMain"],
+        ["GYM_ON"] = ["HealthClubMode", "HealthClubSparringMode"], ["KOUT_ON"] = ["KnockoutMode"], ["CLANMATCH_ON"] = ["ClanBattleMain", "ClanBattlePlay"],
         ["POTENTIAL_BTN_ON"] = ["GearPotentialPowerMain"], ["MASTERLEAGUE_ON"] = ["MasterLeagueHub"], ["OPTION_CHANGE_BTN"] = ["GearOptionChangeMode"],
         ["MASTERY_BTN_ON"] = ["CharacterMastery"], ["TAGMATCH_BTN_ON"] = ["BattleLaboratoryTagMatchMain"],
         // Closes no screen, but the news of who leads the masters.

@@ -15,6 +15,9 @@ public enum ExceptionCodes
     PLAYER_IS_GONE = 23,
     STILL_CLOSED = 24,
     HAD_ALREADY = 25,
+
+    /// <summary>Whoever runs the server has closed it for a while.</summary>
+    CLOSED_FOR_NOW = 26,
     SESSION_MISSMATCH = 37,
     SEQUENCE_ALREADY_PROCESSED = 38,
     LOGIN_FAIL = 100,

@@ -154,6 +154,9 @@ public sealed class AccountStore : IDisposable
     internal List<(string Key, long Member)> Claims(string kind) =>
         Read("select key, member from claims where kind = $kind", row => (row.GetString(0), row.GetInt64(1)), ("$kind", kind));
 
+    /// <summary>Everybody who plays here and has a name.</summary>
+    internal IEnumerable<Account> Players => Claims("name").Select(claim => Find(claim.Member)).OfType<Account>();
+
     /// <summary>The account that has something, or none.</summary>
     public Account? Owner(string kind, string key) =>
         Read("select member from claims where kind = $kind and key = $key", row => row.GetInt64(0), ("$kind", kind),

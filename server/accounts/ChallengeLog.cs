@@ -27,8 +27,10 @@ public sealed class ChallengeLog
         (match.MemberName, match.Country, match.Profile_ImgURL) = (opponent.Name, opponent.Country, opponent.Picture);
         (match.FrameID, match.NickID) = (opponent.Frame, opponent.Nick);
         Matches.Insert(0, match);
-        if (Matches.Count > Most)
-            Matches.RemoveRange(Most, Matches.Count - Most);
+
+        // Whom he challenged in his group he can't challenge again that day, however many matches came since.
+        Matches = [.. Matches.Where((one, place) =>
+            place < Most || one is { MODE_TYPE: eModeType.RANKER_MODE, MATCH_TYPE: eMatchType.ATTACK_MATCH } && one.MATCH_DATE.AddDays(1) > when)];
     }
 }
 

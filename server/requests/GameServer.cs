@@ -156,6 +156,7 @@ public sealed class GameServer : IDisposable
             request.Account.Charge(request.Now);
             if (!request.Account.Get<LoginKeys>().CameBack)
                 request.Account.Change<LoginKeys>().CameBack = true;
+            Switches.NeedOpen(request);
         }
 
         entry.Handler(request);

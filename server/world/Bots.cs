@@ -10,11 +10,11 @@ public static class Bots
         fought < ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpNumber] ? MatchBotTable.Instance.PickFirstBloodBot(Chance.Source, face)?.Botidx : null;
 
     /// <summary>Others of them, about as good as a player.</summary>
-    public static List<SearchUserProfile> Near(long starPoints, int count, long without)
+    public static List<SearchUserProfile> Near(long starPoints, int count, long without, int face)
     {
-        var found = new List<SearchUserProfile>();
-        MatchBotTable.Instance.SearchBotList.PickBotData((int)starPoints, found, count, without);
-        return found;
+        var (found, gentle) = (new List<SearchUserProfile>(), MatchBotTable.Instance.FirstBloodBots(face));
+        MatchBotTable.Instance.SearchBotList.PickBotData((int)starPoints, found, MatchBotTable.Instance.Count, without);
+        return [.. found.Where(one => gentle.Exists(bot => bot.Botidx == one.MemberIdx)).Take(count)];
     }
 
     /// <summary>The whole player. Nothing of it is kept.</summary>

@@ -112,8 +112,9 @@ public sealed class People(AccountStore accounts)
     public static double LevelOfStarPoints(double starPoints) => 1 + starPoints / PointsOfLevel;
 
     /// <summary>Those with the most star points at a moment, the best first.</summary>
-    internal List<(long Number, long StarPoints)> Best(DateTime now) =>
-        [.. Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now))).OrderByDescending(one => one.Item2)];
+    /// <param name="players">Who stand among them, with what they had then.</param>
+    internal List<(long Number, long StarPoints)> Best(DateTime now, params IEnumerable<(long, long)> players) =>
+        [.. players.Concat(Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now)))).OrderByDescending(one => one.Item2)];
 
     /// <summary>Where a player of such power stands in the league.</summary>
     public static long StarPointsOfPower(double power) => (long)(PointsOfLevel * ((power - PowerAtFirst) / PowerOfLevel - 1));

@@ -111,6 +111,23 @@ public sealed class BoutTests
         Assert.That(TimeEx.gameSpeedBoostScale, Is.EqualTo(TimeEx.DefaultTimeScale));
     }
 
+    /// <summary>Whoever stood for a player in one match is himself again in the next.</summary>
+    [Test]
+    public void NobodyGoesOnDodgingLikeThePlayerForWhomHeStood()
+    {
+        using var bout = new Bout();
+        var mind = AiManager.instance.FindAgent(GameManager.enemy)!;
+        AiManager.instance.SelectAi(GameManager.enemy, 1);
+        bout.Driver.Type(Key.E);
+        var own = mind.GetEvadeChance();
+
+        mind.Set(new GamePlayData { evade_hook = 100 });
+        Assert.That(mind.GetEvadeChance(), Is.GreaterThan(own));
+        AiManager.instance.SelectAi(GameManager.enemy, 1);
+
+        Assert.That(mind.GetEvadeChance(), Is.EqualTo(own));
+    }
+
     /// <summary>By taps on the button, or by any key that he boxes with.</summary>
     [TestCase(true)]
     [TestCase(false)]

@@ -84,7 +84,8 @@ public sealed class BossTests
         StartOf(server);
         server.Now += TimeSpan.FromSeconds(seconds);
         var record = new BossBattleResultAnalytics { Event_idx = Boss, STAGE = 1, Winner = eWinnerType.FORGIVE };
-        Assert.That((int)server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false), ("BOSS_BATTLE_RESULT", record))["RESULT"], Is.Zero);
+        var answer = server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false), ("BOSS_BATTLE_RESULT", record));
+        Assert.That(((int)answer["RESULT"], (int)answer["BOSS_BATTLE_TOTAL_SCORE"], (int)answer["BOSS_BATTLE_REWARD_SCORE"]), Is.EqualTo((0, 0, 0)), "it is worth nothing either");
         Assert.That(InfoOf(server).today_play_count, Is.EqualTo(left));
     }
 

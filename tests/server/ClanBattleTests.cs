@@ -352,7 +352,9 @@ public sealed class ClanBattleTests
 
         _server.Account.Change<ClanClaims>().League--;
         _server.Now += TimeSpan.FromDays(7);
-        Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null);
+        var quiet = _server.Send("Clan/RequestClanPrevReward");
+        Assert.That(quiet["PREV_REWARD"], Is.Null);
+        Assert.That(quiet["PREV_RANKING"], Is.Not.Null, "whoever won nothing can read how the week ended");
         Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_League"), Is.EqualTo(1));
 
         int Drink() => Result("Gameitem/ConsumeClanitem", ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK), ("SLOT_NO", 0));

@@ -36,6 +36,17 @@ public sealed class DivisionTests
         DivisionTopRankingProfileData Own() => server.Send(ZRServiceAddress.url_requestDivisionTopRanking).ToObject<DivisionTopRankingProfileData>("MY_DATA")!;
     }
 
+    [Test]
+    public void PlayersOfOneServerReadOfEachOtherAmongTheBest()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Win(server, 20_000);
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        Assert.That(berta.Send(ZRServiceAddress.url_requestDivisionTopRanking).ToObject<List<DivisionTopRankingProfileData>>("RANKING_DATA")![0].MEMBER_IDX, Is.EqualTo(server.Member));
+    }
+
     static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;
 
     static int Place(TestServer server) =>

@@ -22,14 +22,21 @@ public sealed class GloryTests
         Assert.That(Take(server, 1), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
         Assert.That(Take(server, 2), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
 
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        Assert.That(Held(berta).Select(record => record.NAME), Is.EqualTo(new[] { "Anna" }), "she comes later, and reads who was first");
+        Assert.That((Take(berta, 1), Take(berta, 1)), Is.EqualTo((ExceptionCodes.SUCCESS, ExceptionCodes.ACHIEVEMENT_NOT_NOW)));
+        server.Account.Home.Find(berta.Member)!.Did(Deed.GainStarPoints, 1_000_000);
+
         server.Now += TimeSpan.FromDays(7);
         server.Login();
-        Assert.That(Held(server), Has.Count.EqualTo(1), "somebody else was better, and the record stays");
-        Assert.That(Held(server)[0].member_idx, Is.EqualTo(server.Member));
+        won = server.Send("Game/requestGameData").ToObject<Dictionary<long, TotalWinCnt>>("TOP_RECORD_INFO")!;
+        Assert.That((won[server.Member].div_win_cnt, won[berta.Member].div_win_cnt), Is.EqualTo((1, 1)), "she was better this time");
+        Assert.That(Held(server).Select(record => record.member_idx), Is.EqualTo(new[] { server.Member }), "the record stays");
     }
 
-    static List<GlobalAchievementInfo> Held(TestServer server) => server.Send("GlobalAchievement/RequestGlobalGlory").ToObject<List<GlobalAchievementInfo>>("GLORY_LIST")!;
+    static List<GlobalAchievementInfo> Held(TestPlayer player) => player.Send("GlobalAchievement/RequestGlobalGlory").ToObject<List<GlobalAchievementInfo>>("GLORY_LIST")!;
 
-    static ExceptionCodes Take(TestServer server, int id) =>
-        (ExceptionCodes)(int)server.Send("GlobalAchievement/RequestGlobalAchievementRewardGet", ("GLORY_ID", 1), ("ACHIEVEMENT_ID", id))["RESULT"]!;
+    static ExceptionCodes Take(TestPlayer player, int id) =>
+        (ExceptionCodes)(int)player.Send("GlobalAchievement/RequestGlobalAchievementRewardGet", ("GLORY_ID", 1), ("ACHIEVEMENT_ID", id))["RESULT"]!;
 }

@@ -57,6 +57,18 @@ public sealed class RevengeTests
         }
     }
 
+    /// <summary>Where nobody can fight the bouts he hears of them with the login, and never asks.</summary>
+    [Test]
+    public void VisitorsComeEachNightWithoutARing()
+    {
+        using var server = Known();
+        for (var night = 1; night <= 3; night++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            Assert.That(server.Send("Game/requestGameData").ToObject<List<MatchLogItem>>("MATCH_LOG"), Has.Count.EqualTo(3 * night));
+        }
+    }
+
     [Test]
     public void NobodyComesToWhomHasNotFoughtInTheLeague()
     {

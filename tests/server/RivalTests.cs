@@ -108,12 +108,14 @@ public sealed class RivalTests
     }
 
     [Test]
-    public void EachFurtherMatchOfACycleCostsMore()
+    public void EachFurtherMatchOfACycleCostsMore([Values] bool isCutOff)
     {
         SaveBoxer(_server, Boxer);
         _server.Account.Give(RewardTypes.REWARD_CASH, 30);
         var left = Enumerable.Range(0, 2).Select(_ => (Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), _server.Account.Holds(RewardTypes.REWARD_CASH))).ToList();
         Assert.That(left, Is.EqualTo(new[] { (0, 20L), (0, 0L) }));
+        if (isCutOff)
+            Assert.That(_server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", TargetsOf(_server)[0]), ("USE_CHARACTER_ID", Boxer)), Is.True);
 
         _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
         _server.Login();

@@ -16,5 +16,6 @@ public sealed class SwitchTests
             answer.ToObject<List<ChallengeModeButtonState>>("CHALLENGE_MODE_BUTTON_STATE")!
                 .Select(state => ((eDisableObjectType)state.game_mode_index, state.button_activated_state, state.button_shown_state)),
             Is.EqualTo(new[] { (eDisableObjectType.EVENT_MODE, false, true), (eDisableObjectType.KNOCKOUT, false, false) }));
+        Assert.That((int)server.Send(ZRServiceAddress.KnockOut.url_requestKnockoutMatchStart)["RESULT"]!, Is.EqualTo((int)ExceptionCodes.CLOSED_FOR_NOW), "nothing begins there");
     }
 }

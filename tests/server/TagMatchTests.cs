@@ -60,23 +60,33 @@ public sealed class TagMatchTests
         Assert.That((int)server.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team))["RESULT"], Is.Not.Zero);
     }
 
-    /// <summary>Whoever paid for another try and never began it has his diamonds again, and the box that he left.</summary>
-    [Test]
-    public void ATryThatTheSeasonsEndSwallowedIsPaidBack([Values] bool hasBegun)
+    /// <summary>Whoever paid for another try that never came to its end has his diamonds again, and the box that he left.</summary>
+    [TestCase("paid", true)]
+    [TestCase("begun", true)]
+    [TestCase("begun, and back from a power cut", true)]
+    [TestCase("ended", false)]
+    public void ATryThatTheSeasonsEndSwallowedIsPaidBack(string howFar, bool isPaidBack)
     {
         using var server = new TestServer();
         Begin(server);
         Run(server, 3000);
         server.Account.Give(RewardTypes.REWARD_CASH, Price);
         Choose(server, retry: true);
-        if (hasBegun)
+        if (howFar == "ended")
             Run(server, 100);
+        else if (howFar != "paid")
+            Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", SeasonOf(server)), ("TAG_CHARACTER_LIST", Team)), Is.True);
+        if (howFar.EndsWith("cut", StringComparison.Ordinal))
+        {
+            server.Login();
+            server.Send("Game/requestGameData");
+        }
         server.Now = new TagMatches().SeasonsOf(server.Account).First().end_time + TimeSpan.FromMinutes(11);
         server.Login();
         server.Send("Game/requestGameData");
         var letters = server.Account.Get<LetterBox>().Letters;
         var diamonds = letters.Where(letter => letter.MailContent == "Mail_TagMatch_Retry").Sum(letter => letter.RewardItemValue);
-        Assert.That((letters.Count(letter => letter.MailContent == "Mail_TagMatch"), diamonds), Is.EqualTo(hasBegun ? (0, 0) : (1, Price)));
+        Assert.That((letters.Count(letter => letter.MailContent == "Mail_TagMatch"), diamonds), Is.EqualTo(isPaidBack ? (1, Price) : (0, 0)));
     }
 
     static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];

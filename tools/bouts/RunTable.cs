@@ -15,7 +15,8 @@ static class RunTable
     /// <summary>The tag match of two.</summary>
     const int Two = 1;
 
-    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes);
+    /// <param name="Blows">What they are worth of the score, in a tag match.</param>
+    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes, int Blows = 0, int Dodges = 0, int Health = 0, Dictionary<string, Moments.Tally>? Moves = null);
 
     sealed record Plan(string Style, int Points, int Seed, bool IsTag);
 
@@ -23,10 +24,13 @@ static class RunTable
     {
         var plans = Plans(kind, styles, times, points);
         var all = await Helpers.Ask<Run>(plans.Count, kind, styles, $"{times}", points);
-        Console.WriteLine("style           points   beaten, least to most    score  minutes");
+        Console.WriteLine("style           points   beaten, least to most    score  minutes   blows  dodges  health");
         foreach (var group in all.GroupBy(run => (run.Style, run.Points)).OrderBy(group => group.Key))
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Points,6}{group.Average(run => run.Beaten),9:0.0}, {group.Min(run => run.Beaten),2} to {group.Max(run => run.Beaten),2}"
-                + $"{group.Average(run => run.Score),16:0}{group.Average(run => run.Minutes),9:0.0}");
+                + $"{group.Average(run => run.Score),16:0}{group.Average(run => run.Minutes),9:0.0}"
+                + $"{group.Average(run => run.Blows),8:0}{group.Average(run => run.Dodges),8:0}{group.Average(run => run.Health),8:0}");
+        if (!styles.Contains(','))
+            Moments.Tell(all.Select(run => run.Moves).OfType<Dictionary<string, Moments.Tally>>());
         return all.Count == plans.Count ? 0 : 1;
     }
 
@@ -86,15 +90,17 @@ static class RunTable
         var team = RealAccounts.Team("", plan.Seed, strength, _team[1..2]);
         var (first, points) = (TagMatchTable.Instance.GetBotOrder(Two, score), TagMatchTable.Instance.GetBotAddScore(Two, score));
         var bout = TagBout.Open(team.Count > 0 ? team : TagBout.TeamOf((int)strength, (int)(strength * _team[1])), first);
-        var (fingers, isOver) = (Fingers.Of(plan.Style, plan.Seed), false);
-        bout.onDecided = () => isOver = true;
-        while (!isOver)
+        var (fingers, moments, record) = (Fingers.Of(plan.Style, plan.Seed), new Moments(), (TagMatchAnalytics?)null);
+        bout.onDecided = it => record = it;
+        while (record == null)
         {
             loop.Step(BoutRun.Frame);
+            moments.Watch();
             if (!SequenceManager.isPlaying)
                 fingers.Frame();
         }
-        return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + bout.TotalScore, GameTime.totalRoundTime / 60);
+        var (blows, dodges, health) = (record.BASIC_ATTACK_HIT_SCORE, record.EVASION_SCORE, record.HP_SCORE);
+        return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + blows + dodges + health + record.GAME_TIME_SCORE, record.PlayedRoundTime / 60f, blows, dodges, health, moments.All);
     }
 
     static List<Plan> Plans(string kind, string styles, int times, string points) =>

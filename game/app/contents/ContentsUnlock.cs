@@ -20,12 +20,15 @@ public sealed class ContentsUnlock
 
     public static string GetKeyName(string contentsName) => $"ContentsUnlock/{contentsName}";
 
-    /// <summary>A part that the table does not know is closed.</summary>
-    public static bool IsUnlock(string contentsName) =>
+    /// <summary>The player can use it: he has come so far, and the server has not closed it for a while.</summary>
+    public static bool IsUnlock(string contentsName) => IsReached(contentsName) && DisableObjectManager.IsPartActive(contentsName);
+
+    /// <summary>The player has come so far. A part that the table does not know is closed.</summary>
+    public static bool IsReached(string contentsName) =>
         ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { } row && (row.AchvId == "-1" || CommonUtil.GetBool(GetKeyName(contentsName)));
 
     /// <summary>It is open, or one more level opens it.</summary>
-    public static bool IsNear(string contentsName) => IsUnlock(contentsName) || ContentsUnlockTable.Instance.GetUnlockData(contentsName)?.AchvIdList.TrueForAll(id =>
+    public static bool IsNear(string contentsName) => IsReached(contentsName) || ContentsUnlockTable.Instance.GetUnlockData(contentsName)?.AchvIdList.TrueForAll(id =>
         AchievementManager.instance.IsFinished(id) || AchievementTable.Instance.Get(id) is { AchievementType: AchievementType.PLAYER_LEVEL } goal
             && int.TryParse(goal.AchievementValue, CultureInfo.InvariantCulture, out var level) && level <= (AccountDataManager.UserData?.Level ?? 1) + 1) == true;
 
@@ -40,7 +43,7 @@ public sealed class ContentsUnlock
     {
         var isKnownHere = ContentsUnlockTable.Items.Values.Any(row => CommonUtil.HasKey(GetKeyName(row.Id)));
         locks.Clear();
-        locks.AddRange(ContentsUnlockTable.Items.Values.Where(row => !IsUnlock(row.Id)));
+        locks.AddRange(ContentsUnlockTable.Items.Values.Where(row => !IsReached(row.Id)));
         Refresh();
         if (isKnownHere)
             return;

@@ -16,15 +16,19 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
         ["LeaderBoard"] = eDisableObjectType.DEFENCE_RERCORD, ["GroupMatch"] = eDisableObjectType.GROUP_MATCH, ["Knockout"] = eDisableObjectType.KNOCKOUT,
         ["PromoterMatch"] = eDisableObjectType.PROMOTER_MATCH, ["EventMode"] = eDisableObjectType.EVENT_MODE,
         ["RivalLeague"] = eDisableObjectType.RIVAL_LEAGUE, ["TagMatch"] = eDisableObjectType.BATTLE_LABORATORY,
+        ["BattleLaboratory"] = eDisableObjectType.BATTLE_LABORATORY,
     };
 
     /// <summary>Their screens. Besides the button, hints, short cuts and rankings lead there, and none of them may pass a closed door.</summary>
     static readonly Dictionary<string, string> _screens = new()
     {
-        ["DefenseRecordMode"] = "LeaderBoard", ["KnockoutMode"] = "Knockout", ["RivalLeagueMemberList"] = "RivalLeague",
-        ["EventModeList"] = "EventMode", ["EventModeMainTypeA"] = "EventMode", ["EventModeMainTypeB"] = "EventMode",
+        ["DefenseRecordMode"] = "LeaderBoard", ["RankerMatchWaitMode"] = "GroupMatch", ["KnockoutMode"] = "Knockout", ["RivalLeagueMemberList"] = "RivalLeague",
+        ["EventModeList"] = "EventMode", ["EventModeMainTypeA"] = "EventMode", ["EventModeMainTypeB"] = "EventMode", ["EventDifficultySelectMode"] = "EventMode",
         ["BattleLaboratoryList"] = "TagMatch", ["BattleLaboratoryTagMatchMain"] = "TagMatch",
     };
+
+    /// <summary>Where options of gear are worked on.</summary>
+    static readonly string[] _gearModify = ["GearModifyMode", "GearOptionChangeMode"];
 
     readonly Dictionary<string, bool> objectActivationList = [];
     readonly Dictionary<eDisableObjectType, int> _disableObjectStateDictionary = [];
@@ -33,7 +37,11 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
 
     /// <summary>Whether the player may go to a scene.</summary>
     public bool IsSceneActive(string sceneName) =>
-        (FeatureSwitches.KeyOf(sceneName) is not { } key || IsKeyActive(key)) && (!_screens.TryGetValue(sceneName, out var part) || CheckActivateState(part));
+        (FeatureSwitches.KeyOf(sceneName) is not { } key || IsKeyActive(key)) && (!_screens.TryGetValue(sceneName, out var part) || CheckActivateState(part))
+        && !(GameManager.GearModifyDisabled && _gearModify.Contains(sceneName));
+
+    /// <summary>Whether the server lets anybody into a part of the game. Before it has told of any, all are open.</summary>
+    public static bool IsPartActive(string contentKey) => !available || instance.CheckActivateState(contentKey) && instance.IsSceneActive(SceneOf(contentKey));
 
     /// <summary>Whether the button of a part of the game can be used.</summary>
     public bool CheckActivateState(string contentKey) => Allows(contentKey, BUTTON_ACTIVATE_STATE);
@@ -65,6 +73,10 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
             _disableObjectStateDictionary[(eDisableObjectType)state.game_mode_index] =
                 (state.button_activated_state ? BUTTON_ACTIVATE_STATE : 0) | (state.button_shown_state ? BUTTON_SHOW_STATE : 0);
     }
+
+    /// <summary>Sparring opens by itself, in the rooms of the gym.</summary>
+    static string SceneOf(string contentKey) =>
+        contentKey == "SPRBuffReady" ? $"{GameSceneType.HealthClubSparringMode}" : ContentsUnlockTable.Instance.GetUnlockData(contentKey)?.Scene ?? "";
 
     bool Allows(string contentKey, int state) =>
         !_contents.TryGetValue(contentKey, out var mode) || !_disableObjectStateDictionary.TryGetValue(mode, out var allowed) || (allowed & state) != 0;

@@ -127,7 +127,8 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
     /// <summary>The next window, unless one is open or the player is on his way. What opens none lets the next one come.</summary>
     void RunPopupTask()
     {
-        while (!UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching && GameManager.sceneManager is { isDone: true } && curQueue.TryDequeue(out var task))
+        while (UIPopupManager.instance is { hasPopup: false, isClearing: false } && !OutGameTutorialManager.instance.IsTeaching
+            && GameManager.sceneManager is { isDone: true } && curQueue.TryDequeue(out var task))
         {
             if (task.row != null)
             {

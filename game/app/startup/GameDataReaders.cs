@@ -19,8 +19,8 @@ static class GameDataReaders
     /// <summary>These come first, in this order, before all that look at them.</summary>
     static readonly Type[] _first =
     [
-        typeof(QuorinsInventory), typeof(AccountDataManager), typeof(GameCustomDataService), typeof(PlayLogManager), typeof(ArcadeProgressManager),
-        typeof(GameItemManager), typeof(SponsorManager), typeof(DivisionLeagueManager), typeof(AchievementManager), typeof(GearSeasonManager),
+        typeof(DisableObjectManager), typeof(QuorinsInventory), typeof(AccountDataManager), typeof(GameCustomDataService), typeof(PlayLogManager),
+        typeof(ArcadeProgressManager), typeof(GameItemManager), typeof(SponsorManager), typeof(DivisionLeagueManager), typeof(AchievementManager), typeof(GearSeasonManager),
     ];
 
     static readonly (string name, Action<Intent> init)[] _steps =

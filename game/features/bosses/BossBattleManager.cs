@@ -13,6 +13,8 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public static readonly IntentKey<List<BossBattleInfo>> BOSS_BATTLE_INFO_LIST = new();
     public static readonly IntentKey<BossBattleSeason> BOSS_BATTLE_SEASON = new();
 
+    const float SecondsBetweenQuestions = 60;
+
     bool _isAsked;
 
     readonly SortedDictionary<int, AccountCharacterData> _entryUserCharacterDictionary = [];
@@ -285,14 +287,17 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         if (_isAsked || Season is not { } season || !CommonUtil.IsExpired(season.end_date) || !CheckBossUnlock(season.event_idx))
             return;
 
-        // Who is refused once is not asked each second.
+        // Who is refused is not asked again each second.
         _isAsked = true;
+        CallLater(nameof(MayAskAgain), SecondsBetweenQuestions);
         LookAgain(() =>
         {
             _isAsked = false;
             onNext();
         });
     }
+
+    void MayAskAgain() => _isAsked = false;
 
     /// <summary>The server also lines up whoever has joined the player since.</summary>
     public void LookAgain(Action onTold) => BossBattleService.RequestBossBattleInfo((result, infos, _, rewards, rank, total) =>

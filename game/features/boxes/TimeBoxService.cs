@@ -50,7 +50,9 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
         _ => IsFirstBox(box),
     };
 
-    public static bool IsAnyReady => timeBoxData?.GetTimeBoxList().Exists(IsReady) == true;
+    public static int ReadyCount => timeBoxData?.GetTimeBoxList().Count(IsReady) ?? 0;
+
+    public static bool IsAnyReady => ReadyCount > 0;
 
     /// <summary>A box that is ready takes the place of the next one.</summary>
     public static bool IsBlocked => timeBoxData != null && !IsExistEmptySlot() && IsAnyReady;

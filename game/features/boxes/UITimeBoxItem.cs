@@ -21,7 +21,7 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>How long it takes; its text has a place for the time.</summary>
     public UILabelHelper? labelElapsedTime, _reservedBoxlabelElapsedTime;
-    public UILabel? labelTier;
+    public UILabel? labelTier, _reservedTier;
     public UILabel? labelPrice;
 
     /// <summary>Lit while a film opens this box.</summary>
@@ -41,6 +41,8 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>The coach speaks of it.</summary>
     public bool IsFirst => _box != null && TimeBoxService.IsFirstBox(_box);
+
+    string Tier => boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
 
     BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
 
@@ -80,9 +82,9 @@ public sealed class UITimeBoxItem : SceneComponent
     /// <summary>An open box is opened; for every other one a popup tells what it holds and what can be done.</summary>
     public void OnClickSlot()
     {
+        UIPanelManager.instance.TellCurrent<UIMainPanel>(lobby => lobby.StopAutoCloseReward());
         if (_box == null || boxData is not { } box)
             return;
-        UIPanelManager.instance.TellCurrent<UIMainPanel>(lobby => lobby.StopAutoCloseReward());
 
         // Nothing stands between the player and his first box.
         if (TimeBoxService.IsFirstBox(_box))
@@ -138,7 +140,7 @@ public sealed class UITimeBoxItem : SceneComponent
 
     void SetStateIdle()
     {
-        labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
+        labelTier?.text = Tier;
         startMark?.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0;
         labelElapsedTime?.SetTextWithId(startMark is { active: true } ? "Lobby_TimeBox_Start" : "Lobby_TimeBox_Idle", [TimeSpan.FromSeconds(Time).ToString(2)]);
     }
@@ -150,7 +152,11 @@ public sealed class UITimeBoxItem : SceneComponent
     }
 
     /// <summary>It begins once the one before it is open, and takes as long as ever.</summary>
-    void SetStateReserve() => _reservedBoxlabelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
+    void SetStateReserve()
+    {
+        _reservedTier?.text = Tier;
+        _reservedBoxlabelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
+    }
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 

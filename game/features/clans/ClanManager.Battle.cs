@@ -4,9 +4,9 @@ namespace Game.Features.Clans;
 
 public sealed partial class ClanManager
 {
-    /// <summary>Why nobody can be attacked now: the battle has not begun, or the player has done his part.</summary>
+    /// <summary>Why nobody can be attacked now: the battle has not begun, the player has done his part, or has none in it.</summary>
     public const string NotYet = "Toast_ClanBattleDefenceInfo_Button_SelectCharacter_Inactivated",
-        NoAttackLeft = "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance";
+        NoAttackLeft = "Toast_ClanBattleDefenceInfo_Button_InActivated_NotEnoughtAttackChance", Watching = "Clan_Battle_Watching";
 
     /// <summary>The place in the line-up of somebody who does not fight.</summary>
     const int DEFAULT_BATTLE_NUMBER = 0;

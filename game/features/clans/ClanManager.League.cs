@@ -50,7 +50,7 @@ public sealed partial class ClanManager
             }));
     }
 
-    /// <summary>Only for whoever won something in it.</summary>
+    /// <summary>Not in the first week of a clan.</summary>
     public void ShowLastWeekPopupInfo()
     {
         if (_prevRankingList == null || _prevDivisionInfo == null)
@@ -81,6 +81,8 @@ public sealed partial class ClanManager
         if (ClanBattleNetWorkErrorProcess(result))
             return;
         clanDivisionInfo = divisionInfo;
+        if (_prevDivisionInfo?.WeekIdx != prevDivisionInfo?.WeekIdx)
+            _prevRewardList = null;
         _prevDivisionInfo = prevDivisionInfo;
         _prevRankingList = rankingList;
         _prevInnerRankingList = pointRankingList;

@@ -49,13 +49,13 @@ public sealed partial class ClanManager
         : CommonUtil.UTCNow < duel.StartDate ? ClanState.Ready : ClanState.Start;
 
     /// <summary>The player stands in a duel that has begun: all who attack him there meet the same defence. Whoever has no duel may prepare for the next.</summary>
-    public bool IsDefenceFixed => GetClanWarState() == ClanState.Start && GetMyClanWarStageInfo() != null;
+    public bool IsDefenceFixed => GetClanWarState() == ClanState.Start && GetTargetWarStageInfo(OwnMember) != null;
 
     public ClanWarStageInfo? GetTargetWarStageInfo(long memberIdx) =>
         warStageInfoList1.Find(stage => stage.MemberIdx == memberIdx) ?? warStageInfoList2.Find(stage => stage.MemberIdx == memberIdx);
 
-    /// <summary>None for somebody who only watches.</summary>
-    public ClanWarStageInfo? GetMyClanWarStageInfo() => GetTargetWarStageInfo(OwnMember);
+    /// <summary>None for somebody who only watches. Whoever has changed sides since stands in the other row, and fights for neither.</summary>
+    public ClanWarStageInfo? GetMyClanWarStageInfo() => OwnWarStages.Find(stage => stage.MemberIdx == OwnMember);
 
     public bool IsAlreadyAttackTarget(long memberIdx) => warStageAttackTargetList.Contains(memberIdx);
 
@@ -122,16 +122,17 @@ public sealed partial class ClanManager
         if (!IsDone(result))
             return;
         var isOwn = isMyClan(stage.ClanIdx);
-        var defender = (Number: stage.OrderNo, Member: stage.MemberIdx, Name: stage.MemberName, Picture: stage.ThumbnailUrl);
+        var defender = (Number: stage.OrderNo, Member: stage.MemberIdx, Name: stage.MemberName, Picture: stage.ThumbnailUrl, stage.Country);
         done((battles ?? []).ConvertAll(battle =>
         {
-            var attacker = (Number: GetTargetWarStageInfo(battle.TargetMemeberIdx)?.OrderNo ?? 0, Member: battle.TargetMemeberIdx, Name: battle.MemberName, Picture: battle.ThumbnailUrl);
+            var by = GetTargetWarStageInfo(battle.TargetMemeberIdx);
+            var attacker = (Number: by?.OrderNo ?? 0, Member: battle.TargetMemeberIdx, Name: battle.MemberName, Picture: battle.ThumbnailUrl, Country: by?.Country ?? "");
             var (own, other) = isOwn ? (defender, attacker) : (attacker, defender);
             return new ClanMatchReplayInfo
             {
                 is_attack = !isOwn, win = battle.IsWin != isOwn, match_play_time = battle.PlayTime, match_date = battle.LogDate, replay_url = battle.ReplayUrl,
-                match_number = own.Number, member_idx = own.Member, name = own.Name, profile_imgurl = own.Picture,
-                enemy_match_number = other.Number, enemy_member_idx = other.Member, enemy_name = other.Name, enemy_profile_imgurl = other.Picture,
+                match_number = own.Number, member_idx = own.Member, name = own.Name, profile_imgurl = own.Picture, nation_id = own.Country,
+                enemy_match_number = other.Number, enemy_member_idx = other.Member, enemy_name = other.Name, enemy_profile_imgurl = other.Picture, enemy_nation_id = other.Country,
             };
         }));
     });

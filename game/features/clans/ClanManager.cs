@@ -165,6 +165,9 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     {
         if (OwnClan < 1 || clanIdx != OwnClan)
         {
+            // Somebody has put him out, and an answer about something else was the first to know.
+            if (OwnClan < 1 && IsClanValid)
+                ShowRestartPopup();
             Forget();
             return;
         }
@@ -233,6 +236,7 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             if (!result.isSuccess)
                 return;
             UIClanNotificationIcon.Refresh();
+            AchievementManager.OnRefreshClan();
             if (OnTakenIn != null)
                 OnTakenIn();
             else

@@ -4,7 +4,7 @@ namespace Game.Features.Clans;
 public sealed partial class ClanService
 {
     /// <param name="isRecvReward">The last week was paid before.</param>
-    /// <param name="prevWeekIdx">-1 for a player who won nothing in it.</param>
+    /// <param name="prevWeekIdx">-1 while the clan is in its first week.</param>
     public delegate void OnRequestClanPrevReward(QuorinsResult result, bool isRecvReward, ClanDivisionInfo? divisionInfo, ClanDivisionInfo? prevDivisionInfo, int prevWeekIdx,
         List<ClanRankingItem>? rankingList, List<ClanWinPointRankingItem>? pointRankingList, List<ClanLeagueAwardData>? awardUserList, List<RewardItem>? rewardList);
 

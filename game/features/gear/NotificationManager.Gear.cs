@@ -73,6 +73,8 @@ public sealed partial class NotificationManager
         /// <summary>The player has not been there this season, or has not looked at some of its missions.</summary>
         public static bool CanAlertAllMissionGroup(string key) => Season is { } season
             && (season.CheckFirstEnterInThisSeason(setKey: false) || season.GearSeasonMissionGroups.Any(group => CanAlertMissionGroup(group.GearSeasonMissionGroupID)));
+
+        public static bool ExistAllReward(string key) => Season?.CheckAllExistingSeasonSetRewards() == true;
     }
 
     /// <summary>Chips that can be raised.</summary>

@@ -81,9 +81,10 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
 
     public bool CheckDestinationVaildation(DestinationTractionData way, bool isShowToastMessage)
     {
-        var isOpen = CheckAchievementCondition(way.AchievementCondition);
+        var isReached = CheckAchievementCondition(way.AchievementCondition);
+        var isOpen = isReached && (way.TractionType != eTractionType.Scene || way.Destination.TrueForAll(DisableObjectManager.instance.IsSceneActive));
         if (!isOpen && isShowToastMessage)
-            ShowDenyToastMessage(way.TractionDenyString);
+            ShowDenyToastMessage(isReached ? "FeedbackToast_ClosedContent" : way.TractionDenyString);
         return isOpen;
     }
 
@@ -100,5 +101,5 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
 
     DestinationTractionData? FirstOpen(IEnumerable<string> ids) => ids
         .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? Find(number) : null)
-        .FirstOrDefault(way => way != null && CheckAchievementCondition(way.AchievementCondition));
+        .FirstOrDefault(way => way != null && CheckDestinationVaildation(way, isShowToastMessage: false));
 }

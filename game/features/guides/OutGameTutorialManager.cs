@@ -23,6 +23,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     int _endTutorialID;
     bool _speaks;
 
+    /// <summary>A lesson has begun since the last match. Those of the lobby wait then, so that two don't stand between the player and his next bell.</summary>
+    bool _hasTaught;
+
     /// <summary>A lesson is over, and the server knows it.</summary>
     public event Action<int>? TutorialEnd;
 
@@ -48,7 +51,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
 
     public override void OnReset()
     {
-        (totalTutorialList, _speaks) = ([], false);
+        (totalTutorialList, _speaks, _hasTaught) = ([], false, false);
         ResetCustom();
     }
 
@@ -57,6 +60,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     {
         // Whoever goes away while the coach points at something has found his way.
         EndCustom01();
+        _hasTaught &= !GameManager.IsFightMode;
         if (scene.name == $"{GameSceneType.Menu}")
             GearUpgradeTutorialManager.instance.FinishTutorial();
         CutSceneManager.instance.Play(CutSceneManager.GetParseMode(scene.name), () => OnArrived(scene));
@@ -88,6 +92,8 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     {
         if (IsTeaching || UIStorytelling.isPlaying || IsWaitTutorial)
             return false;
+        if (_hasTaught && type == CheckTimingType.ENTER_MODE && GameManager.curSceneName == $"{GameSceneType.Menu}")
+            return false;
 
         curtom01Index = 0;
         foreach (var row in totalTutorialList.SelectMany(one => TutorialTable.Instance.CompulsoryGetTutorial(one.TutorialID)))
@@ -96,7 +102,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
                 continue;
             _endTutorialID = row.TutorialID;
             if (Begin(row))
-                return true;
+                return _hasTaught = true;
         }
         return false;
     }

@@ -16,10 +16,23 @@ public sealed partial class GameItemManager
     /// <summary>One for each serial; none where the player has no such piece.</summary>
     public static List<GearItem?> GetGloveListFromSn(IEnumerable<long> sns) => [.. sns.Select(GetGearItemFromSn)];
 
-    /// <summary>What a boxer wears. While a bout is watched again, what he wore then.</summary>
-    public static List<GearItem> GetEquipGears(int charId) =>
-        ReplayedBoxer is { EquippedGears: { } worn } ? [.. worn.OfType<GearItem>()]
-        : [.. (AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearSlotList() ?? []).Select(slot => GetGearItemFromSn(slot.GloveSn)).OfType<GearItem>()];
+    /// <summary>What a boxer wears. While a bout is watched again, what he wore then; where the player chooses gloves for his clan, what he defends with.</summary>
+    public static List<GearItem> GetEquipGears(int charId)
+    {
+        if (ReplayedBoxer is { EquippedGears: { } before })
+            return [.. before.OfType<GearItem>()];
+
+        var places = AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearSlotList() ?? [];
+        List<GearItem> worn = [.. places.Select(slot => GetGearItemFromSn(slot.GloveSn)).OfType<GearItem>()];
+        return GameManager.curGameMode?.ModeId == GameType.ClanDefenseGloveMode ? Defending(worn) : worn;
+    }
+
+    /// <summary>Each of the chosen gloves takes the place of those for the same punch.</summary>
+    static List<GearItem> Defending(List<GearItem> worn)
+    {
+        List<GearItem> chosen = [.. GetGloveListFromSn(ClanManager.instance.clanWarDefenceInfo?.Gloves ?? []).OfType<GearItem>()];
+        return [.. worn.Where(gear => !chosen.Exists(glove => glove.GearItemData?.mainOptionType == gear.GearItemData?.mainOptionType)), .. chosen];
+    }
 
     static Character? ReplayedBoxer => GameManager.curGameMode?.ModeId is GameType.ReplayWaitMode or GameType.ReplayFightMode ? GameManager.player.OrNull() : null;
 

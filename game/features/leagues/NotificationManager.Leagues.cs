@@ -65,11 +65,10 @@ public sealed partial class NotificationManager
         public static void SetNewSeasonStart(int season) => CommonUtil.SetInt(NotificationKeyName.RivalLeagueNewSeason, season);
 
         public static bool ShowNotificationNewIcon(string key) =>
-            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, INFO.CurrentLeagueIndex: var season } && !RivalLeagueManager.IsBlocked
-            && CommonUtil.GetInt(key) < season;
+            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, INFO.CurrentLeagueIndex: var season } && CommonUtil.GetInt(key) < season;
 
         public static bool ShowNotificationMarkIcon(string key) =>
-            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, CanFight: true } && !RivalLeagueManager.IsBlocked;
+            RivalLeagueManager.Instance is { IsUnlockContents: true, IsMasterGameUser: false, CanFight: true };
     }
 
     /// <summary>The master league: a season or a phase in which there is something to do.</summary>

@@ -67,7 +67,8 @@ public sealed class WayHint : SceneComponent
     {
         { IsClanValid: false } => null,
         { IsShowClanBattleRewardPopup: true } => Say("Lobby_Clan_BattleOver"),
-        { MyRemainAttackCount: > 0 and var attacks } clans when clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero => Say("Lobby_Clan_Attacks", attacks),
+        { MyRemainAttackCount: > 0 and var attacks } clans when DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON")
+            && clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero => Say("Lobby_Clan_Attacks", attacks),
         { clanRewardInfo: { HasDailyReward: true } or { HasDonationReward: true } or { HasSeasonReward: true } } => Say("Lobby_Clan_Box"),
         _ => null,
     };

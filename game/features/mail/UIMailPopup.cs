@@ -43,7 +43,7 @@ public sealed class UIMailPopup : UIPopupActivity
         if (_receiveAllQueue.Count < FewestForAll)
             return;
         _receiveAllButton.isEnabled = false;
-        _leavesWhenEmpty = true;
+        (_leavesWhenEmpty, _withoutRoom) = (true, null);
         ProgressReceiveMailAll();
     }
 

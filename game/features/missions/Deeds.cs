@@ -15,10 +15,10 @@ public static class Deeds
     /// <summary>What the player has done once the server has said yes, and what looks at the achievements of that. Those for things are looked at after all of them.</summary>
     static readonly Dictionary<string, (Action? Look, Deed[] Deeds)> requests = new()
     {
-        [url_requestTimeBoxOpen] = (OnRewardBox, [Deed.OpenBox, Deed.OpenBoxOfGroup, Deed.GetGear]),
-        [url_requestReadMail] = (null, [Deed.GetGear]),
-        [url_readGearSelectMail] = (null, [Deed.GetGear]),
-        [url_RequestUseGearSelect] = (null, [Deed.GetGear]),
+        [url_requestTimeBoxOpen] = (OnRewardBox, [Deed.OpenBox, Deed.OpenBoxOfGroup]),
+        [url_requestReadMail] = (null, []),
+        [url_readGearSelectMail] = (null, []),
+        [url_RequestUseGearSelect] = (null, []),
         [url_requestUpdateGearSlot] = (null, [Deed.EquipGear]),
         [url_requestGearLevelup] = (null, [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove, Deed.UseGearMaterial]),
         [url_requestGearRenovate] = (null, [Deed.LevelUpGlove, Deed.LevelUpArmor, Deed.TopGlove]),
@@ -26,17 +26,17 @@ public static class Deeds
         [url_requestGearOverPower] = (null, [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial]),
         [url_requestGearRandomOverPower] = (null, [Deed.GradeUpGlove, Deed.GradeUpArmor, Deed.UseGearMaterial]),
         [url_requestGearOverFusion] = (null, [Deed.UseGearMaterial]),
-        [url_requestGearCombine] = (null, [Deed.CombineGear, Deed.GetGear]),
+        [url_requestGearCombine] = (null, [Deed.CombineGear]),
         [url_requestChangeGearOption] = (OnOptionChange, [Deed.ChangeGearOption]),
         [url_requestGearSell] = (SellOrGive, [Deed.SellGear, Deed.DonateToClan]),
         [url_requestDismantleGear] = (null, [Deed.DismantleGear]),
-        [url_requestGearPotentialSeasonMissionReward] = (null, [Deed.DoPotentialMission]),
+        [url_requestGearPotentialSeasonMissionReward] = (null, []),
         [Bio.url_requestBioUpgrade] = (OnRefreshBio, [Deed.LevelUpBio, Deed.UseBioMaterial]),
 
-        [url_requestPurchaseShopProduct] = (null, [Deed.BuyProduct, Deed.GetGear]),
-        [url_requestClanShopPurchase] = (OnBuyItemClanShop, [Deed.SpendCoins, Deed.GetGear]),
-        [KnockOut.url_requestKnockoutShopPurchase] = (OnBuyItemKnockOut, [Deed.SpendCoins, Deed.GetGear]),
-        [MasterLeague.url_requestMasterLeagueShopPurchase] = (OnBuyItemMasterLeague, [Deed.SpendCoins, Deed.GetGear]),
+        [url_requestPurchaseShopProduct] = (null, [Deed.BuyProduct]),
+        [url_requestClanShopPurchase] = (OnBuyItemClanShop, [Deed.SpendCoins]),
+        [KnockOut.url_requestKnockoutShopPurchase] = (OnBuyItemKnockOut, [Deed.SpendCoins]),
+        [MasterLeague.url_requestMasterLeagueShopPurchase] = (OnBuyItemMasterLeague, [Deed.SpendCoins]),
         [url_requestPurchaseGameShopProduct] = (null, [Deed.UseItem]),
         [url_requestConsumeGameitem] = (null, [Deed.UseItem]),
         [ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList] = (null, [Deed.RefreshShelf]),
@@ -77,15 +77,25 @@ public static class Deeds
         [url_requestChangeUserIntroduction] = (null, [Deed.ChangeQuote]),
     };
 
+    /// <summary>What these keys of an answer tell, whatever was asked for: gear comes with many gifts, and matches and work on gear end missions of its season.</summary>
+    static readonly Dictionary<string, Deed> news = new() { ["BAG_GEAR"] = Deed.GetGear, ["GEAR_POTENTIAL_SEASON_MISSION_LIST"] = Deed.DoPotentialMission };
+
     /// <summary>The server has done what a request asked for, and its answer is applied. One that names a film was paid with it.</summary>
-    public static void Answered(string path, JsonData? sent)
+    public static void Answered(string path, JsonData? sent, JsonData? answer = null)
     {
+        var heard = news.Where(one => answer.ContainsKey(one.Key) && answer[one.Key] is { Count: > 0 }).Select(one => one.Value).ToList();
+        CheckMissions(heard, Details.All);
         var isKnown = requests.TryGetValue(path, out var done);
         var deeds = done.Deeds ?? [];
         if (sent.ToObject<int>("AD_ID") > 0)
             deeds = [.. deeds, Deed.WatchFilm];
         else if (!isKnown)
+        {
+            // The last piece of a set may come with any gift.
+            if (heard.Contains(Deed.GetGear))
+                OnRefreshItem();
             return;
+        }
 
         done.Look?.Invoke();
         Look(deeds, Details.All);
@@ -113,6 +123,8 @@ public static class Deeds
         })?.Invoke();
         OnLoseGuide();
         OnLootedGold();
+        // A new level of the player lifts his stats, too.
+        OnTraining();
         Look(matchDeeds, type);
         if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE or MatchType.MASTER_LEAGUE or MatchType.KNOCKOUT or MatchType.CLANBATTLE)
             CharacterMasteryMissionManager.instance.RefreshPlayLogData();
@@ -138,6 +150,12 @@ public static class Deeds
         OnAlways();
         if (GameManager.curSceneName == $"{GameType.Menu}")
             CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
+        CheckMissions(deeds, details);
+    }
+
+    /// <summary>The household may have asked for that.</summary>
+    static void CheckMissions(IEnumerable<Deed> deeds, Details details)
+    {
         if (SuperrichMissionManager.available)
             SuperrichMissionManager.instance.MissionChecker.CheckMission(deeds.SelectMany(deed => Goals.RegularOf(deed, details)));
     }

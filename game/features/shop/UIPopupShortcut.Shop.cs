@@ -12,9 +12,10 @@ public static partial class UIPopupShortcut
         UIPopupUtil.ShowPopup(UIAttendanceProductDetailViewPopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, productID } });
 
     /// <summary>All that is in an offer.</summary>
-    public static void ShowCRMDetailViewPopup(int productID, bool isSoldOut, Action onOKEvent) => UIPopupUtil.ShowPopup(UICRMDetailViewPopup.NAME, new()
+    /// <param name="whyNot">Why it can't be bought; empty when it can.</param>
+    public static void ShowCRMDetailViewPopup(int productID, string whyNot, Action onOKEvent) => UIPopupUtil.ShowPopup(UICRMDetailViewPopup.NAME, new()
     {
-        { UICRMDetailViewPopup.PRODUCT_ID, productID }, { UICRMDetailViewPopup.IS_SOLD_OUT, isSoldOut }, { UIPopupActivity.ON_OK, (OnClickAction)(() => onOKEvent()) },
+        { UICRMDetailViewPopup.PRODUCT_ID, productID }, { UICRMDetailViewPopup.WHY_NOT, whyNot }, { UIPopupActivity.ON_OK, (OnClickAction)(() => onOKEvent()) },
     });
 
     /// <summary>What members of the club have in a place where the player has just come to an end.</summary>

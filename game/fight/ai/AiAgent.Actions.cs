@@ -65,8 +65,8 @@ public sealed partial class AiAgent
     /// <summary>The other dodges where no punch comes, again and again: a quick one meets him where he leans.</summary>
     bool KnowsWhereHeLeans => _idleDodges > Habit && opponent is { curState: BoxerState.Evade, curSide: SideType.Left or SideType.Right };
 
-    /// <summary>The other only waits for a heavy punch to dodge and to answer.</summary>
-    bool Waits => Clock.time - _led > Patience;
+    /// <summary>The other only waits for a heavy punch to dodge and to answer, or leans away blindly, time and again, in the hope of one.</summary>
+    bool Waits => Clock.time - _led > Patience || _idleDodges >= Known - 1;
 
     /// <summary>The better a boxer counters, the surer he sees through it.</summary>
     bool SeesHimWait => !target.isBossCharacter && Waits && _seesHimWait.Next(newData?.counterChance ?? 0);

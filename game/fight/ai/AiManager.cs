@@ -106,10 +106,13 @@ public sealed class AiManager : MonoSingleton<AiManager>
             agent.SetActive(false);
     }
 
+    /// <summary>From now on he fights by this row alone, not like the player for whom he stood in the last match.</summary>
     public void SelectAi(Character? boxer, int aiId)
     {
-        if (AiTable.Instance.GetAI(aiId) is { } row)
-            FindAgent(boxer)?.SetData(row);
+        if (AiTable.Instance.GetAI(aiId) is not { } row || FindAgent(boxer) is not { } agent)
+            return;
+        agent.ResetPlayData();
+        agent.SetData(row);
     }
 
     public void SetPlayLog(Character? boxer, List<PlayLog>? logs) => FindAgent(boxer)?.SetPlayLog(logs);

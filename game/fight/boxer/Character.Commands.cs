@@ -217,8 +217,8 @@ public partial class Character
             return;
         }
 
-        // The blows of a mega punch are attacks of its own, and have their strength from it.
-        if (!IsPlayingMegaPunch)
+        // The blows of a mega punch are attacks of its own, and have their strength from it. One that only armours him leaves him his own punches.
+        if (!blocksCommands)
             ResetSkillExecute();
         if (custom)
             GameManager.OnReplayListener(this, ACTION_TYPE.CUSTOM_ATTACK, attackName);

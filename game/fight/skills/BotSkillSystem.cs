@@ -47,6 +47,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         _passive.Clear();
         _awaited.Clear();
         _coolDownDict.Clear();
+        _onNextHit = null;
     }
 
     public BotSkillData? GetSkillItem(int skillId) => _active.GetValueOrDefault(skillId);

@@ -48,8 +48,13 @@ public sealed partial class SkillSystem              // SkillSystem.MegaPunch.cs
             return false;
         }
 
+        // The opponent was quicker. With a mega punch that never begins, gear would answer each plain hit as if it were one.
+        var handler = megapunchHandlers[(int)attribute.megaPunchType];
+        if (handler.IsOpponentUseMegaPunchPlaying())
+            return false;
+
         _target.ClearQueuedCommands();
-        MegaPunchHandler = megapunchHandlers[(int)attribute.megaPunchType];
+        MegaPunchHandler = handler;
         MegaPunchHandler.Init(attribute);
         ExecuteBuff(GearOptionType.APPLY_BUFF_ON_MEGAPUNCH_CAST);
         MegaPunchHandler.Start();

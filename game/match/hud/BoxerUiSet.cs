@@ -76,10 +76,12 @@ public sealed class BoxerUiSet : SceneComponent
         SetActiveRageEffect(boxer is { isRage: true });
     }
 
-    public void SetProfileImage(BasePlayerData? owner)
+    /// <param name="boxer">Who stands in the ring: a player need not fight with his main boxer.</param>
+    public void SetProfileImage(BaseCharacterData? boxer)
     {
+        var owner = boxer?.Owner;
         _Name.text = owner?.Name ?? "";
-        _portrait.SetPortrait(owner);
+        _portrait.SetPortrait(boxer);
         _Flag.SetFlagImage(owner?.Country);
         _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1, owner?.ProfileFrameIDX ?? 0);
     }

@@ -21,7 +21,7 @@ public partial class UIRoundPanel
     public void DenyMegaPunch(Character boxer, bool isDenied)
     {
         if (GameManager.IsPlayer(boxer) && boxer.HasMegaPunch)
-            _megaPunchDisable.active = isDenied || IsAgainstRules(CommandID.MegaPunch);
+            _megaPunchDisable.active = isDenied || IsMegaPunchDenied;
     }
 
     /// <summary>Evade buttons show which side is closed, and that a confused boxer goes to the other one.</summary>
@@ -59,10 +59,12 @@ public partial class UIRoundPanel
     {
         OnEventChangeGuardSprite(Player?.CheckBuffActivated(DEBUFF_DENY_GURARD_CONTROL) == true);
         OnEventChangeClinchIconState(Player?.CheckBuffActivated(DEBUFF_DENY_CLINCH_CONTROL) == true);
-        _megaPunchDisable.active = Player?.CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH) == true || IsAgainstRules(CommandID.MegaPunch);
+        _megaPunchDisable.active = IsMegaPunchDenied;
         superCombo?.ProhibitedSuperCombo(IsAgainstRules);
         OnEventChangeWeavingSprite();
     }
+
+    static bool IsMegaPunchDenied => Player?.CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH) == true || IsAgainstRules(CommandID.MegaPunch);
 
     static bool IsAgainstRules(CommandID command) => !IsException && GameManager.match?.GetRefusal(command) != null;
 
@@ -85,6 +87,7 @@ public partial class UIRoundPanel
                 break;
             case DEBUFF_DENY_MEGAPUNCH:
                 DenyMegaPunch(boxer, isAdded);
+                OnMegaPunchButtonEnable(!isAdded && boxer.CanUseMegaPunch);
                 break;
         }
     }

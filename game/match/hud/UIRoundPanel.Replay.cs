@@ -130,12 +130,12 @@ public partial class UIRoundPanel
             return;
 
         var match = NewReplayManager.instance._currentLogItem;
-        var hasWon = Player is { isDown: false } winner && (Enemy is not { isDown: false } other || FightMode.HasMoreLeft(winner, other));
+        var hasWon = match?.WIN ?? (Player is { isDown: false } winner && (Enemy is not { isDown: false } other || FightMode.HasMoreLeft(winner, other)));
         if (Player?.characterData?.Owner is { } own && AccountDataManager.UserData?.IsMyself(own.MemberIDX) != true)
             _exitResult.SetTextWithId("Scene_Replay_End_Winner", (hasWon ? Player : Enemy)?.characterData?.Owner?.Name);
         else
             _exitResult.SetTextWithId(hasWon ? "Scene_Replay_End_Won" : "Scene_Replay_End_Lost");
-        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: false, CanRevenge: true };
+        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: false, CanRevenge: true } && match.ProtectedUntil <= CommonUtil.UTCNow;
         _exitNext.sceneObject.active = match != null && !_exitRevenge.sceneObject.active;
     }
 

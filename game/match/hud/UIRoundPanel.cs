@@ -160,7 +160,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         set.ResetStaminaTarget();
         set.Enter(boxer);
         set.ResetRecoveryFXTime();
-        set.SetProfileImage(boxer?.characterData?.Owner);
+        set.SetProfileImage(boxer?.characterData);
         if (!isPlayer)
             return;
 
@@ -173,8 +173,8 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
     {
         autoMode.show = GameManager.CanAutoMode();
         punchGuide.sceneObject.active = !GameManager.IsTutorialFightMode;
-        _PlayerUI.SetProfileImage(Player?.characterData?.Owner);
-        _EnemyUI.SetProfileImage(Enemy?.characterData?.Owner);
+        _PlayerUI.SetProfileImage(Player?.characterData);
+        _EnemyUI.SetProfileImage(Enemy?.characterData);
         ApplyArcadeMissionUI();
         ResetRoundTime();
     }

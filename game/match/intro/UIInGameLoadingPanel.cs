@@ -30,10 +30,7 @@ public class UIInGameLoadingPanel : UIPanelActivity
         public void Show((BasePlayerData? owner, int boxerId)? corner, string record)
         {
             var (boxer, boxerId) = corner ?? default;
-            if (boxerId > 0 && boxerId != boxer?.MainCharacterID)
-                portrait.SetPortrait(boxerId);
-            else
-                portrait.SetPortrait(boxer);
+            portrait.SetPortrait(boxer?.GetCharacterDataByCharacterID(boxerId) ?? boxer?.MainCharacterData);
             nameLabel.text = boxer?.Name ?? "";
             var level = StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer?.Level);
             levelLabel.text = boxer == null ? "" : CountryTable.Instance.Get(boxer.Country ?? "") == null ? level : $"{level} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";
@@ -46,7 +43,7 @@ public class UIInGameLoadingPanel : UIPanelActivity
         base.OnEnter();
         var record = MatchRecord.Of(PlayLogManager.instance.LogList);
         player.Show(GameManager.match?.GetCorner(isPlayer: true), StringTable.Instance.Format("Scene_InGameLoading_Record", record.Won, record.Lost) ?? "");
-        enemy.Show(GameManager.match?.GetCorner(isPlayer: false), RecordAgainst(Npc.selected));
+        enemy.Show(GameManager.match?.GetCorner(isPlayer: false), GameManager.match?.recordAgainst ?? "");
         ShowLoadingTip(true);
     }
 
@@ -70,17 +67,6 @@ public class UIInGameLoadingPanel : UIPanelActivity
         var level = AccountDataManager.UserData?.Level ?? 1;
         var fitting = Array.FindAll(infos, info => info.levelRangeInfos.Any(range => range.levelMin <= level && level <= range.levelMax));
         return fitting.Length > 0 ? RandomSource.looks.Pick(fitting).panelName : defaultPanel;
-    }
-
-    static string RecordAgainst(AIPlayerData? npc)
-    {
-        if (npc == null)
-            return "";
-        if (!ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID))
-            return StringTable.Instance.GetItem("Scene_InGameLoading_NeverBeaten");
-
-        var best = ArcadeRewardData.GetMatchResultGrade(npc.Npc_ID);
-        return StringTable.Instance.Format("Scene_InGameLoading_BestGrade", best) ?? "";
     }
 
     void StopTips()

@@ -12,16 +12,17 @@ public sealed class UIChallengerPlayerUI : SceneComponent
     /// <summary>His gold, where it is at stake.</summary>
     public UIScoringNaturalNumber? _scoring;
 
-    public void Show(BasePlayerData? boxer)
+    /// <param name="boxer">Whom he sent into the ring; none for his main boxer.</param>
+    public void Show(BasePlayerData? player, BaseCharacterData? boxer = null)
     {
-        sceneObject.active = boxer != null;
-        if (boxer == null)
+        sceneObject.active = player != null;
+        if (player == null)
             return;
 
-        placeholder.SetPortrait(boxer);
-        _thumbnail.Set(boxer.Thumnail_URL, boxer.MemberIDX, boxer.ProfileFrameIDX);
-        flag.SetFlagImage(boxer.Country);
-        _dispName.text = boxer.Name;
-        _dispName.ApplyNickNameStyle(boxer.ProfileNickNameIDX);
+        placeholder.SetPortrait(boxer ?? player.MainCharacterData);
+        _thumbnail.Set(player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX);
+        flag.SetFlagImage(player.Country);
+        _dispName.text = player.Name;
+        _dispName.ApplyNickNameStyle(player.ProfileNickNameIDX);
     }
 }

@@ -49,7 +49,8 @@ public partial class UIMatchResult
 
     protected virtual bool hasStarPoints => Parts.HasFlag(ResultParts.StarPoints);
 
-    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active || _coins > 0 || _addMasterLeagueScore > 0 || _masterCoins > 0;
+    protected virtual bool hasPrizes => starObject.active || rewardGold.active || boxObject.active || rewardObject.active
+        || _coins > 0 || _points > 0 || _addMasterLeagueScore > 0 || _masterCoins > 0;
 
     /// <summary>A servant's bet is paid with the answer to a match, so what it brought last is nothing new after a match without one.</summary>
     void GoldUI()

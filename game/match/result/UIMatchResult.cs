@@ -39,6 +39,9 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>Stands where the experience would.</summary>
     protected override string note => Parts.HasFlag(ResultParts.Experience) ? "" : base.note;
 
+    /// <summary>Many kinds bring no such numbers.</summary>
+    protected override bool explainsGrade => matchResult != null;
+
     protected static ResultParts Parts => GameManager.match?.parts ?? ResultParts.None;
 
     public override void HandleContext(Intent it)

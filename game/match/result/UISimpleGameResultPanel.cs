@@ -1,7 +1,7 @@
 namespace Game.Match.Result;
 
 /// <summary>How a match ended: who won, how well, and how it was decided. Matches for honour alone end here; all others tell more.</summary>
-public class UISimpleGameResultPanel : UIPanelActivity, IBackable
+public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
 {
     /// <summary>Seconds in which a second press changes nothing.</summary>
     const double PressSeconds = 1;
@@ -44,6 +44,9 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 
     /// <summary>None where other things stand in its place.</summary>
     protected virtual string note => GameManager.match?.resultNote ?? "";
+
+    /// <summary>A click on the seal tells what counted.</summary>
+    protected virtual bool explainsGrade => false;
 
     public override void OnEnter()
     {
@@ -91,14 +94,19 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         return true;
     }
 
+    /// <summary>Until everything was shown, Enter only hurries it: no other button is meant.</summary>
+    public bool PressMarked() => ReferenceEquals(UIPanelManager.instance.current, this) && !NextButton.sceneObject.active && !UIPopupManager.instance.hasPopup;
+
     protected virtual void ResultUI()
     {
         (spritePlayerWin.active, spriteEnemyLose.active) = (GameManager.isPlayerWin, GameManager.isPlayerWin);
         (spritePlayerLose.active, spriteEnemyWin.active) = (!GameManager.isPlayerWin, !GameManager.isPlayerWin);
         gradeSprite.SetMatchResultGrade(_matchResultGrade);
+        if (gradeSprite.sceneObject.Get<UICommonToolTipHelper>() is { } seal)
+            (seal.isClicked, seal._descriptionKey) = (explainsGrade, explainsGrade ? "Scene_MatchResult_GradeTip_Click" : "Scene_MatchResult_GradeTip");
         endTimeLabel.text = GetMatchGradeText();
         _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
-        _playerProfile.Show(AccountDataManager.UserData);
+        _playerProfile.Show(AccountDataManager.UserData, GameManager.player.OrNull()?.characterData);
         _enemyProfile.Show(Npc.selected ?? GameManager.searchedPlayerData);
         notify.SetUI(note.Length > 0, note);
         photo?.active = ScreenShotManager.instance.GetShotImg() != null;

@@ -60,8 +60,7 @@ public sealed class OpponentCompare : SceneComponent
     public void OnHelpBtnClick() => UIPopupUtil.ShowHelpPopup(help);
 
     /// <summary>All that both can do, stat by stat.</summary>
-    public void OnCompareBtnClick() => UICompareStatsPopup.Show(
-        GameManager.player?.statSystem, GameManager.enemy?.statSystem, GameManager.player?.CharId ?? 0, GameManager.enemy?.CharId ?? 0, NameOf(isPlayer: true), NameOf(isPlayer: false));
+    public void OnCompareBtnClick() => UICompareStatsPopup.Show(GameManager.player, GameManager.enemy, NameOf(isPlayer: true), NameOf(isPlayer: false));
 
     /// <summary>How quick the hooks or uppercuts of one boxer are against the other, in multiples of the usual speed, cut to one digit. Others have none.</summary>
     public static float? SpeedOf(Character? own, Character? other, StatCategory blow)

@@ -16,7 +16,7 @@ public sealed class OpponentPreviewInfo : SceneComponent
     public void Init(stOpponentData data)
     {
         _opponentData = data;
-        placeholder.SetPortrait(data.owner);
+        placeholder.SetPortrait(data.boxer);
         _profileIcon.Set(data.url, data.memberIdx, data.ProfileFrameIdx);
         _userNation.sceneObject.active = data.country.Length > 0;
         _userNation.SetFlagImage(data.country);

@@ -17,7 +17,7 @@ public sealed class UIOpponentGloveListItem : SceneComponent
     /// <summary>How far it has grown.</summary>
     public UIGearOverlayMark overlay = null!;
 
-    /// <summary>The piece is part of a whole set.</summary>
+    /// <summary>The piece works as a set, whole or fused.</summary>
     public SceneObject gearSetEffect = null!;
     public UICommonToolTipHelper more = null!;
 
@@ -53,6 +53,6 @@ public sealed class UIOpponentGloveListItem : SceneComponent
         _onClick = onClick;
         _slotData.Init(itemData, item, isLevel: false);
         overlay.Init(item, charId, 1);
-        gearSetEffect.active = boxer.gearSet?.Contains(item) == true;
+        gearSetEffect.active = GearSetTable.Instance.HasSetEffect(item, boxer.gearSet);
     }
 }

@@ -19,14 +19,30 @@ public sealed class PushManager : MonoSingleton<PushManager>
     /// <summary>So often the server is asked for a player who looks elsewhere.</summary>
     const float SecondsBetweenQuestions = 20;
 
+    const string AdvertsKey = "AdvertsAllowed";
+
     List<NotificationGroupItem>? _notificationGroupItemList;
     Routine? _listening;
 
     /// <summary>Something happened to the player while he looked elsewhere.</summary>
     public event Action<NotificationGroupItemType>? Heard;
 
-    /// <summary>The player's word on adverts, which the server does not know yet.</summary>
-    public static bool? NeedRequest { get; set; }
+    /// <summary>The player's word on adverts, which the server does not know yet. Nobody asks him again, so the device keeps it until then.</summary>
+    public static bool? NeedRequest
+    {
+        get => CommonUtil.GetIntLocalPrefs(AdvertsKey) switch
+        {
+            1 => true,
+            2 => false,
+            _ => null,
+        };
+        set => CommonUtil.SetIntLocalPrefs(AdvertsKey, value switch
+        {
+            true => 1,
+            false => 2,
+            null => 0,
+        });
+    }
 
     /// <summary>Something may be told at all.</summary>
     public bool allow => !IsAllPushNotAllow();

@@ -60,6 +60,7 @@ public static class NotificationKeyName
     public const string AlarmSequence = "Notification/AlarmSequence/{0}/{1}";
     public const string PotentialPowerOptionOpened = "Notification/GearPotential/PotentialOpened/{0}";
     public const string GearSeasonAllMissionGroupAlert = "Notification/GearSeason/GearSeasonStartAlert";
+    public const string GearSeasonAllMissionGroupReward = "Notification/GearSeason/GearSeasonAllMissionGroupReward";
     public const string GearSeasonMissionGroupAlert = "Notification/GearSeason/GearSeasonMissionGroupAlert/{0}";
     public const string AlarmSequenceBackUpKeys = "Notification/AlarmSequence/BackUpKeys/{0}";
     public const string ShopTab = "Notification/Shop/{0}";

@@ -9,6 +9,7 @@ public sealed partial class NotificationManager
     {
         _exceptionDictionary.Clear();
         Add(NotificationKeyName.GearSeasonAllMissionGroupAlert, GearPotentialSeason.CanAlertAllMissionGroup);
+        Add(NotificationKeyName.GearSeasonAllMissionGroupReward, GearPotentialSeason.ExistAllReward);
         Add(NotificationKeyName.AnyTimeBox, _ => TimeBoxService.IsAnyReady);
         Add(NotificationKeyName.WinningReward, _ => UIWinningReward.IsReady);
         foreach (var sponsor in VipTable.Items.Keys)

@@ -32,14 +32,16 @@ public sealed class MatchBotTable : BaseTable<int, MatchBotData, MatchBotContain
 
     public List<MatchBotCostumeSetData> CostumeItems { get; } = [];
 
-    /// <summary>The gentle ones for whoever fights his first matches. One of them is drawn.</summary>
+    /// <summary>The gentle ones for whoever fights his first matches.</summary>
     /// <param name="face">Of the player: nobody meets his twin.</param>
-    public MatchBotData? PickFirstBloodBot(Random luck, int face)
+    public List<MatchBotData> FirstBloodBots(int face)
     {
         var (first, last) = ((int)ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpMinBotId], (int)ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpMaxBotId]);
-        var gentle = Items.Values.Where(bot => bot.Botidx >= first && bot.Botidx <= last && bot.CharacterID != face).ToList();
-        return gentle.Count > 0 ? gentle[luck.Next(gentle.Count)] : null;
+        return [.. Items.Values.Where(bot => bot.Botidx >= first && bot.Botidx <= last && bot.CharacterID != face)];
     }
+
+    /// <summary>One of them is drawn.</summary>
+    public MatchBotData? PickFirstBloodBot(Random luck, int face) => FirstBloodBots(face) is { Count: > 0 } gentle ? gentle[luck.Next(gentle.Count)] : null;
 
     public override void Release()
     {

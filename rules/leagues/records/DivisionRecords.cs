@@ -58,6 +58,7 @@ public sealed class LeagueUpInfo
     [JsonAttrib(Name = "top_tier")] public int reward_top_tier { get; set; }
     [JsonAttrib] public DateTime expire_date { get; set; }
     [JsonAttrib] public int tier { get; set; }
+    [JsonAttrib] public int win_count { get; set; }
 }
 
 /// <summary>When star points count more.</summary>

@@ -51,8 +51,11 @@ public sealed class MatchLogItem
         (goldProtectDate, SuperProtectDate) = (fresh.goldProtectDate, fresh.SuperProtectDate);
     }
 
+    /// <summary>Other leagues know no revenge.</summary>
+    public bool IsForStarPoints => MODE_TYPE is eModeType.CHALLENGE_MODE or eModeType.REVENGE_MODE;
+
     /// <summary>Once for each challenge.</summary>
-    public bool CanRevenge => MODE_TYPE is eModeType.CHALLENGE_MODE or eModeType.REVENGE_MODE && !IS_REVENGED;
+    public bool CanRevenge => IsForStarPoints && !IS_REVENGED;
 }
 
 /// <summary>A match between friends. "Member" is the player, "target" the friend.</summary>

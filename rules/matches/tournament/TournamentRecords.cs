@@ -185,11 +185,17 @@ public sealed class PlayerBettingData
     /// <summary>On the round: its side may be the other one.</summary>
     [JsonAttrib] public int roundBettingFlag { get; set; }
 
+    /// <summary>The player has collected what they brought.</summary>
+    [JsonAttrib] public bool IsPaid { get; set; }
+
     public BettingFlag bettingDone => (BettingFlag)matchBettingFlag;
 
     public BettingFlag roundDone => (BettingFlag)roundBettingFlag;
 
     public bool IsBetted => matchBettingFlag != 0 || roundBettingFlag != 0;
+
+    /// <summary>What there is to collect for them; 0 as long as the match is open.</summary>
+    public int WorthOf(BettingFlag result) => !IsPaid && Settle(result) is var info ? info.win_value + info.round_value : 0;
 
     /// <summary>What they were worth, once the match is over.</summary>
     public TournamentBettingInfo Settle(BettingFlag result)

@@ -104,7 +104,8 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     {
         var (season, run) = (SeasonOf(request.Account), request.Account.Get<BossRun>());
         var boss = BossOf(request.Account, season);
-        request.Tell("BOSS_BATTLE_INFO_LIST", BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Select(id => id == boss ? InfoOf(request.Account, id) : new() { event_idx = id }).ToList());
+        request.Tell("BOSS_BATTLE_INFO_LIST", BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Select(id => id == boss ? InfoOf(request.Account, id)
+            : new() { event_idx = id, best_score = id == run.LastBoss ? run.LastBest : 0 }).ToList());
         request.Tell("BOSS_BATTLE_SEASON", new BossBattleSeason
         {
             event_idx = boss, end_date = season.End, next_idx = BossOf(Calendar.Of(SeasonKind.Boss, season.Number + 1)),

@@ -19,6 +19,11 @@ sealed record BossScore(int Untouched, int Damage, int MegaPunches, int Dodges, 
         var prompts = stage.PhaseChangeQTEIDList.Append(stage.IntroQTEID).Append(stage.VictoryQTEID).Distinct()
             .Sum(id => BossBattleTable.Instance.GetBossBattleQteData(id)?.InGameBonusScore ?? 0);
         request.Require(record.QTE_SCORE >= 0 && record.QTE_SCORE <= prompts, "No prompt pays that much");
+
+        // A fight that was given up at once was none: who did not fight did not stay untouched either.
+        if (seconds == 0)
+            return new(0, 0, 0, 0, 0, 0, 0, BossBattleGifts.FactorOf(record.STAGE), 0);
+
         var isWon = record.isPlayerWin;
         return new(Math.Max(0, OfUntouched - (record.DP_RECEIVE_DAMAGE / 10)), record.DP_DAMAGE / 10, record.MEGA_DAMAGE / 5,
             OfDodge * (record.EVADE_HOOK + record.EVADE_UPPER + record.EVADE_CLINCH), record.QTE_SCORE, isWon ? OfSecond * Math.Max(0, stage.GameTime - seconds) : 0,

@@ -4,7 +4,10 @@ namespace Server.Features.Clans;
 public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
 {
     const string Season = "clan battle";
-    const int MostLogged = 20, MostRanked = 100;
+    const int MostRanked = 100;
+
+    /// <summary>Battles that a clan remembers. Its page adds up how they ended, so they must last for months.</summary>
+    const int MostLogged = 300;
 
     /// <summary>Points that a usual clan wins in a day.</summary>
     const double Typical = 22;

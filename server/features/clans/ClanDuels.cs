@@ -261,7 +261,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         var duel = Of(request.Accounts, clan.Number);
         request.Require(duel != null && duel.Info.StartDate <= request.Now, "No duel runs", ExceptionCodes.CLAN_MATCH_FAIL);
         var (own, stage) = (duel!.Find(request.Account.MemberIdx), duel.Find(request.Get<long>("TARGET_MEMBER_IDX")));
-        request.Require(own != null && stage != null && stage.ClanIdx != clan.Number, "He is no opponent", ExceptionCodes.PLAYER_IS_GONE);
+        request.Require(own?.ClanIdx == clan.Number && stage != null && stage.ClanIdx != clan.Number, "He is no opponent", ExceptionCodes.PLAYER_IS_GONE);
         return (duel, own!, stage!);
     }
 

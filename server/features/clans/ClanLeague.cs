@@ -100,14 +100,21 @@ public sealed class ClanLeague : IFeature, IHappens
         ];
     }
 
-    static List<ClanWinPointRankingItem> Winners(AccountStore accounts, Clan clan, Season week, DateTime now) =>
-    [
-        .. accounts.DescribeMembers(clan).Select(member => new ClanWinPointRankingItem
-        {
-            MemberIdx = member.MemberIdx, Name = member.Name, ProfileImgUrl = member.ThumbnailUrl, Country = member.Country, PrivateExp = member.CONTRIBUTION_POINT, FrameID = member.Frame_ID,
-            NickID = member.Nick_ID, Score = PointsOf(accounts.World<ClanDuelBook>(), member.MemberIdx, week, now),
-        }).OrderByDescending(member => member.Score).ThenByDescending(member => member.PrivateExp),
-    ];
+    /// <summary>What a player has won for another clan stays there, as long as there is that clan.</summary>
+    static List<ClanWinPointRankingItem> Winners(AccountStore accounts, Clan clan, Season week, DateTime now)
+    {
+        var book = accounts.World<ClanDuelBook>();
+        var elsewhere = book.Points.Where(one => !People.IsOne(one.Member) && one.Clan != clan.Number && accounts.Clans.Find(one.Clan) != null
+            && one.When >= week.Start && one.When < week.End && one.When <= now).ToLookup(one => one.Member, one => one.Points);
+        return
+        [
+            .. accounts.DescribeMembers(clan).Select(member => new ClanWinPointRankingItem
+            {
+                MemberIdx = member.MemberIdx, Name = member.Name, ProfileImgUrl = member.ThumbnailUrl, Country = member.Country, PrivateExp = member.CONTRIBUTION_POINT,
+                FrameID = member.Frame_ID, NickID = member.Nick_ID, Score = PointsOf(book, member.MemberIdx, week, now) - elsewhere[member.MemberIdx].Sum(),
+            }).OrderByDescending(member => member.Score).ThenByDescending(member => member.PrivateExp),
+        ];
+    }
 
     static void TellRanking(Request request)
     {
@@ -146,7 +153,7 @@ public sealed class ClanLeague : IFeature, IHappens
         };
     }
 
-    /// <summary>How the last week ended. Whoever won points in it is paid when he first asks.</summary>
+    /// <summary>How the last week ended, if there was one for the clan. Whoever won points in it is paid when he first asks.</summary>
     static void TellLast(Request request)
     {
         var (own, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
@@ -154,7 +161,8 @@ public sealed class ClanLeague : IFeature, IHappens
         var isPaid = request.Account.Get<ClanClaims>().League >= last.Number;
         request.Tell("IS_RECV_REWARD", isPaid);
         request.Tell("DIVISION_INFO", Place(book, own, week, request.Now));
-        if (PointsOf(book, request.Account.MemberIdx, last, last.End) == 0 || ClanIn(request.Account, last) is not { } clan)
+        var (clan, hasWon) = (ClanIn(request.Account, last) ?? own, PointsOf(book, request.Account.MemberIdx, last, last.End) > 0);
+        if (!hasWon && clan.Members.TrueForAll(member => member.Joined >= week.Start))
             return;
 
         var place = Place(book, clan, last, last.End);
@@ -163,7 +171,7 @@ public sealed class ClanLeague : IFeature, IHappens
         request.Tell("PREV_RANKING", ranking);
         request.Tell("PREV_POINT_RANKING", Winners(request.Accounts, clan, last, last.End));
         request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => request.Accounts.Find(row.MasterMemberIdx)).OfType<Account>().Select(AwardOf).ToList());
-        if (isPaid)
+        if (isPaid || !hasWon)
             return;
 
         request.Account.Change<ClanClaims>().League = last.Number;

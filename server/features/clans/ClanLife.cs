@@ -40,7 +40,16 @@ public sealed class ClanLife : IHappens
         var (home, wishes) = (account.Home, account.Get<ClanWishes>().All);
         if (wishes.Find(wish => wish.Answer <= due) is { } wish)
         {
-            account.Change<ClanWishes>().All.Remove(wish);
+            var all = account.Change<ClanWishes>().All;
+
+            // A full clan lets him wait, and looks each day whether somebody has left.
+            if (home.Clans.Of(account.MemberIdx) == null && home.Clans.Find(wish.Clan) is { } asked && home.IsFull(asked))
+            {
+                wish.Answer = due.AddDays(1);
+                return;
+            }
+
+            all.Remove(wish);
             Answer(account, wish);
         }
         else if (home.Clans.Of(account.MemberIdx) is { } found)
@@ -99,7 +108,7 @@ public sealed class ClanLife : IHappens
     static void Answer(Account account, ClanWish wish)
     {
         var (home, clan) = (account.Home, account.Home.Clans.Find(wish.Clan));
-        if (clan == null || home.Clans.Of(account.MemberIdx) != null || home.IsFull(clan))
+        if (clan == null || home.Clans.Of(account.MemberIdx) != null)
             return;
 
         ClanMembers.Enter(home, home.Clans.Change(clan), account.MemberIdx);

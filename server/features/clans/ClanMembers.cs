@@ -95,7 +95,9 @@ public sealed class ClanMembers : IFeature
             return;
         }
 
+        // No clan that has closed since will ever answer.
         var wishes = request.Account.Change<ClanWishes>().All;
+        wishes.RemoveAll(wish => request.Accounts.Clans.Find(wish.Clan) == null);
         request.Require(!wishes.Exists(wish => wish.Clan == clan.Number), "The player has asked this clan", ExceptionCodes.CLAN_ALREADY_JOIN);
         request.Require(wishes.Count < MostWishes, "The player asks too many clans", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER);
         request.Require(clan.Asking.Count < MostGuests, "Too many ask this clan", ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER_IN_CLAN);
@@ -118,22 +120,24 @@ public sealed class ClanMembers : IFeature
         request.Tell("RESULT_CODE", 0);
     }
 
+    /// <summary>Where another one who leads the clan was quicker, he is in.</summary>
     static void Accept(Request request)
     {
-        var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
-        request.Require(request.Accounts.Clans.Of(request.Get<long>("TARGET_MEMBER_IDX")) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
-        var guest = TakeGuest(request, clan);
-        request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
-        Enter(request.Accounts, clan, guest);
-        Move(request, guest);
+        var (clan, guest) = (request.ChangeClan(eClanMemberPosition.ViceMaster), request.Get<long>("TARGET_MEMBER_IDX"));
+        if (clan.Find(guest) == null)
+        {
+            request.Require(request.Accounts.Clans.Of(guest) == null, "The player is in another clan", ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN);
+            request.Require(clan.Asking.Exists(one => one.Number == guest), "He did not ask to join", ExceptionCodes.PLAYER_IS_GONE);
+            request.Require(!request.Accounts.IsFull(clan), "The clan is full", ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER);
+            Enter(request.Accounts, clan, guest);
+            Move(request, guest);
+        }
+
         request.TellClan(clan);
     }
 
-    static void Reject(Request request)
-    {
-        var clan = request.ChangeClan(eClanMemberPosition.ViceMaster);
-        Forget(request, clan, TakeGuest(request, clan));
-    }
+    /// <summary>Also of somebody who waits no more: a list may still show him.</summary>
+    static void Reject(Request request) => Forget(request, request.ChangeClan(eClanMemberPosition.ViceMaster), request.Get<long>("TARGET_MEMBER_IDX"));
 
     /// <summary>Neither side waits for the other any more.</summary>
     static void Forget(Request request, Clan clan, long guest)
@@ -141,13 +145,6 @@ public sealed class ClanMembers : IFeature
         clan.Asking.RemoveAll(one => one.Number == guest);
         if (!People.IsOne(guest))
             request.Accounts.Find(guest)?.Change<ClanWishes>().All.RemoveAll(wish => wish.Clan == clan.Number);
-    }
-
-    static long TakeGuest(Request request, Clan clan)
-    {
-        var guest = request.Get<long>("TARGET_MEMBER_IDX");
-        request.Require(clan.Asking.RemoveAll(one => one.Number == guest) > 0, "He did not ask to join", ExceptionCodes.PLAYER_IS_GONE);
-        return guest;
     }
 
     /// <summary>Only the master puts out the vice master; nobody the master.</summary>

@@ -9,8 +9,9 @@ public static class Defence
     /// <summary>A revenge moves one star point for so many of a league match: he did not fight himself.</summary>
     const int ShareOfRevenge = 3;
 
-    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins three of five, however strong he is for his star points.</summary>
-    const int MoreRepute = 60, LessRepute = 90;
+    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins seven of ten, however strong he is for his star points,
+    /// and whoever beats him is somebody whom the player can pay back.</summary>
+    const int MoreRepute = 60, LessRepute = 140;
 
     /// <summary>The first visitor of all is held off: nobody's first news is a loss.</summary>
     internal static bool IsFirst(Account account) => account.Get<PlayRecord>() is var record
@@ -87,7 +88,8 @@ public static class Defence
             MODE_TYPE = visit.IsRevenge ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
             PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
             WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = isWon || visit.IsRevenge ? 0 : -(int)Plunder.Lose(account, challenger, visit.Date),
-            Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
+            // Of the first visitor the bout may tell otherwise than the news.
+            Replay_Url = bout is { Replay: { } record } && bout.PlayerWins == isWon ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
         };
         if (!isWon)
             PushMessages.Note(account, visit.IsRevenge ? NotificationGroupItemType.RevengeMatchWin : NotificationGroupItemType.LeagueMatchWin);

@@ -106,34 +106,36 @@ public sealed class Divisions : IFeature, IHappens
             throw new Refusal(ExceptionCodes.MATCH_LEAGUE_RESET, "A new week has begun");
     }
 
-    /// <summary>The best of each division, with their ranks among all players of today and yesterday.</summary>
+    /// <summary>The best of each division, with their ranks among everybody of today and yesterday.</summary>
     static void TellOfBest(Request request)
     {
-        var (people, mine) = (request.People, request.Account.AsPerson());
-        var (today, before) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)));
-        var place = today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count();
-        var last = before.TakeWhile(one => one.StarPoints > request.Account.Get<DivisionSeason>().Points).Count();
-        var yesterday = before.Select((one, n) => (one.Number, RankOf(n, last))).ToDictionary();
-        var own = Row(mine, place + 1, last + 1);
-        var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: RankOf(n, place))).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
-                   orderby one.Rank
-                   group one by TierTable.Instance.GetDivision(one.StarPoints) into division
-                   from one in division.Take(MostBest)
-                   select one.Number == mine.Number ? own : Row(people.At(one.Number), one.Rank, yesterday[one.Number]);
+        var players = request.Accounts.Players.Append(request.Account).Distinct().ToList();
+        var today = request.People.Best(request.Now, players.Select(one => (one.MemberIdx, one.Get<ProfileData>().Score)));
+        var before = request.People.Best(request.Now.AddDays(-1), players.Select(one => (one.MemberIdx, PointsOfMorning(one))));
+        var yesterday = before.Select((one, n) => (one.Number, n + 1)).ToDictionary();
+        var best = from place in Enumerable.Range(0, today.Count)
+                   group place by TierTable.Instance.GetDivision(today[place].StarPoints) into division
+                   from place in division.Take(MostBest)
+                   select Row(place);
         request.Tell("RANKING_DATA", best.ToList());
         request.Tell("MAX_RANK", MostBest);
         request.Tell("MAX_DIVISION", (int)eDivision.Master);
-        request.Tell("MY_DATA", own);
+        request.Tell("MY_DATA", Row(today.FindIndex(one => one.Number == request.Account.MemberIdx)));
 
-        // The player stands among them, on both days.
-        static int RankOf(int n, int own) => n < own ? n + 1 : n + 2;
-
-        static DivisionTopRankingProfileData Row(Person person, int rank, int before) => new()
+        DivisionTopRankingProfileData Row(int place)
         {
-            MEMBER_IDX = person.Number, SCORE = person.StarPoints, USER_NAME = person.Name, THUMBNAIL_URL = person.Picture, COUNTRY = person.Country, REPLY = person.Greeting,
-            TODAY_RANK = rank, YESTERDAY_RANK = before, TOTAL_USER_COUNT = People.Count + 1, profile_frame_id = person.Frame, profile_nick_id = person.Nick,
-        };
+            var person = request.People.Find(today[place].Number)!;
+            return new()
+            {
+                MEMBER_IDX = person.Number, SCORE = person.StarPoints, USER_NAME = person.Name, THUMBNAIL_URL = person.Picture, COUNTRY = person.Country, REPLY = person.Greeting,
+                TODAY_RANK = place + 1, YESTERDAY_RANK = yesterday[person.Number], TOTAL_USER_COUNT = today.Count, profile_frame_id = person.Frame, profile_nick_id = person.Nick,
+            };
+        }
     }
+
+    /// <summary>What a player had when the day began.</summary>
+    static long PointsOfMorning(Account account) =>
+        account.Get<DivisionSeason>() is var season && season.Day == account.Now.Date ? season.Points : account.Get<ProfileData>().Score;
 
     /// <summary>As he stood there when the week ended; what becomes of his gear later changes nothing.</summary>
     static DivisionLeagueAwardData AwardOf(Account account)

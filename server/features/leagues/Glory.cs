@@ -30,10 +30,10 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
 
     public void AddGameData(Request request)
     {
-        if (request.Account.Get<GloryBook>().Week == 0)
-            request.Account.Change<GloryBook>().Week = Calendar.At(SeasonKind.League, request.Now).Number;
+        if (request.Accounts.World<GloryBook>().Week == 0)
+            Open(request.Account);
 
-        var book = request.Account.Get<GloryBook>();
+        var book = request.Accounts.World<GloryBook>();
         request.Tell("TOP_RECORD_INFO", book.Champions.Concat(book.KnockoutChampions).Concat(book.MasterChampions).Distinct().ToDictionary(one => one, one => new TotalWinCnt
         {
             div_win_cnt = book.Champions.Count(other => other == one), knock_win_cnt = book.KnockoutChampions.Count(other => other == one),
@@ -43,36 +43,58 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        if (deed == Deed.GainStarPoints && account.Get<GloryBook>().Week > 0)
-            account.Change<GloryBook>().Points += amount;
+        if (deed == Deed.GainStarPoints && Calendar.At(SeasonKind.League, account.Now) is var week)
+            account.Score(week, PointsOf(account, week) + amount);
     }
 
-    public DateTime Next(Account account) => account.Get<GloryBook>().Week is > 0 and var week ? Calendar.Of(SeasonKind.League, week).End : DateTime.MaxValue;
+    /// <summary>Whoever comes first after a week has it end for everybody.</summary>
+    public DateTime Next(Account account) =>
+        (account.Home.World<GloryBook>() is { Week: > 0 } book ? book : account.Get<GloryBook>()).Week is > 0 and var week ? Calendar.Of(SeasonKind.League, week).End : DateTime.MaxValue;
 
     /// <summary>The week has its champion.</summary>
     public void Happen(Account account, DateTime due)
     {
-        var book = account.Change<GloryBook>();
-        book.Champions.Add(Board.Of(account, Calendar.Of(SeasonKind.League, book.Week), book.Points, Typical).Top(1)[0].Who.Number);
+        var book = Open(account);
+        var week = Calendar.Of(SeasonKind.League, book.Week);
+        book.Champions.Add(Board.Of(account, week, PointsOf(account, week), Typical).Top(1)[0].Who.Number);
         var run = Calendar.At(SeasonKind.Knockout, due.AddSeconds(-1));
         book.KnockoutChampions.Add(
             Board.Of(account, run, account.Home.World<SeasonPoints>().Find(run, account.MemberIdx)?.Points ?? 0, Knockouts.Typical).Top(1)[0].Who.Number);
-        (book.Week, book.Points) = (book.Week + 1, 0);
+        book.Week++;
 
-        // A season of the masters takes longer than a week. Of their leagues he sees the one in which he would be.
+        // A season of the masters takes longer than a week. Each of their leagues that somebody has seen has a champion.
         var masters = MasterDays.Season(MasterDays.Season(due).Number - 1);
         if (book.MasterSeason == masters.Number)
             return;
         book.MasterSeason = masters.Number;
-        book.MasterChampions.Add(MasterCup.Of(account.Home, masters, MasterCup.BandOf(account.Get<ProfileData>().Score)).WinnerOf(eMasterLeaguePredictionType.FINAL_VOTE, due));
+        var bands = account.Home.World<MasterCups>().All.Where(cup => cup.Season == masters.Number).Select(cup => cup.Band)
+            .Append(MasterCup.BandOf(account.Get<ProfileData>().Score)).Distinct().ToList();
+        book.MasterChampions.AddRange(bands.Select(band => MasterCup.Of(account.Home, masters, band).WinnerOf(eMasterLeaguePredictionType.FINAL_VOTE, due)));
     }
+
+    /// <summary>The server's book, to change. Older programs kept one for each player: the first who comes brings his.</summary>
+    static GloryBook Open(Account account)
+    {
+        var (book, old) = (account.Home.ChangeWorld<GloryBook>(), account.Get<GloryBook>());
+        if (book.Week > 0)
+            return book;
+
+        book.Week = old.Week > 0 ? old.Week : Calendar.At(SeasonKind.League, account.Now).Number;
+        (book.Champions, book.KnockoutChampions, book.MasterChampions) = ([.. old.Champions], [.. old.KnockoutChampions], [.. old.MasterChampions]);
+        book.MasterSeason = old.MasterSeason;
+        return book;
+    }
+
+    /// <summary>Star points that a player has won in a week.</summary>
+    static long PointsOf(Account account, Season week) => account.Home.World<SeasonPoints>().Find(week, account.MemberIdx)?.Points
+        ?? (account.Get<GloryBook>() is var old && old.Week == week.Number ? old.Points : 0);
 
     static void TellTaken(Request request) => request.Tell("USER_REWARD_INFO", request.Account.Get<GloryBook>().Taken);
 
     /// <summary>The records that somebody holds.</summary>
     static List<GlobalAchievementInfo> RecordsOf(Account account)
     {
-        var book = account.Get<GloryBook>();
+        var book = account.Home.World<GloryBook>();
         return [.. RecordsOf(account, eGlobalAchievementType.LeagueChampion_Count, book.Champions), .. RecordsOf(account, eGlobalAchievementType.KOChampion_Count, book.KnockoutChampions)];
     }
 
@@ -95,18 +117,20 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     }
 }
 
-/// <summary>The champions of the weeks that a player has seen.</summary>
+/// <summary>The server keeps one of all champions, and each player one of the gifts that he took.</summary>
 public sealed class GloryBook
 {
-    /// <summary>The week that runs, and the star points that the player has won in it.</summary>
+    /// <summary>The week that runs.</summary>
     [JsonAttrib] public int Week { get; set; }
+
+    /// <summary>Star points that a player had won in it when he still had champions of his own.</summary>
     [JsonAttrib] public long Points { get; set; }
     [JsonAttrib] public List<long> Champions { get; set; } = [];
 
     /// <summary>Of the knock-out, week by week.</summary>
     [JsonAttrib] public List<long> KnockoutChampions { get; set; } = [];
 
-    /// <summary>Of the master league, and the last season that has one.</summary>
+    /// <summary>Of the master leagues, and the last season that has them.</summary>
     [JsonAttrib] public List<long> MasterChampions { get; set; } = [];
     [JsonAttrib] public int MasterSeason { get; set; }
     [JsonAttrib] public List<GlobalAchievementRewardInfo> Taken { get; set; } = [];

@@ -15,7 +15,11 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
     public void AddTo(RequestTable table)
     {
-        table.On(ZRServiceAddress.url_requestLeagueUpInfo, TellAll);
+        table.On(ZRServiceAddress.url_requestLeagueUpInfo, request =>
+        {
+            LeaveLast(request.Account);
+            TellAll(request);
+        });
         table.On(ZRServiceAddress.url_requestLeagueUpMatchUserData, TellOpponents);
         table.On(ZRServiceAddress.url_requestLeagueUpMatchStart, Start);
         table.On(ZRServiceAddress.url_requestLeagueUpMatchResult, End);
@@ -65,7 +69,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
     internal static void Tell(Request request)
     {
         if (request.Account.Get<LeagueUpSeries>() is { Tier: > 0 } series)
-            request.Tell("LEAGUEUP_INFO", new LeagueUpInfo { tier = series.Tier, expire_date = series.Ends, reward_top_tier = series.Rewarded });
+            request.Tell("LEAGUEUP_INFO", new LeagueUpInfo { tier = series.Tier, expire_date = series.Ends, reward_top_tier = series.Rewarded, win_count = series.Won });
     }
 
     static void TellAll(Request request)
@@ -75,9 +79,17 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         request.Tell("LEAGUE_DATA", new DivisionRankingItem { MEMBER_IDX = profile.MemberIdx, SCORE = profile.Score, DIVISION = TierTable.Instance.GetMyTier((int)profile.Score) });
     }
 
+    /// <summary>A match whose result was refused counts before anybody speaks of the next one: it would begin against the wrong opponent.</summary>
+    static void LeaveLast(Account account)
+    {
+        if (account.Get<RunningMatch>().Kind == MatchType.LEAGUEUP)
+            account.LeaveMatch();
+    }
+
     /// <summary>All opponents, and how far the player came: a series goes on where it was left.</summary>
     static void TellOpponents(Request request)
     {
+        LeaveLast(request.Account);
         var (series, row) = Running(request);
         request.Tell("GET_SCORE", row.Success_ChangeScore - (int)request.Account.Get<ProfileData>().Score);
         request.Tell("MATCH_DATA_LIST", series.Opponents.ConvertAll(number => request.Accounts.Find(number)!.ToOpponent()));
@@ -95,6 +107,7 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 
     static void Start(Request request)
     {
+        LeaveLast(request.Account);
         var (series, _) = Running(request);
         var (boxer, opponent) = (request.Int("CHARACTER_ID"), request.Get<long>("ENEMY_MEMBER_IDX"));
         request.Require(request.Int("ROUND") == series.Boxers.Count + 1 && series.Opponents.ElementAtOrDefault(series.Boxers.Count) == opponent, "It is another one's turn");

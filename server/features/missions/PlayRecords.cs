@@ -11,9 +11,10 @@ public sealed class PlayRecords : IFeature, IHearsDeeds
 
     public void AddGameData(Request request) => request.Tell("PLAY_RECORD", request.Account.Get<PlayRecord>().Logs);
 
+    /// <summary>Some were moved while others asked: a leader has taken the player into his clan.</summary>
     public void AddChanges(Request request)
     {
-        if (request.Account.HasChanged<PlayRecord>() && request.Account.Change<PlayRecord>().TakeMoved() is { Count: > 0 } moved)
+        if (request.Account.Get<PlayRecord>().TakeMoved() is { Count: > 0 } moved)
             request.Tell("PLAY_LOG_LIST", moved);
     }
 }

@@ -73,6 +73,7 @@ public sealed class UIBossBattleListItem : SceneComponent
 
         _isLock = !isMissionPopup && !BossBattleManager.CheckBossUnlock(model.EventModeID);
         (_missionProgress.active, _lockObject.active) = (!_isLock, _isLock);
+        sceneObject.Get<UIPlaySoundToolkit>()?.audioName = _isLock ? "Global_UI_Button_Press_Disable" : "Global_UI_Button_Press";
         _lockCondition.SetTextWithId(model.UnlockString);
         _notice.active = !isMissionPopup && NotificationManager.StoryBossBattle.IsLit(model.EventModeID);
         ShowTime();
@@ -115,10 +116,14 @@ public sealed class UIBossClanBattleListItem : SceneComponent
 
     static bool IsInClan => AccountDataManager.UserData?.ClanIDX > 0;
 
+    /// <summary>Also between two bosses: the hall counts the matches that may lead to the next one.</summary>
+    static bool HasHall => IsInClan && BossBattleManager.instance.CurrentClanBossInfo != null;
+
     public void SetBossClanBattleListItem(ClanBossInfo? info)
     {
         _bossInfo = IsInClan && !BossBattleManager.CanNextBeFound(info) ? info : null;
         (_lockObject.active, _healthObject.active) = (_bossInfo == null, _bossInfo != null);
+        sceneObject.Get<UIPlaySoundToolkit>()?.audioName = HasHall ? "Global_UI_Button_Press" : "Global_UI_Button_Press_Disable";
         _bossLockLabel.SetTextWithId(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN);
         SetReappearTime(_bossInfo);
 
@@ -136,8 +141,7 @@ public sealed class UIBossClanBattleListItem : SceneComponent
     /// <summary>Whoever is in no clan finds one.</summary>
     public void OnClickItem()
     {
-        // The hall counts the matches that may lead to the next one.
-        if (IsInClan && BossBattleManager.instance.CurrentClanBossInfo != null)
+        if (HasHall)
             GameManager.Goto(GameSceneType.ClanBossBattleMain);
         else
             UIManager.instance.ShowToast(IsInClan ? LOCK_NOT_SEARCHING : LOCK_CLAN_JOIN, Toast.eBgColorType.Gray);

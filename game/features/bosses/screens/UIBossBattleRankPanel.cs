@@ -100,7 +100,9 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         _userBossBattleScore.SetTextWithId("Scene_BossBattleRank_Leader", leader.boss_battle_score);
         _userProfileIcon.Set(leader.profile_img_url, leader.member_idx, leader.profile_frame_id);
         _userNationFlag.SetFlagImage(leader.nation_id);
-        if (leader.member_idx != AccountDataManager.UserData?.MemberIDX)
+        if (leader.member_idx == AccountDataManager.UserData?.MemberIDX)
+            GuestBoxer.Leave();
+        else
             UserDataService.RequestUserProfileData(leader.member_idx, (result, profile) =>
             {
                 if (result.isSuccess && !isGone && sceneObject.active && new BasePlayerDataBuilder(profile).Build() is { } player)

@@ -8,7 +8,6 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
     public static readonly IntentKey<OtherProductData> OTHER_PRODUCT_DATA = new("OtherProductData");
 
     OtherProductData _otherProductData = null!;
-    bool _buyingItem;
 
     public UILabel _ticketNameLabel = null!, _ticketDescLabel = null!, _limitCountLabel = null!, _possessionCountLabel = null!;
     public UIPriceItem _priceItem = null!;
@@ -28,7 +27,6 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
         _otherProductData = ticket;
         _ticketNameLabel.SetTextWithId(_otherProductData.name);
         _ticketDescLabel.SetTextWithId(_otherProductData.descID);
-        _buyingItem = false;
         Refresh();
     }
 
@@ -46,16 +44,11 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
     /// <summary>It stays open: who wants two presses twice.</summary>
     public void OnClickBuyTicket()
     {
-        if (_buyingItem || Remaining < 1)
+        if (Remaining < 1 || !UIPopupShortcut.CheckMoney(_otherProductData.priceAmount, _otherProductData.priceType))
             return;
 
-        if (!UIPopupShortcut.CheckMoney(_otherProductData.priceAmount, _otherProductData.priceType))
-            return;
-
-        _buyingItem = true;
         ShopService.RequestPurchaseShopProduct(_otherProductData.productID, (_, _) =>
         {
-            _buyingItem = false;
             if (isGone)
                 return;
             Refresh();

@@ -58,7 +58,11 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     public void OnBtnAction(CostumeType type)
     {
         if (type == CostumeType)
+        {
+            // It stood open when this visit began: only now its news are seen.
+            _scrollView.RefreshAll();
             return;
+        }
 
         showDetailPopup = false;
         (_current, CostumeType) = (null, type);

@@ -89,6 +89,9 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     /// <summary>Somebody else's boxer, when one of them was chosen.</summary>
     BaseCharacterData? Lent => _recommandClanUserList.ElementAtOrDefault(_selectIndex);
 
+    /// <summary>Some kinds of match take nobody's form into account.</summary>
+    bool HasSparring => GameManager.match is not { hasSparring: false } match || match.matchType != _matchType;
+
     AccountCharacterData? Boxer => Lent != null ? null : Player?.GetCharacterData(_selectCharacterID);
 
     /// <summary>Before a match.</summary>
@@ -208,7 +211,8 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
         _spar.active = boxer != null && HasChoice && ContentsUnlock.IsUnlock("SPRBuffReady");
 
-        var form = boxer?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.IsApplyBuffCheck(SparringBuffType.Attack, _matchType, preset.SPR_Buff_ID)
+        var form = HasSparring && boxer?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date)
+            && SPRBuffManager.IsApplyBuffCheck(SparringBuffType.Attack, _matchType, preset.SPR_Buff_ID)
             ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset.SPR_Buff_ID) : null;
         _form.sceneObject.active = form != null;
         _form.Show(form);

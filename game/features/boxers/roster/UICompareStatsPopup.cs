@@ -7,6 +7,9 @@ public sealed class UICompareStatsPopup : UIPopupActivity
     public static readonly IntentKey<int> BlueSideCharID = new(), RedSideCharID = new();
     public static readonly IntentKey<string> BlueSideName = new(), RedSideName = new();
 
+    /// <summary>As the ring shows it: some opponents have a health of their own. 0 for what the stats say.</summary>
+    public static readonly IntentKey<long> BlueSideHealth = new(), RedSideHealth = new();
+
     /// <summary>In the order of the entries.</summary>
     static readonly StatusData[] _nodeDatas =
     [
@@ -22,7 +25,13 @@ public sealed class UICompareStatsPopup : UIPopupActivity
     public UILabel _blueName = null!, _redName = null!, _blueTotal = null!, _redTotal = null!;
     public UICompareStatsListItem[] _entries = [];
 
-    public static void Show(UserStatSystemBase? blueSide, UserStatSystemBase? redSide, int blueID, int redID, string blueName, string redName)
+    /// <summary>Two who stand before each other.</summary>
+    public static void Show(Character? blueSide, Character? redSide, string blueName, string redName) => Show(
+        blueSide?.statSystem, redSide?.statSystem, blueSide?.CharId ?? 0, redSide?.CharId ?? 0, blueName, redName,
+        UIStatsPopup.GetStatOf(blueSide, StatType.HEALTH), UIStatsPopup.GetStatOf(redSide, StatType.HEALTH));
+
+    public static void Show(
+        UserStatSystemBase? blueSide, UserStatSystemBase? redSide, int blueID, int redID, string blueName, string redName, long blueHealth = 0, long redHealth = 0)
     {
         if (blueSide == null || redSide == null)
             return;
@@ -30,7 +39,7 @@ public sealed class UICompareStatsPopup : UIPopupActivity
         UIPopupUtil.ShowPopup("CompareStatsPopup", new()
         {
             { BlueSideInfo, blueSide }, { RedSideInfo, redSide }, { BlueSideCharID, blueID }, { RedSideCharID, redID },
-            { BlueSideName, blueName }, { RedSideName, redName },
+            { BlueSideName, blueName }, { RedSideName, redName }, { BlueSideHealth, blueHealth }, { RedSideHealth, redHealth },
         });
     }
 
@@ -38,15 +47,17 @@ public sealed class UICompareStatsPopup : UIPopupActivity
     {
         var (blue, red, blueID, redID) = (it.Get(BlueSideInfo)!, it.Get(RedSideInfo)!, it.Get(BlueSideCharID), it.Get(RedSideCharID));
         (_blueName.text, _redName.text) = (it.Get(BlueSideName) ?? "", it.Get(RedSideName) ?? "");
-        _blueTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(blue, blueID)) ?? "";
-        _redTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(red, redID)) ?? "";
-
         var pairs = _nodeDatas.Select(group => group.datas.Select(type =>
-            new StatusNodeData(type, UIStatsPopup.GetUIStatValue(blue, blueID, type), UIStatsPopup.GetUIStatValue(red, redID, type))).ToList()).ToList();
+            new StatusNodeData(type, ValueOf(blue, blueID, it.Get(BlueSideHealth), type), ValueOf(red, redID, it.Get(RedSideHealth), type))).ToList()).ToList();
+        _blueTotal.text = StringTable.Instance.Format("Common_Number", pairs.Sum(group => group.Sum(pair => pair.BlueSideValue))) ?? "";
+        _redTotal.text = StringTable.Instance.Format("Common_Number", pairs.Sum(group => group.Sum(pair => pair.RedSideValue))) ?? "";
         var valueHandler = ScaleFor(pairs.SelectMany(group => group).Max(pair => pair.Share));
         for (var i = 0; i < _entries.Length; i++)
             _entries[i].Show(_nodeDatas[i].StatusNameKey, pairs[i], valueHandler);
     }
+
+    static long ValueOf(UserStatSystemBase side, int boxer, long health, StatType type) =>
+        type == StatType.HEALTH && health > 0 ? health : UIStatsPopup.GetUIStatValue(side, boxer, type);
 
     /// <summary>All bars share one scale: the first of ten steps on which the greatest value fits.</summary>
     internal static float ScaleFor(float share) => Enumerable.Range(0, 10)

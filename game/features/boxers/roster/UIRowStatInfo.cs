@@ -8,6 +8,9 @@ public sealed class UIRowStatInfo : SceneComponent
     /// <summary>Where there is room for them.</summary>
     public UILabel? _lvUpLabel, _growUpLabel, _gearLabel;
 
+    /// <summary>What gear adds to the whole, on a profile; nothing if it adds nothing.</summary>
+    public UILabel? _gearGainLabel;
+
     /// <summary>How far his own levels can bring it.</summary>
     public UILabelHelper? _mostLabel;
 
@@ -19,6 +22,7 @@ public sealed class UIRowStatInfo : SceneComponent
         _lvUpLabel?.text = Text(level);
         _growUpLabel?.text = Text(growth);
         _gearLabel?.text = Text(gear);
+        _gearGainLabel?.text = gear > 0 ? $"+{Text(gear)}" : "";
         _mostLabel?.DoRefresh([UIStatsPopup.GetUIStatMost(stats, boxer, type)]);
     }
 

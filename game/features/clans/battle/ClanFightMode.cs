@@ -26,7 +26,8 @@ public sealed class ClanFightMode : PvPFightMode
     static long Target => Clans.selectedWarStageInfo?.MemberIdx ?? 0;
 
     /// <summary>From the row of the other clan straight to the ring.</summary>
-    public static void Open(ClanWarStageInfo stage) => Clans.GetClanWarTargetUserInfo(stage, static () =>
+    /// <param name="refused">The row has changed since the player saw it.</param>
+    public static void Open(ClanWarStageInfo stage, Action refused) => Clans.GetClanWarTargetUserInfo(stage, () =>
     {
         if (GameManager.FindModeByType(GameType.ClanFightMode) is not ClanFightMode match)
             return;
@@ -37,8 +38,8 @@ public sealed class ClanFightMode : PvPFightMode
         {
             if (result.isSuccess)
                 match.Begin();
-            else
-                ClanRefusals.Tell(result, ClanRefusals.OfDuelAttacks);
+            else if (ClanRefusals.Tell(result, ClanRefusals.OfDuelAttacks))
+                refused();
         });
     });
 

@@ -87,7 +87,8 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
         PlayEffect(!_battleState.IsRunning ? eEffectState.None : _hasWaited ? eEffectState.On : eEffectState.Loop);
         _hasWaited = state.ClanBattleMatchState == ClanMatchState.WAITING;
         Action.isEnabled = _battleState.IsRunning && state.MyRemainAttackCount > 0 && Best != null;
-        Action.SetDisableToastStringID(state.ClanBattleMatchState == ClanMatchState.WAITING ? ClanManager.NotYet : !_battleState.IsRunning ? "Clan_Battle_Over"
+        var isWaiting = state.ClanBattleMatchState == ClanMatchState.WAITING;
+        Action.SetDisableToastStringID(!isWaiting && !_battleState.IsRunning ? "Clan_Battle_Over" : state.isObserver ? ClanManager.Watching : isWaiting ? ClanManager.NotYet
             : state.MyRemainAttackCount < 1 ? ClanManager.NoAttackLeft : "Clan_Duel_Start_Desc");
     }
 

@@ -71,6 +71,9 @@ public sealed class UIClanRankingPopup : UIPopupActivity
         rewards.Set(it.Get(REWARD_LIST));
         rewards.Play();
         paid.active = rewards.Count > 0;
+
+        // Whoever has left the clan since then stands in its list no more.
+        caption.sceneObject.active = ownPoints > 0;
         caption.DoRefresh([ownPoints]);
         place.DoRefresh([Clans.divisionRank, Clans.clanDivisionInfo?.Score ?? 0]);
         ownPlace.DoRefresh([Clans.myPointRank, ownPoints]);
@@ -124,7 +127,8 @@ public sealed class UIClanLeagueRow : SceneComponent
     string _clan = "";
     long _member;
 
-    public UILabel rankNumber = null!, nameLabel = null!, score = null!;
+    public UILabel rankNumber = null!, score = null!;
+    public UILabelGradient nameLabel = null!;
     public UILabelHelper about = null!;
     public UIResourceTexture mark = null!;
     public UIProfileIcon face = null!;
@@ -156,6 +160,7 @@ public sealed class UIClanLeagueRow : SceneComponent
     {
         Set(rank, member.Name, null, member.Score, ClanManager.instance.isMe(member.MemberIdx));
         _member = member.MemberIdx;
+        nameLabel.ApplyNickNameStyle(member.NickID);
         face.Set(member.ProfileImgUrl, member.MemberIdx, member.FrameID);
         about.SetTextWithId("Clan_League_Gave", [member.PrivateExp]);
     }
@@ -177,6 +182,7 @@ public sealed class UIClanLeagueRow : SceneComponent
         (_clan, _member) = (who, 0);
         rankNumber.text = $"{rank}";
         nameLabel.text = who;
+        nameLabel.ApplyNickNameStyle(0);
         score.text = $"{points:N0}";
         own.active = isOwn;
         (mark.sceneObject.active, Picture.active) = (markId != null, markId == null);

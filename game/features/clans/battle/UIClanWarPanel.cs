@@ -87,7 +87,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
     public void OnClickAttack()
     {
         if (_target != null)
-            ClanFightMode.Open(_target);
+            ClanFightMode.Open(_target, Look);
     }
 
     public void OnClickCallOff() => Clans.CancelMatching(static () => GameManager.ForceBack(GameSceneType.ClanBattleInfoMode, GameSceneType.ClanHub));
@@ -127,11 +127,12 @@ public sealed class UIClanWarPanel : UIPanelActivity
         left.sceneObject.active = now != ClanState.End;
         left.Set(now == ClanState.Ready ? duel.StartDate : duel.EndDate);
         attacks.sceneObject.active = now == ClanState.Start;
-        attacks.DoRefresh([attacksLeft]);
+        var isWatching = Clans.GetMyClanWarStageInfo() == null;
+        attacks.SetTextWithId(isWatching ? ClanManager.Watching : "Clan_Battle_AttacksLeft", [attacksLeft]);
         (callOff.active, again.active) = (now == ClanState.Ready && Clans.LeadsClan, now == ClanState.End && Clans.LeadsClan);
         Action.sceneObject.active = now != ClanState.End && !callOff.active;
         Action.isEnabled = now == ClanState.Start && attacksLeft > 0 && _target != null;
-        Action.SetDisableToastStringID(now == ClanState.Ready ? ClanManager.NotYet : attacksLeft < 1 ? ClanManager.NoAttackLeft : "Clan_Duel_Start_Desc");
+        Action.SetDisableToastStringID(isWatching ? ClanManager.Watching : now == ClanState.Ready ? ClanManager.NotYet : attacksLeft < 1 ? ClanManager.NoAttackLeft : "Clan_Duel_Start_Desc");
     }
 
     /// <summary>How many beside him are out.</summary>

@@ -43,7 +43,9 @@ public sealed class UIClanChattingButton : SceneComponent
     {
         while (true)
         {
-            ClanManager.instance.RequestGetClanChatList(OnHeard);
+            // Why the last time was refused stands there until it is read: asking again would open it anew, and close any other question.
+            if (!UIPopupManager.instance.IsShowPopup("CommonPopup"))
+                ClanManager.instance.RequestGetClanChatList(OnHeard);
             yield return new WaitFor.RealSeconds(Math.Max(1, (float)ConstantTable.Instance[ConstantsType.ClanChatUpdateInterval]));
         }
     }

@@ -113,7 +113,7 @@ public sealed class UIClanDonationPanel : UIPanelActivity
         scrollview.RefreshAll();
         Array.ForEach(raritySelectButtons, button => button.UpdateRaritySelectButton(gearItems, selections));
         Action.isEnabled = points > 0;
-        Action.SetDisableToastStringID("FeedbackToast_SelectGear");
+        Action.SetDisableToastStringID(gearItems.Count == 0 ? "Clan_Gift_Nothing" : "FeedbackToast_SelectGear");
         labelAddDonationPoint.sceneObject.active = points > 0;
         labelAddDonationPoint.DoRefresh([points]);
         boxes.Show(points);

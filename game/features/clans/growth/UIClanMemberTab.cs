@@ -66,7 +66,7 @@ public sealed class UIClanGiver : SceneComponent
     {
         if (isGone)
             return;
-        thank.isEnabled = false;
+        thank.isEnabled = !ClanManager.instance.HasThanked(_member.MemberIdx);
         if (result.isSuccess && reward != null)
             Toast.Create(StringTable.Instance.Format("Clan_Thanks_Sent", _member.Name, reward.VALUE) ?? "").Show();
     });

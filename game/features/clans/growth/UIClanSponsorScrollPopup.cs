@@ -58,6 +58,7 @@ public sealed class UIClanSponsorListItem : SceneComponent
     bool _isLock;
 
     public UILabelHelper labelLv = null!, labelName = null!, labelDesc = null!;
+    public UISprite spImage = null!;
 
     /// <summary>The clan is not there yet, or it is.</summary>
     public SceneObject lockRoot = null!, reached = null!;
@@ -65,6 +66,7 @@ public sealed class UIClanSponsorListItem : SceneComponent
     public void Init(ClanLevel rewardLevelData)
     {
         (_row, _isLock) = (rewardLevelData, ClanManager.instance.GetClanSponTypeToLevel((ClanSponsorType)rewardLevelData.clan_sponsor) < rewardLevelData.level);
+        spImage.SetSprite(rewardLevelData.Image);
         UpdateRewardLv();
         UpdateRewardName();
         UpdateRewardDesc();

@@ -100,6 +100,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
             [come, next, table.GetReward(info.ClanLevel, next)?.VALUE]);
         stampWords.SetTextWithId(Clans.HasAttended ? "Shop_Card_Take" : "Clan_Stamp_Come");
         stamp.isEnabled = !Clans.HasAttended || Clans.StampReward != null;
+        stamp.SetDisableToastStringID(info.IsRecvReward ? "Why_ComesTomorrow" : "Why_StampedToday");
     }
 
     void SetRankerThumnails()

@@ -10,7 +10,13 @@ public sealed class UIGearDisplayTab : SceneComponent
     {
         _tabButton.tabID = tabID;
         _tabButton.SetButtonText(StringTable.Instance.GetItem(tabName));
-        _tabButton.onTrigger = tab => onClick(tab.tabID);
+
+        // The open one would lead back to its first piece.
+        _tabButton.onTrigger = tab =>
+        {
+            if (!tab.isChecked)
+                onClick(tab.tabID);
+        };
     }
 
     public void SetIcon(string iconName)

@@ -16,7 +16,7 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
     public UIRecyclingScrollView scrollview = null!;
 
     /// <summary>Seen when there is nothing to list.</summary>
-    public SceneObject _notGloveNotice = null!;
+    public UILabel _notGloveNotice = null!;
 
     /// <summary>The gloves that the player looked at last.</summary>
     [Runtime] public GearItem? currentItem { get; private set; }
@@ -112,7 +112,8 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
     void SetGloves(Func<GearItem, bool> isListed)
     {
         gloveItems = Sort(UIGloveShopTap.Gloves(_manageType).Where(isListed), _rootPanel.currentSortOrder);
-        _notGloveNotice.active = gloveItems.Count == 0;
+        _notGloveNotice.sceneObject.active = gloveItems.Count == 0;
+        _notGloveNotice.SetTextWithId(_rootPanel.ManageMode == UIGloveShopTap.eManageMode.SELL_MODE ? "Scene_Gear_NothingToSpare" : "Scene_Gear_Nothing");
     }
 
     void Fill(UIGearListItem cell, GearItem glove)

@@ -58,7 +58,7 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     public override void OnCancel()
     {
         base.OnCancel();
-        UIPanelManager.instance.TellCurrent<UIGloveShopTap>(screen => screen.OnGearOptionPopupClosed());
+        TellScreen();
     }
 
     public void OnInfoClick() => UIPopupUtil.ShowHelpPopup(HelpPopupType.GearOptionChange);
@@ -103,6 +103,8 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
         UpdateFixedOption();
         ShowButtons(isResult: false);
     }
+
+    static void TellScreen() => UIPanelManager.instance.TellCurrent<UIGloveShopTap>(screen => screen.OnGearOptionPopupClosed());
 
     static bool IsChangeTarget(GearOption? option) => option?.GroupType == GearOptionGroupType.SUB;
 
@@ -155,10 +157,14 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
         GameItemManager.instance.RequestGloveOptionChange(GearBoxer.Id, before, kept, OnResultOptionChange);
     }
 
+    /// <summary>Whoever closed it before the answer sees on the screen what he drew.</summary>
     void OnResultOptionChange(QuorinsResult result, GearItem? resultGlove)
     {
         if (isGone)
+        {
+            TellScreen();
             return;
+        }
 
         after = resultGlove;
         if (resultGlove != null)

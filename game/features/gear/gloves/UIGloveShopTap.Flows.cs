@@ -9,8 +9,11 @@ public sealed partial class UIGloveShopTap
     {
         Sounds.Play("Global_UI_GearBreak");
         ToastCommonRewardIcon.Create([UIGearSellPanel.Gain(price)]).ShowCommonRewardIcon();
-        if (!isGone)
-            OnNormalMode();
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        OnApplyClanGearItem();
+        OnNormalMode();
     });
 
     public void PurchaseInventory() => UIPopupShortcut.OfferInventory(Refresh);
@@ -99,7 +102,7 @@ public sealed partial class UIGloveShopTap
     }
 
     /// <summary>The boxer has on what the screen is about: his own gloves, or the first with which he defends his clan.</summary>
-    static void OnApplyClanGearItem()
+    public static void OnApplyClanGearItem()
     {
         GearBoxer.Look();
         if (IsClanMode)

@@ -44,7 +44,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UICustomButton _equipButton = null!, _unEquipButton = null!;
     public SceneObject _main = null!, _potential = null!;
 
-    /// <summary>The main button for a piece that the boxer should wear. It can grow once he does.</summary>
+    /// <summary>The main button for a piece that the boxer should wear. It can grow once he does; new options don't wait for that.</summary>
     public SceneObject _wearFirst = null!;
 
     /// <summary>Only for gear with options that can change.</summary>
@@ -229,7 +229,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     {
         styleMaxLevel.Select(ShowMaxLevel ? 1 : 0);
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
-        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && !GameManager.GearModifyDisabled && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
+        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && DisableObjectManager.instance.IsSceneActive("GearOptionChangeMode")
+            && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
             && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 
@@ -274,7 +275,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshButtonState(GearItem gear)
     {
-        _wearFirst.active = _equipButton.sceneObject.active && ShouldBeWorn(gear);
+        _wearFirst.active = status != eGloveStatus.OptionChange && _equipButton.sceneObject.active && ShouldBeWorn(gear);
         _equipButton.sceneObject.active &= !_wearFirst.active;
         foreach (var button in _btnList)
             button.btnObject.active = button.status == status && _manage.CanEverGrow && !_wearFirst.active;

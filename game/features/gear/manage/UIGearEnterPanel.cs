@@ -71,7 +71,7 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>Open, or one more level opens it.</summary>
     static bool IsNear(int level) => AccountDataManager.UserData?.Level >= level - 1;
 
-    static bool _showGearSeasonOn => ContentsUnlock.IsNear(GEAR_POTENTIAL_POWER_CONTENTS_NAME)
+    static bool _showGearSeasonOn => ContentsUnlock.IsNear(GEAR_POTENTIAL_POWER_CONTENTS_NAME) && DisableObjectManager.IsPartActive(GEAR_POTENTIAL_POWER_CONTENTS_NAME)
         && GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
 
     public override void OnEnter()
@@ -142,7 +142,7 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>Bound to the sign of a season, too, which stands there before its potentials are open.</summary>
     public void OnClickPotentialPowerButton()
     {
-        if (ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME))
+        if (ContentsUnlock.IsReached(GEAR_POTENTIAL_POWER_CONTENTS_NAME))
             GameManager.Goto(GameSceneType.GearPotentialPowerMain);
         else
             "Unlock_Level_22".ShowToast();

@@ -189,7 +189,16 @@ public sealed partial class UIGearManagePanel : SceneComponent, IShowsGear
         Lead(_bioGearScrollView!, _bioGearList.FindIndex(BioGearManager.instance.CheckUnlockIndicatorActive));
     }
 
-    public void SelectBioGear(BioGearItemData? row)
+    public bool IsListed(BioGearItemData row) => _bioGearList.Contains(row);
+
+    /// <summary>Glides to a chip and shows it.</summary>
+    public void Select(BioGearItemData row)
+    {
+        SelectBioGear(row);
+        Lead(_bioGearScrollView!, _bioGearList.IndexOf(row));
+    }
+
+    void SelectBioGear(BioGearItemData? row)
     {
         _bioGear = row;
         _bioGearScrollView!.RefreshAll();

@@ -55,6 +55,15 @@ public partial class UIGearManagementPanel
             filter.value = filter.items[0];
     }
 
+    void ShowKindOf(BioGearItemData chip)
+    {
+        if (_scrollGearPanel.IsListed(chip))
+            return;
+
+        _bioCollectionToggle.value = false;
+        _sortBioGearOrder.value = _sortBioGearOrder.items[0];
+    }
+
     void RefreshRightPanel(eSortOrder order) => 
         _scrollGearPanel.OnRefreshGearList(_currentMenuType, GetGearShopType(order) is var kind and not eGearManagementType.ALL ? [kind] : []);
 

@@ -93,6 +93,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
+        // Whoever is sent here without further data finds the menu that the mode was told.
+        if (GameManager.GetContext() == null)
+            HandleContext(new());
+
         Action[] clicks = [OnClickLeftGloves, OnClickLeftGears, OnClickLeftVip, OnClickLeftOmega, OnClickLeftBiotech];
         for (var i = 0; i < _menuButton.Length; i++)
         {
@@ -112,8 +116,11 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
         _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
-        if (_wantedBioGear != null)
-            _scrollGearPanel.SelectBioGear(_wantedBioGear);
+        if (_wantedBioGear is { } chip)
+        {
+            ShowKindOf(chip);
+            _scrollGearPanel.Select(chip);
+        }
         else
         {
             ShowKindOf(_wanted);
@@ -155,7 +162,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         (_isFirstTabEntered, _currentMenuType) = (false, menu);
         CloseDetailViews();
         Mode?.SetMenuMode(menu);
-        CoreTaskIndicatorManager.instance.SetGearManagementMenu(menu);
         for (var i = 0; i < _menuButton.Length; i++)
         {
             _menuButton[i].isChecked = i == (int)menu;
@@ -167,6 +173,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             };
         }
 
+        // The tab that is open needs no mark, so it is open before the marks are looked at.
+        CoreTaskIndicatorManager.instance.SetGearManagementMenu(menu);
         ShowFilters(menu);
         SetMenuController(IsGear ? eMenuButtonControllerType.TYPE_SELL_MODE : menu == eMenuMode.BIO_MODE ? eMenuButtonControllerType.TYPE_BIO_MODE : eMenuButtonControllerType.TYPE_SHORTCUT_MODE);
         _buttonControllerBtn.isEnabled = menu != eMenuMode.OMEGA_MODE || _activeOmegaFusion;
@@ -216,7 +224,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public void SetGearListCount(int count) => _notGearNotice.active = count == 0;
 
-    public virtual void OnSell() => GameManager.Goto("GearSellMode");
+    public virtual void OnSell() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, true } });
 
     public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
 

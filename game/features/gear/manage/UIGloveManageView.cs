@@ -80,6 +80,10 @@ public sealed class UIGloveManageView : SceneComponent
             {
                 Sounds.Play("Global_UI_GearBreak");
                 ToastCommonRewardIcon.Create([UIGearSellPanel.Gain(price)]).ShowCommonRewardIcon();
+
+                // He may have tried them on.
+                if (!isGone && sceneObject.isShown)
+                    UIGloveShopTap.OnApplyClanGearItem();
                 UIPanelManager.instance.TellCurrent<UIPanelActivity>(panel => panel.Refresh());
             });
         }

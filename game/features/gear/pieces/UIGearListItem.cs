@@ -13,6 +13,9 @@ public sealed class UIGearListItem : SceneComponent, IShowsGear
 
     int _selectedCharacterId;
 
+    /// <summary>It says who wears the piece. On a boxer's own places nobody has to.</summary>
+    bool _showsWearer;
+
     public UIGearSlotData? _uiGearData;
     public UIGearOverlayMark? overlay;
 
@@ -56,13 +59,11 @@ public sealed class UIGearListItem : SceneComponent, IShowsGear
             return;
 
         Init(row, charId);
-        (currentGearItem, onClick) = (item, clickListener);
+        (currentGearItem, onClick, _showsWearer) = (item, clickListener, showWearer);
         sceneObject.name = GetNameFromItem(item);
         overlay?.Init(item, charId, addRate);
         UpdatePotentialCount(row);
-        showEquipMark = false;
-        if (showWearer)
-            RefreshEquipMark();
+        RefreshEquipMark();
     }
 
     /// <summary>A row of the catalogue.</summary>
@@ -142,7 +143,7 @@ public sealed class UIGearListItem : SceneComponent, IShowsGear
     public void RefreshEquipMark()
     {
         var player = AccountDataManager.UserData;
-        if (currentGearItem is not { } gear || player?.GetCharacterData(_selectedCharacterId) is not { } boxer)
+        if (!_showsWearer || currentGearItem is not { } gear || player?.GetCharacterData(_selectedCharacterId) is not { } boxer)
         {
             showEquipMark = false;
             return;
@@ -161,7 +162,7 @@ public sealed class UIGearListItem : SceneComponent, IShowsGear
             return;
 
         var isSelected = selectmark is { active: true };
-        Init(newItem, _selectedCharacterId, 1, showEquipMark, onClick);
+        Init(newItem, _selectedCharacterId, 1, _showsWearer, onClick);
         SetSelectMark(isSelected);
     }
 

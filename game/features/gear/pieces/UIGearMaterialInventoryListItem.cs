@@ -12,6 +12,7 @@ public sealed class UIGearMaterialInventoryListItem : SceneComponent
         _materialDataList = materialDataList;
         _grid.Initialization(materialDataList.Count, InitMaterialItem);
         _grid.RefreshAll();
+        _grid.ResetPosition();
     }
 
     void InitMaterialItem(UIRecyclingListItem entry, int index)

@@ -1,6 +1,6 @@
 namespace Game.Features.Gear.Pieces;
 
-/// <summary>The potentials of a design: which are open, and which a piece has come far enough for.</summary>
+/// <summary>The potentials of a design: which are open, and which could be.</summary>
 public sealed class UIGearPotential : SceneComponent
 {
     public UIGearPotentialMark[] _marks = [];

@@ -24,8 +24,14 @@ public sealed class UIGearPotentialMark : SceneComponent
         (_potential, _onOpened) = ((group, row.PotentialPowerOptionGroupID), onOpened);
         _level?.DoRefresh([level]);
         _open.active = isOpen;
-        _ready.active = !isOpen && (gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= level);
+        var isFarEnough = gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= level;
+        _ready.active = !isOpen && isFarEnough && AreOthersReady(row);
     }
+
+    /// <summary>It takes all designs of the set. Of this one the piece counts, which may only be what it can become.</summary>
+    static bool AreOthersReady(PotentialPowerOptionGroupData row) =>
+        (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(row.PotentialPowerOptionGroupID) ?? []).TrueForAll(other =>
+            other.GearUniqueID == row.GearUniqueID || GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(other.PotentialPowerOptionGroupID, other.GearUniqueID));
 
     /// <summary>All that it needs, and the way to open it.</summary>
     public void OnClickMark() => UIPotentialPowerOptionPopup.Show(_potential.group, _potential.option, _onOpened);

@@ -16,7 +16,7 @@ public sealed class UIGloveSlotItem : SceneComponent
     /// <summary>Seen while the piece could become one of the next grade, or go beyond all of them.</summary>
     public SceneObject _gearGradeUpEffect = null!, _overPowerGlowOutline = null!;
 
-    /// <summary>The piece works as part of a whole set; the second plays when that begins.</summary>
+    /// <summary>The piece works as a set, whole or fused; the second plays when a whole one begins.</summary>
     public SceneObject gearSetEffect = null!, gearSetEquipEffect = null!;
 
     /// <summary>None while the place is empty.</summary>
@@ -45,8 +45,7 @@ public sealed class UIGloveSlotItem : SceneComponent
 
         _gearGradeUpEffect.active = slotGlove != null && UIGearGradeUpPanel.Upgradable(slotGlove);
         _overPowerGlowOutline.active = slotGlove != null && GearOverPowerManager.CanGearOverPower(slotGlove);
-        gearSetEffect.active = slotGlove != null && GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(charId), charId) is { } set
-            && GearSetTable.Instance.Find(slotGlove.id)?.ID == set.SetId;
+        gearSetEffect.active = slotGlove != null && GearSetTable.Instance.HasSetEffect(slotGlove, GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(charId), charId));
     }
 
     /// <summary>Marks the place while something that fits it has not been looked at yet.</summary>

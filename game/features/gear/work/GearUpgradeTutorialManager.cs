@@ -70,6 +70,9 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
             return;
 
         IsPlayingTutorial = false;
+
+        // Nothing stays dark for a click that is no longer asked for.
+        TutorialUI.instance?.Reset();
         OutGameTutorialManager.instance.PlayIndicator();
     }
 

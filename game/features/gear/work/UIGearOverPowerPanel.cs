@@ -111,8 +111,9 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         (_overPowerPanel.active, _randomOverPowerPanel.active) = (isKnown, !isKnown);
         if (_targetGearItemData is { } known)
         {
-            // The piece keeps its level.
+            // The piece keeps its level, its potentials, and what a sponsor adds.
             _dummyGearItem = new GearItem { id = known.itemID, level = gear.level };
+            AccountDataManager.UserData?.Lift(_dummyGearItem);
             _targetGearItem.Init(_dummyGearItem, GearBoxer.Id, 1, showWearer: false, null);
         }
 

@@ -62,8 +62,6 @@ public sealed class UIGearSellPanel : UIPanelActivity
         base.OnEnter();
         _menuButton[(int)eGearSellState.SELL].onTrigger = _ => OnClickLeftSell();
         _menuButton[(int)eGearSellState.DECOMPOSITION].onTrigger = _ => OnClickLeftDecomposition();
-        foreach (var button in new[] { _btnSell, _btnDismantle })
-            button.SetDisableToastStringID("Popup_GlovesSellFail_Des_UnSelect");
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollPanel.OnEnterPanel(this, isDecomposition: false, _exceptGearSNList);
@@ -92,9 +90,16 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
     // ---- what the lists tell ----
 
-    public void SetSellGearListCount(int count) => _notGearNotice_Sell.active = count == 0;
+    public void SetSellGearListCount(int count) => Explain(_notGearNotice_Sell, _btnSell, count, "Scene_Gear_NothingToSpare");
 
-    public void SetDismantleGearListCount(int count) => _notGearNotice_Dismantle.active = count == 0;
+    public void SetDismantleGearListCount(int count) => Explain(_notGearNotice_Dismantle, _btnDismantle, count, "Scene_Gear_NothingToTakeApart");
+
+    /// <summary>An empty list says why, and so does its button: there is nothing that the player could choose first.</summary>
+    static void Explain(SceneObject notice, UICustomButton button, int count, string nothing)
+    {
+        notice.active = count == 0;
+        button.SetDisableToastStringID(count == 0 ? nothing : "Popup_GlovesSellFail_Des_UnSelect");
+    }
 
     /// <summary>The counter runs to the new sum.</summary>
     public void OnChangeSellCost(long cost)

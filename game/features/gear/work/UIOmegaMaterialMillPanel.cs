@@ -71,6 +71,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     /// <summary>Bound to the filter.</summary>
     public void OnChangeFilter()
     {
+        _selectedItem = null;
         Refresh();
         _inventoryScrollView.ResetPosition();
     }
@@ -84,7 +85,12 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     void RefreshInventoryUI()
     {
         _shown = [.. GearMaterialTable.Items.Values.Where(row => _popupListData == eMaterialType.All || row.MaterialType == _popupListData).Where(IsOffered).OrderBy(row => row.Order)];
-        if (_curTabType != eTab.List && (_selectedItem == null || !_shown.Contains(_selectedItem)))
+        if (_selectedItem != null && !_shown.Contains(_selectedItem))
+        {
+            // The last one is gone: whoever clicks once more must not take something else apart.
+            (_selectedItem, _countMultiply) = (null, 1);
+        }
+        else if (_selectedItem == null && _curTabType != eTab.List)
             (_selectedItem, _countMultiply) = (_shown.Find(row => CanMake(row)) ?? _shown.FirstOrDefault(), 1);
         _inventoryEmptyLabelObject.active = _shown.Count == 0;
         _inventoryScrollView.Initialization(_shown.Count, (entry, index) =>
@@ -155,7 +161,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     {
         if (_selectedItem is not { } item || _craftingTableData is not { } recipe)
         {
+            // With an empty list there is nothing to click.
             _panelData.Toggle(eTab.List);
+            _panelData.notSelectItemObject.active = _shown.Count > 0;
             return;
         }
 

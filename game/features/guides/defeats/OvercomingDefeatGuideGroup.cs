@@ -38,5 +38,6 @@ public sealed class OvercomingDefeatGuideGroup
     }
 
     static bool CheckGuide(DefeatOvercomeGuideData guide, MatchType matchType, IReadOnlyDictionary<int, OvercomingDefeatGuideTrigger> triggers) =>
-        guide.UseCheck && guide.TargetGameModes.Exists(mode => _matches[mode].Contains(matchType)) && guide.TriggerIDs.TrueForAll(id => triggers[id].Check());
+        guide.UseCheck && DisableObjectManager.instance.IsSceneActive($"{OvercomingDefeatManager.PlaceOf(guide.Destination)}")
+        && guide.TargetGameModes.Exists(mode => _matches[mode].Contains(matchType)) && guide.TriggerIDs.TrueForAll(id => triggers[id].Check());
 }

@@ -137,7 +137,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     static bool IsHere(DefeatOvercomeGuideData guide) => GameManager.CheckSceneName($"{PlaceOf(guide.Destination)}");
 
-    static GameSceneType PlaceOf(DefeatOvercomeGuideTriggerData.eType destination) => _places.GetValueOrDefault(destination, GameSceneType.GearManagementMode);
+    internal static GameSceneType PlaceOf(DefeatOvercomeGuideTriggerData.eType destination) => _places.GetValueOrDefault(destination, GameSceneType.GearManagementMode);
 
     /// <summary>Whoever goes to the lobby or to a match has other plans.</summary>
     void OnSceneChanged(GameSceneData scene)
@@ -175,6 +175,14 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 
+        // The screen asks it as soon as it opens.
+        (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
+        {
+            ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
+            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
+            OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
+            _ => eMenuMode.GLOVE_MODE,
+        });
         GameManager.ForceBack(PlaceOf(destination), context: destination switch
         {
             StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
@@ -189,13 +197,6 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             GymGoodsSale => new() { { UIHealthClubPanel.WANTS_MACHINE, true } },
             StatLessonForGold => new() { { UICoachPanel.WANTS_LESSON, true } },
             _ => null,
-        });
-        (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
-        {
-            ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
-            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
-            OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
-            _ => eMenuMode.GLOVE_MODE,
         });
     }
 }

@@ -47,7 +47,12 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     /// <summary>Whether the punch that lands now harms nobody. Each question counts as a punch.</summary>
     public bool SkipOpponentDamage() => use && !isPractice && (_currentIngameTutorialIndex < FirstHarm || _currentIngameTutorialIndex == FirstHarm && _forceSkipCount-- > 0);
 
-    public override void OnReset() => Rewind();
+    /// <summary>A restart in the middle of a lesson: whoever comes next wants the whole bout, and goes on from there.</summary>
+    public override void OnReset()
+    {
+        (TutorialEndDestination, _practised) = (eTutorialEndDestinationType.Default, null);
+        Rewind();
+    }
 
     /// <summary>One lesson alone. Afterwards the player is in the list of lessons if he came from there, else in the lobby.</summary>
     public void Practise(string lesson)

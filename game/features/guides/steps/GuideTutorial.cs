@@ -15,6 +15,9 @@ public sealed class GuideTutorial : SceneComponent
     public float _lastRoundTime = 6;
     public GuideTutorialData[] _tutorials = [];
 
+    /// <summary>Whoever practises afterwards has cards of his own, which a hint would take away.</summary>
+    static bool IsArcade => GameManager.match is { matchType: MatchType.ARCADE };
+
     protected override void Enabled()
     {
         _ears.On<eInGameEvent.OnLateRoundStart>(e => Init(e.Round));
@@ -36,11 +39,11 @@ public sealed class GuideTutorial : SceneComponent
             return;
 
         var isNew = AccountDataManager.UserData is { Level: <= LastLevel };
-        _applyTutorials = GameManager.matchType != MatchType.ARCADE ? []
+        _applyTutorials = !IsArcade ? []
             : [.. _tutorials.Where(one => one._npcID == Npc.selected?.Npc_ID || isNew && one._npcID == 0)];
         foreach (var one in _applyTutorials)
             (one._curRepeat, one._curValue) = (0, 0);
-        if (GameManager.matchType == MatchType.ARCADE && EquippedSkillFlow.SelectedSkill != null)
+        if (IsArcade && EquippedSkillFlow.SelectedSkill != null)
             TutorialManager.instance.ShowOnce("EquippedSkill");
     }
 
@@ -71,7 +74,7 @@ public sealed class GuideTutorial : SceneComponent
     void Show(GuideTutorialData.check_type what)
     {
         var tutorials = TutorialManager.instance;
-        if (tutorials.isTutorial || GameTime.leftRoundTime <= _lastRoundTime || _applyTutorials.FirstOrDefault(one => one._checkType == what && one.Check()) is not { } next)
+        if (!IsArcade || tutorials.isTutorial || GameTime.leftRoundTime <= _lastRoundTime || _applyTutorials.FirstOrDefault(one => one._checkType == what && one.Check()) is not { } next)
             return;
 
         tutorials.ShowLocalTutorial(next.tutorial);

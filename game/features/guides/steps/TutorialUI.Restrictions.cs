@@ -88,7 +88,14 @@ public sealed partial class TutorialUI
         if (restrictionsCount == 0)
             return false;
 
+        // It went with its screen.
         var widget = restrictionsUI[0].Target;
+        if (widget is not { isGone: false, isShown: true })
+        {
+            OnRestrictionRelease(widget);
+            return false;
+        }
+
         widget.Send("OnPress", true);
         widget.Send("OnPress", false);
         widget.Send("OnClick");

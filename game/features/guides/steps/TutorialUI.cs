@@ -38,6 +38,7 @@ public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
     public void Reset()
     {
         StopRoutine(_pointing);
+        RestoreDepth();
         ClearTooltip();
         StopTutorialSequence("");
         isNextButtonClicked = false;

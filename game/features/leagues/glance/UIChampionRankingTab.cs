@@ -21,6 +21,11 @@ public sealed class UIChampionRankingTab : UITabPanel
     /// <summary>One of them shows: whoever has no group yet sees the second.</summary>
     public SceneObject? _topGroup, _noLeague;
 
+    /// <summary>Stands above the challenges.</summary>
+    public SceneObject? rankers;
+
+    static bool AreChallengesShown => DisableObjectManager.instance.CheckShowState("GroupMatch");
+
     static DivisionRanking? CurRanking => DivisionLeagueManager.instance.curRanking;
 
     /// <summary>The best and the last place that somebody of a rank may challenge in a group.</summary>
@@ -29,7 +34,8 @@ public sealed class UIChampionRankingTab : UITabPanel
 
     /// <summary>Why a ranker can't be challenged now, as a text; none when he can.</summary>
     public static string? GetRankerMatchObstacle(ZRRankingProfile ranker) =>
-        !TessalyExtension.IsLogout(ranker.LastSessionUpdateTime) ? "Popup_RankerMatchLocked_LoginMember_Desc"
+        !DisableObjectManager.instance.CheckActivateState("GroupMatch") ? "FeedbackToast_ClosedContent"
+        : !TessalyExtension.IsLogout(ranker.LastSessionUpdateTime) ? "Popup_RankerMatchLocked_LoginMember_Desc"
         : ranker.ExpireSuperProtect > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_NowProtected_Desc"
         : RevengeMatchManager.instance.isTodayAttacked(ranker.MemberIdx, eModeType.RANKER_MODE) ? "Popup_RankerMatch_AlreadyFight_Desc" : null;
 
@@ -47,7 +53,7 @@ public sealed class UIChampionRankingTab : UITabPanel
         _scrollView.Initialization(ranking.Count, (item, index) =>
         {
             if (item.GetComponent<UIChampionLeagueListItem>() is { } row)
-                Show(row, index, index + 1 >= maxUp && index + 1 <= maxDown && index + 1 != ranking.MyRank);
+                Show(row, index, index + 1 >= maxUp && index + 1 <= maxDown && index + 1 != ranking.MyRank && AreChallengesShown);
         });
         myRankListItem.sceneObject.active = ranking.MyRank > 0;
         if (ranking.MyRank > 0)
@@ -97,6 +103,8 @@ public sealed class UIChampionRankingTab : UITabPanel
     public void InitRankMatchUI()
     {
         var (maxUp, maxDown) = RankerMatchRange(CurRanking?.MyRank ?? 0, CurRanking?.Count ?? 0);
+        _range.sceneObject.active = _challenges.sceneObject.active = AreChallengesShown;
+        rankers?.active = AreChallengesShown;
         _range.DoRefresh([maxUp, maxDown]);
         _challenges.DoRefresh([AccountDataManager.WealthData?.rankerMatchPoint ?? 0]);
     }

@@ -10,9 +10,12 @@ public sealed class UIMatchRecordTab : UITabPanel
     {
         var matches = (intent.Get(UIChampionPopup.RECORD_LIST) ?? []).OrderByDescending(match => match.MATCH_DATE).ToList();
         recordEmptyNotice.active = matches.Count == 0;
-        _scrollView.Initialization(matches.Count, (item, index) => item.GetComponent<UIDefenseRecordListItem>()?.Init(matches[index], _scrollView.RefreshAll, Leave));
+        _scrollView.Initialization(matches.Count, (item, index) => item.GetComponent<UIDefenseRecordListItem>()?.Init(matches[index], ShowAgain, static _ => { }));
     }
 
-    /// <summary>Each of its ways leads to another screen.</summary>
-    static void Leave(long matchSN) => UIPopupManager.instance.CloseAllPopup();
+    void ShowAgain()
+    {
+        if (!isGone)
+            _scrollView.RefreshAll();
+    }
 }

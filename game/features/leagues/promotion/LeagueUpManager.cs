@@ -106,6 +106,9 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     void ReleaseValues() => (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _announcedOn) = ([], [], 0, 0, false, "");
 
+    /// <summary>Opponents and matches are asked for anew before the next one.</summary>
+    public void Forget() => (EnemyProfileList, _fights) = ([], false);
+
     public void Reset_LeagueUpInfo(LeagueUpInfo? info)
     {
         PROGRESSINFO = info;
@@ -117,7 +120,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
             return;
         }
 
-        (MY_DIVISION, TOP_TIER) = (info.tier, info.reward_top_tier);
+        (MY_DIVISION, TOP_TIER, PLAYER_WIN_COUNT) = (info.tier, info.reward_top_tier, info.win_count);
         if (series is { } row)
             TARGET_DIVISION = TierTable.Instance.GetMyTier(row.Success_ChangeScore);
     }

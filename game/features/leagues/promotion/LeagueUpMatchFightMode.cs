@@ -26,6 +26,13 @@ public sealed class LeagueUpMatchFightMode : PvPFightMode
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => Series.Send_LeagueUpMatchStart(onEnd);
 
+    /// <summary>The server has refused the result, and knows better how the series goes on.</summary>
+    public override void EndGameOnError()
+    {
+        Series.Forget();
+        base.EndGameOnError();
+    }
+
     protected override void RequestGameResult() => Series.Send_LeagueUpMatchResult((result, worth, it) =>
     {
         if (!result.isSuccess)

@@ -37,7 +37,7 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
         _title.DoRefresh([Series.CUR_ROUND]);
         (_objWin.active, _objLose.active) = (GameManager.isPlayerWin, !GameManager.isPlayerWin);
         _score.text = $"{Series.PLAYER_WIN_COUNT} : {Series.CUR_ROUND - Series.PLAYER_WIN_COUNT}";
-        own.Show(AccountDataManager.UserData);
+        own.Show(AccountDataManager.UserData, GameManager.player.OrNull()?.characterData);
         other.Show(Series.OpponentOf(Series.CUR_ROUND));
         _gold.text = $"{_worth?.ACQUIRE_GOLD ?? 0:N0}";
         _exp.text = $"{_worth?.ACQUIRE_EXP ?? 0:N0}";

@@ -45,9 +45,11 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
     {
         if (AccountDataManager.UserData?.CharacterIDList.Count < Series.series?.MatchCnt)
         {
-            "FeedbackToast_MincharacterCntGuide".ShowToast(Toast.eBgColorType.Gray, Series.series.MatchCnt);
             OnCancel();
             GameManager.Goto(GameSceneType.CharacterSelect);
+
+            // He reads it there: the screen goes dark on the way.
+            "FeedbackToast_MincharacterCntGuide".ShowToast(Toast.eBgColorType.Gray, Series.series.MatchCnt);
             return;
         }
 

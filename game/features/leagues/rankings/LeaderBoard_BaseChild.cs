@@ -110,14 +110,18 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     /// <summary>Gives everybody his place, and the one that he had when the player last looked.</summary>
     /// <param name="ranking">Its name.</param>
     /// <param name="rankers">The first place first.</param>
-    internal static List<DivisionTopRankingProfileData> Number(string ranking, IEnumerable<DivisionTopRankingProfileData> rankers)
+    /// <param name="season">The one to which these places belong; 0 for a ranking without any.</param>
+    internal static List<DivisionTopRankingProfileData> Number(string ranking, IEnumerable<DivisionTopRankingProfileData> rankers, int season = 0)
     {
         var rows = rankers.ToList();
         foreach (var (index, row) in rows.Index())
             row.TODAY_RANK = index + 1;
-        KeptRankings.Compare(ranking, rows);
+        KeptRankings.Compare(ranking, rows, season);
         return rows;
     }
+
+    /// <summary>The number of the season whose ranking this is.</summary>
+    protected abstract int Season { get; }
 
     protected override void Created() => _leagueRemainTime.Finished += SeasonOver;
 
@@ -130,7 +134,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
         if (isGone || !sceneObject.active)
             return;
 
-        _rankers = Number(GetType().Name, rankers);
+        _rankers = Number(GetType().Name, rankers, Season);
         SetState(_rankers.Count == 0 ? eState.NotAvailable : eState.Available);
     }
 
@@ -169,7 +173,8 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     protected virtual void Fill(UILeaderBoardListItem row, DivisionTopRankingProfileData ranker) => row.InitListItem(Parent, ranker, hasTier: false);
 
     /// <summary>What opens a part of the game, as the key of a text.</summary>
-    protected static string HowToOpen(string part) => ContentsUnlockTable.Instance.GetUnlockData(part)?.StringID ?? "";
+    protected static string HowToOpen(string part) =>
+        ContentsUnlock.IsReached(part) ? "FeedbackToast_ClosedContent" : ContentsUnlockTable.Instance.GetUnlockData(part)?.StringID ?? "";
 
     void OnScrolling(UIRecyclingListItem item, int index)
     {

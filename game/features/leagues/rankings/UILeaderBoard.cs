@@ -47,7 +47,15 @@ public sealed class UILeaderBoard : UIPanelActivity
         base.OnEnter();
         _ = KeptRankings.Prepare();
         foreach (var tab in _tabButtons)
+        {
             tab.onTrigger = pressed => ShowChild((eTabID)pressed.tabID);
+            tab.sceneObject.active = (eTabID)tab.tabID switch
+            {
+                eTabID.Rival => DisableObjectManager.instance.CheckShowState("RivalLeague"),
+                eTabID.KnockOut => DisableObjectManager.instance.CheckShowState("Knockout"),
+                _ => true,
+            };
+        }
         ShowChild(_selectedTabID);
     }
 

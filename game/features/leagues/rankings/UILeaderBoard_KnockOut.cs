@@ -11,6 +11,8 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
 
     protected override string Closed => HowToOpen(Part);
 
+    protected override int Season => (int)(Constants.NextWeekDateTime.Ticks / TimeSpan.TicksPerDay);
+
     public override void Fight() => GameManager.Goto(nameof(GameType.KnockoutMode));
 
     protected override void Load()

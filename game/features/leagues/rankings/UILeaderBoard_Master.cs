@@ -11,6 +11,8 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
 
     protected override string Closed => HowToOpen(MasterLeagueManager.CONTENTS_UNLOCK_NAME);
 
+    protected override int Season => League.CurrentMasterLeagueSeason;
+
     public override void Fight() => GameManager.Goto(GameSceneType.MasterLeagueHub);
 
     /// <summary>What the grade and its places bring.</summary>

@@ -8,10 +8,12 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
     static RivalGradeConstructionData? Grade => RivalLeagueTable.Items.GetValueOrDefault(League.INFO.MyRivalLeagueGrade)
         ?? RivalLeagueTable.Items.Values.FirstOrDefault();
 
-    public override bool IsOpen => League.IsUnlockContents && !RivalLeagueManager.IsBlocked && !League.IsMasterGameUser;
+    public override bool IsOpen => League.IsUnlockContents && !League.IsMasterGameUser;
 
     protected override string Closed => League.IsMasterGameUser ? "FeedbackToast_MasterLeagueParticipantRequired"
-        : League.IsUnlockContents ? base.Closed : HowToOpen(RivalLeagueManager.CONTENTS_KEY);
+        : HowToOpen(RivalLeagueManager.CONTENTS_KEY);
+
+    protected override int Season => League.INFO.CurrentLeagueIndex;
 
     public override void Fight() => GameManager.Goto(GameSceneType.RivalLeagueMemberList);
 

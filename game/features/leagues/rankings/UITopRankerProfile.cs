@@ -5,7 +5,7 @@ public sealed class UITopRankerProfile : SceneComponent
 {
     const string animationName = "PromoterMatch_idle01";
 
-    long? target_member_idx;
+    long? target_member_idx, _score;
 
     public UILabelGradient _nameLabel = null!;
     public UISprite _flag = null!;
@@ -15,15 +15,17 @@ public sealed class UITopRankerProfile : SceneComponent
     /// <summary>Its text has places for his level and for the share of punches that he evades.</summary>
     public UILabelHelper _totalEvasionSummaryLabel = null!;
 
-    /// <summary>What he takes into the ring.</summary>
-    public UIEquipmentAndSkillView _viewer = null!;
+    /// <summary>What he takes into the ring, where there is room for it.</summary>
+    public UIEquipmentAndSkillView? _viewer;
 
     /// <summary>What holds all this, hidden until he is known.</summary>
     public SceneObject plate = null!;
 
     /// <summary>Asks for his boxer, once for each who leads.</summary>
-    public void SetUserData(long memberIdx)
+    /// <param name="score">What he has reached there; his star points where nothing is said.</param>
+    public void SetUserData(long memberIdx, long? score = null)
     {
+        _score = score;
         if (target_member_idx == memberIdx)
             return;
 
@@ -63,14 +65,14 @@ public sealed class UITopRankerProfile : SceneComponent
             GuestBoxer.Show(leader, animationName);
         else
             GuestBoxer.Leave();
-        _viewer.Init((leader ?? AccountDataManager.UserData)?.MainCharacterData);
+        _viewer?.Init((leader ?? AccountDataManager.UserData)?.MainCharacterData);
 
         plate.active = true;
         _nameLabel.text = player.userName;
         _nameLabel.ApplyNickNameStyle(player.Nick_ID);
         _flag.SetFlagImage(player.Country);
         _socialImage.Set(player.thumbnailURL, player.MemberIdx, player.Frame_ID);
-        _scoreLabel.DoRefresh([leader?.LeaderScore ?? AccountDataManager.UserData?.LeaderScore ?? 0]);
+        _scoreLabel.DoRefresh([_score ?? leader?.LeaderScore ?? AccountDataManager.UserData?.LeaderScore ?? 0]);
         SetEvadeData(player.level, null);
         UserDataService.RequestGamePlayData(player.MemberIdx, (_, data) =>
         {

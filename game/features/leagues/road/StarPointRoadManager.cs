@@ -59,6 +59,9 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
 
     public bool CanTake(StarpointSpotData spot, RewardInfoData gift) => !CheckSpotRewardCondition(spot.SpotID, gift) && IsReached(spot, gift);
 
+    /// <summary>The player has yet to get there for it.</summary>
+    public bool IsAhead(StarpointSpotData spot, RewardInfoData gift) => !CheckSpotRewardCondition(spot.SpotID, gift) && !IsReached(spot, gift);
+
     /// <summary>The gift was taken.</summary>
     public bool CheckSpotRewardCondition(int spotid, RewardInfoData data) =>
         StarPointRoadProgressDatas.Exists(taken => taken.spot_id == spotid && taken.reward_info_id == data.RewardInfoID);
@@ -66,7 +69,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     /// <summary>The next spot ahead of the player.</summary>
     /// <param name="checkCanReward">Only one with a new tier or a gift for him.</param>
     public StarpointSpotData? GetNextSpotData(bool checkCanReward) => Spots.FirstOrDefault(spot => spot.SpotStarpoint > CurrentStarPointScore
-        && (!checkCanReward || spot.leagueInfoID > 0 || GetGifts(spot).Any(gift => !CheckSpotRewardCondition(spot.SpotID, gift) && !IsReached(spot, gift))));
+        && (!checkCanReward || spot.leagueInfoID > 0 || GetGifts(spot).Any(gift => IsAhead(spot, gift))));
 
     /// <summary>The next spot that brings the player a gift which he does not have; none at the end of the road.</summary>
     /// <param name="isPrevSpot">Asks for the spot before it.</param>
@@ -75,7 +78,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
         var before = default(StarpointSpotData);
         foreach (var spot in Spots)
         {
-            if (GetGifts(spot).Any(gift => !CheckSpotRewardCondition(spot.SpotID, gift) && !IsReached(spot, gift)))
+            if (GetGifts(spot).Any(gift => IsAhead(spot, gift)))
                 return isPrevSpot ? before : spot;
             before = spot;
         }

@@ -47,7 +47,8 @@ public sealed class UIAlarmRewardType : UIAlarm
         if (tooltipData is not { ShortcutMode.Length: > 0 } row)
             return;
 
-        var isHere = row.ShortcutMode == GameManager.curSceneName;
+        // All screens of the gym sell its points on the spot.
+        var isHere = row.ShortcutMode == GameManager.curSceneName || rewardType == AssetType.GymPoint && GameManager.curSceneName != $"{GameType.Menu}";
         if (ShopTraceLogManager.GetTopMenuTypeToTraceID(rewardType) is > 0 and var trace)
         {
             if (isHere)

@@ -33,7 +33,8 @@ public sealed class UIDialog : SceneComponent
         container.active = false;
     }
 
-    protected override void Created() => container.active = false;
+    /// <summary>Whoever leaves the screen in the middle of one doesn't find it there when he comes back: its time stopped with the screen.</summary>
+    protected override void Enabled() => container.active = false;
 
     IEnumerator HideLater(float seconds)
     {

@@ -37,7 +37,7 @@ public sealed partial class UITopMenu
 
         var road = StarPointRoadManager.instance;
         var (goal, before) = (road.GetGoalSpotData(isPrevSpot: false), road.GetGoalSpotData(isPrevSpot: true));
-        var gift = goal == null ? null : road.GetGifts(goal).FirstOrDefault(gift => !road.CheckSpotRewardCondition(goal.SpotID, gift));
+        var gift = goal == null ? null : road.GetGifts(goal).FirstOrDefault(gift => road.IsAhead(goal, gift));
         _nextReward.OrNull()?.sceneObject.active = gift != null;
         _maxScore.OrNull()?.sceneObject.active = gift != null;
         if (gift != null && UIStarPointRoadListItem.BestOf(gift) is { } best)

@@ -69,7 +69,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     }
 
     /// <summary>Gym points are nothing to a player who can't train for them yet.</summary>
-    static bool IsOfUse(AssetType type) => type != AssetType.GymPoint || ContentsUnlock.IsNear("SPRBuffReady");
+    static bool IsOfUse(AssetType type) => type != AssetType.GymPoint || ContentsUnlock.IsReached("SPRBuffReady");
 
     public void SetTitle(string stringId) => title?.Text = StringTable.Instance.TryGetItem(stringId, out var text) ? text : "";
 

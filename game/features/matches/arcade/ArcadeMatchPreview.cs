@@ -26,7 +26,7 @@ public sealed class ArcadeMatchPreview : MatchPreview
                 ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount));
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _compareStat.Init();
-        clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);
+        clearMark.active = !group.isTraining && ladder.IsOpponentClear(npc.Npc_ID);
 
         wish.active = npc.MissionData != null;
         missionLabel.text = npc.MissionData is { } mission ? Text(mission.DescStringID, mission.MissionValue) ?? "" : "";

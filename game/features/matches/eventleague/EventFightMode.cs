@@ -28,6 +28,9 @@ public sealed class EventFightMode : FightMode
         return (Npc.selected, 0);
     }
 
+    public override string recordAgainst =>
+        StringTable.Instance.GetItem(League.IsClearNpc(League.selectedNpcId) ? "Scene_ArcadeMatchReady_Beaten" : "Scene_InGameLoading_NeverBeaten");
+
     /// <summary>They fight where he is at home.</summary>
     public override string GetBackgroundName(GameSceneData? scene) => ArcadeNpcTable.Instance.GetOpponentGroup(League.selectedNpcId)?.StadiumName ?? base.GetBackgroundName(scene);
 

@@ -4,7 +4,7 @@ namespace Game.Features.Matches.Eventleague;
 public sealed class EventLeagueAlarm() : AlarmSource(AlarmSequenceManager.eStatusType.EventModeMatch)
 {
     public override bool IsActive(AlarmSequenceStatusNode state) => IsBoss(state) ? BossBattleManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1)
-        : ContentsUnlock.IsUnlock("EventMode")
+        : EventModeManager.IsOpen
         && (state.Parameter1 > 0
             ? EventModeManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1)
             : EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate > Constants.UTCNow);

@@ -32,9 +32,10 @@ public abstract class EventModeFightMode : FightMode
 
     public override string? resultTitle => Stage?.NameKey;
 
-    /// <summary>The tasks that this victory has fulfilled.</summary>
+    /// <summary>The tasks that this victory has fulfilled. One that came after the end of its event counts for none.</summary>
     public override string resultNote => string.Join("\n", (Events.SELECTED_VIEWMODEL?.MissionList ?? [])
-        .Where(mission => Missions.FinishedMissionIDList.Contains(mission.MissionID)).Select(mission => StringTable.Instance.Format("EventMode_TaskDone", mission.Description)));
+        .Where(mission => mission.IsDone && Missions.FinishedMissionIDList.Contains(mission.MissionID))
+        .Select(mission => StringTable.Instance.Format("EventMode_TaskDone", mission.Description)));
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => (isPlayer ? Stage?.MY_PLAYER_DATA : Stage?.OPPONENT_PLAYER_DATA, 0);
 

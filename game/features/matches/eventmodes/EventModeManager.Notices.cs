@@ -12,7 +12,7 @@ public sealed partial class EventModeManager
     public EventModeViewModel? FindRunning(int eventModeID) => _activatedEventList.Find(mode => mode.EventModeID == eventModeID && mode.IS_SEASON_ON);
 
     /// <summary>Some task is left.</summary>
-    public bool IsAlarmSequenceStatusDataActivated(int status, int checkEventModeID) => ContentsUnlock.IsUnlock(UNLOCK_CONDITION_EVENT_MODE)
+    public bool IsAlarmSequenceStatusDataActivated(int status, int checkEventModeID) => IsOpen
         && FindRunning(checkEventModeID) is { } mode && GetUnClearedMissionCount(mode.EventModeListIndex) > 0 && status switch
         {
             Began => (CommonUtil.UTCNow - mode.START_TIME).TotalSeconds < (int)ConstantTable.Instance[ConstantsType.BattleStartGuideEventModeMaintainTime],
@@ -27,8 +27,7 @@ public sealed partial class EventModeManager
     public void RefreshEventModeNotification()
     {
         foreach (var mode in _viewModelList)
-            NotificationManager.EventMode.Refresh(mode.EventModeListIndex, mode.IS_SEASON_ON && ContentsUnlock.IsUnlock(UNLOCK_CONDITION_EVENT_MODE),
-                HaveUnRewardedMission(mode.EventModeListIndex));
+            NotificationManager.EventMode.Refresh(mode.EventModeListIndex, mode.IS_SEASON_ON && IsOpen, HaveUnRewardedMission(mode.EventModeListIndex));
     }
 
     /// <summary>What a mission asks for, with whom and where.</summary>

@@ -40,8 +40,11 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
 
     public bool IS_UNCOMPLETED_EVENT_MODE_EXISTED => MISSION_UNCOMPLETED_EVENT_LIST.Count > 0;
 
+    /// <summary>The player has come so far, and the host has not closed them.</summary>
+    public static bool IsOpen => ContentsUnlock.IsUnlock(UNLOCK_CONDITION_EVENT_MODE);
+
     /// <summary>Something is left to do in an event mode that is open to the player.</summary>
-    public bool IsContentsShortCutAvailable => ContentsUnlock.IsUnlock(UNLOCK_CONDITION_EVENT_MODE) && IS_UNCOMPLETED_EVENT_MODE_EXISTED;
+    public bool IsContentsShortCutAvailable => IsOpen && IS_UNCOMPLETED_EVENT_MODE_EXISTED;
 
     /// <summary>There is something behind the button that leads here.</summary>
     public bool IsEventModeEnterButtonEnabled() => DisableObjectManager.instance.CheckActivateState(UNLOCK_CONDITION_EVENT_MODE)

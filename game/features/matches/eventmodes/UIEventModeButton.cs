@@ -3,7 +3,6 @@ namespace Game.Features.Matches.Eventmodes;
 /// <summary>The way to whatever runs for a while: until when the first of it does, or that more is being made.</summary>
 public sealed class UIEventModeButton : SceneComponent
 {
-    const string UNLOCK_CONTENT_KEY = "EventMode";
     const string TOAST_DEACTIVATE = "Toast_SubMatch_Button_EventMode_DeActivated", SUBTEXT_DEACTIVATE = "Scene_SubMatch_Button_EventMode_SubText_DeActivated";
 
     /// <summary>In place of the time while there is no ladder.</summary>
@@ -32,11 +31,18 @@ public sealed class UIEventModeButton : SceneComponent
 
         var ends = new[] { EventModeManager.instance.GetEventModeRemainTime(), EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate ?? default };
         var end = ends.Where(end => !CommonUtil.IsExpired(end)).Order().FirstOrDefault();
-        var (runs, isOpen) = (end != default || EventModeManager.instance.IsEventModeEnterButtonEnabled(), ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY));
+        var runs = end != default || EventModeManager.instance.IsEventModeEnterButtonEnabled();
+        var isOpen = _buttonEventMode.sceneObject.Get<UIContentsUnlock>()?.IsUnlock() == true;
         (_remainTimeEventMode.sceneObject.active, _gameObjectSubText.active) = (isOpen && end != default, isOpen && !runs);
         _labelHelperSubText.SetTextWithId(SUBTEXT_DEACTIVATE);
-        _buttonEventMode.isEnabled = !isOpen || runs;
-        _buttonEventMode.SetDisableToastStringID(TOAST_DEACTIVATE);
         _remainTimeEventMode.Set(end);
+
+        // Until it opens, the gate keeps the button shut and says why.
+        if (!isOpen)
+            return;
+
+        _buttonEventMode.isEnabled = runs;
+        _buttonEventMode.SetDisableToastText("");
+        _buttonEventMode.SetDisableToastStringID(TOAST_DEACTIVATE);
     }
 }

@@ -23,7 +23,7 @@ public sealed class UIEventModeSimpleCompareStat : SceneComponent
     }
 
     /// <summary>All that both can do, stat by stat.</summary>
-    public void OnClickShowDetail() => UICompareStatsPopup.Show(_leftSide?.statSystem, _rightSide?.statSystem, _leftSide?.CharId ?? 0, _rightSide?.CharId ?? 0, _leftName, _rightName);
+    public void OnClickShowDetail() => UICompareStatsPopup.Show(_leftSide, _rightSide, _leftName, _rightName);
 
     static void SetSpeedValue(UILabel label, float? value) => label.SetTextWithId(
         value <= ValueOf(ConstantsType.ColorStringAttackSpeedLow) ? $"{Color}Low" : value >= ValueOf(ConstantsType.ColorStringAttackSpeedHigh) ? $"{Color}High" : $"{Color}Middle", value);

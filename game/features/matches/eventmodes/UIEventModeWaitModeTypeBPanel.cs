@@ -13,6 +13,9 @@ public sealed class UIEventModeWaitModeTypeBPanel : MatchPreview
     public UIEventModeSimpleCompareStat _compareStat = null!;
     public UICommonRewardIcon_ScrollListItem _reward = null!;
 
+    /// <summary>A stage that was won can be fought again, but its gift comes once.</summary>
+    public SceneObject _taken = null!;
+
     static GameCustomTable Custom => GameCustomTable.Instance;
 
     public override void Init()
@@ -25,7 +28,9 @@ public sealed class UIEventModeWaitModeTypeBPanel : MatchPreview
         stageName.SetTextWithId(stage.NameKey);
         rule.text = StringTable.Instance.GetItem(stage.RuleKey);
         task.text = mode.TaskOf(stage)?.Description ?? "";
-        _reward.SetPackage(mode.GiftsOf(stage).FirstOrDefault()?.PackageID ?? 0);
+        var gift = mode.GiftsOf(stage).FirstOrDefault();
+        _reward.SetPackage(gift?.PackageID ?? 0);
+        _taken.active = gift is { IsRewarded: true };
         _fightConditionObject.active = stage.FightConditionType != eFightConditionType.None;
         if (_fightConditionObject.active)
             CheckEquppingInvalidGear(stage);

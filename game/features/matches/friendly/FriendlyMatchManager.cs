@@ -24,7 +24,7 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>What is shown was fought for honour alone.</summary>
     public bool IS_FRIENDLYMATCH_REPLAY { get; set; }
 
-    /// <summary>When the player looked at the log. Whatever came later is new to him.</summary>
+    /// <summary>The last visit that the player has seen in the log. Whoever came later is new to him.</summary>
     public DateTime LAST_CHECK_TIME { get; private set; }
 
     public void Init(Intent it)
@@ -51,7 +51,8 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
 
     public void UpdateLastCheckTime()
     {
-        LAST_CHECK_TIME = CommonUtil.UTCNow;
+        // Not this moment: a friend may have come before it whose bout still goes on.
+        LAST_CHECK_TIME = FriendlyMatchLogList.Where(match => match.ShowNotiIcon).Select(match => match.MatchDate).DefaultIfEmpty(LAST_CHECK_TIME).Max();
         CommonUtil.SetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME, LAST_CHECK_TIME);
         foreach (var match in FriendlyMatchLogList)
             match.CheckShowNotiIcon();

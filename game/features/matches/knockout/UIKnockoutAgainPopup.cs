@@ -41,8 +41,12 @@ public sealed class UIKnockoutAgainPopup : UIPopupActivity
 
         OnCancel();
         KnockoutManager.instance.ResetInformation();
-        "Toast_Knockout_EnermyRefreshed".ShowToast(Toast.eBgColorType.Gray);
         NotificationManager.KnockOut.SetCanPlay(Constants.instance.KnockoutCharContinueLimit);
-        KnockoutManager.instance.RequestPlayerInfo(() => GameManager.Goto("KnockoutMode"));
+        KnockoutManager.instance.RequestPlayerInfo(() =>
+        {
+            // The screen goes dark on the way, and what was told before is gone.
+            GameManager.Goto("KnockoutMode");
+            "Toast_Knockout_EnermyRefreshed".ShowToast(Toast.eBgColorType.Gray);
+        });
     }));
 }

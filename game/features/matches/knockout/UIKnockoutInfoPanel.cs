@@ -102,12 +102,14 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
             });
     }
 
+    /// <param name="opponent">None where nobody waits, and until the server has said who does.</param>
     void ShowOpponent(BasePlayerData? opponent)
     {
+        var why = Run.CharacterSelectEnabled ? "Scene_KnockoutInfo_WhoFights" : "Scene_KnockoutInfo_Over";
         portrait.SetPortrait(opponent);
         portrait.sceneObject.active = opponent != null;
-        opponentName.text = opponent?.Name ?? StringTable.Instance.GetItem(Run.CharacterSelectEnabled ? "Scene_KnockoutInfo_WhoFights" : "Scene_KnockoutInfo_Over");
-        words.text = opponent?.Reply ?? StringTable.Instance.GetItem(Run.CharacterSelectEnabled ? "Scene_KnockoutInfo_WhoFights_Desc" : "Scene_KnockoutInfo_Over_Desc");
+        opponentName.text = opponent?.Name ?? (Run.MatchEnabled ? "" : StringTable.Instance.GetItem(why));
+        words.text = opponent?.Reply ?? (Run.MatchEnabled ? "" : StringTable.Instance.GetItem($"{why}_Desc"));
     }
 
     void ShowRanking()

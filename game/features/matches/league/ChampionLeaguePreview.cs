@@ -213,7 +213,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     /// <summary>A box that waits is more urgent than places that are taken.</summary>
     void UpdateRewardInfo()
     {
-        _rewardBoxTypeA.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0;
+        _rewardBoxTypeA.active = TimeBoxService.IsAnyReady;
         _rewardBoxTypeB.active = !_rewardBoxTypeA.active && !TimeBoxService.IsExistEmptySlot();
         _rewardBoxInfo.active = _normalState.active && !LeagueUpManager.Instance.CanReopen && (_rewardBoxTypeA.active || _rewardBoxTypeB.active);
     }

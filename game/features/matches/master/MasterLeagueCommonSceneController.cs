@@ -50,7 +50,7 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
 
     /// <param name="listIndex">Which way of standing it is.</param>
     /// <param name="profiles">Whoever is none leaves his spot empty.</param>
-    /// <param name="characterID">Which of his boxers the first one shows; 0 for his main one.</param>
+    /// <param name="characterID">Which of his boxers the first one shows; 0 for his main one. Without a first one it is a boxer whom nobody has hired.</param>
     public static void Call(eNodeStates state, int listIndex, IReadOnlyList<BasePlayerData?> profiles, int characterID = 0)
     {
         _wish = new(state, listIndex, profiles, characterID);
@@ -99,7 +99,7 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
     void SetCharacterToPos(int posIndex, BasePlayerData? profile, int characterID, string animation)
     {
         var boxer = GetTargetCharacter(posIndex);
-        if (profile == null)
+        if (profile == null && characterID == 0)
             boxer.Hide();
         else
             boxer.Show(_currentNode!.TargetCharacterTransforms[posIndex].transform, profile, characterID, animation);

@@ -5,8 +5,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
     /// <summary>Each is remembered on the device under its name.</summary>
     public enum ePopupType { SeasonEndRankReward, ContentsPromotionAlarm, ProgressAlarm }
 
-    bool IsOpen => IsMasterLeagueContentsUnlocked && DisableObjectManager.instance.IsSceneActive(nameof(GameSceneType.MasterLeagueHub))
-        && CurrentMasterLeagueState is not (eMasterLeagueState.NONE or eMasterLeagueState.READY);
+    bool IsOpen => IsMasterLeagueContentsUnlocked && CurrentMasterLeagueState is not (eMasterLeagueState.NONE or eMasterLeagueState.READY);
 
     /// <summary>Who the five are, once a day for who only watches.</summary>
     public bool IsMasterLeagueContentsPromotionAlarmOn =>
@@ -25,7 +24,7 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Pop
 
     // What the badges of the league ask.
 
-    public bool OnEventDefenseCharacterSetting => IsMasterLeagueParticipant && CurrentMasterLeagueState == eMasterLeagueState.PRELIMINARY_READY;
+    public bool OnEventDefenseCharacterSetting => IsOpen && IsMasterLeagueParticipant && CurrentMasterLeagueState == eMasterLeagueState.PRELIMINARY_READY;
 
     /// <summary>The vote is open, and the player has not voted.</summary>
     public bool OnEventMasterLeaguePredictable => IsOpen && CurrentMasterLeagueState is eMasterLeagueState.PRELIMINARY_READY or eMasterLeagueState.FINAL_READY

@@ -26,10 +26,11 @@ public sealed class UIMasterLeagueButton : SceneComponent
     void Refresh()
     {
         // Until the league opens, the gate itself says when that will be.
-        if (!MasterLeagueManager.IsMasterLeagueContentsUnlocked)
+        if (_masterLeagueButton.sceneObject.Get<UIContentsUnlock>()?.IsUnlock() != true)
             return;
 
         _masterLeagueButton.isEnabled = League.CurrentMasterLeagueSeason > 0;
+        _masterLeagueButton.SetDisableToastText("");
         _masterLeagueButton.SetDisableToastStringID(FEEDBACK_TOAST_ML_GAME_NOT_SETTING);
         _masterLeagueGuideText.SetTextWithId(MASTER_LEAGUE_SUB_TEXT_KEY_ARRAY[(int)League.CurrentMasterLeagueState], [League.CurrentPreliminaryRound]);
     }

@@ -10,6 +10,7 @@ public sealed class UIMasterLeagueReplayListItem : SceneComponent
     public UILabelGradient _userName = null!;
     public UIProfileIcon _userProfile = null!;
     public UISprite _userNationFlag = null!;
+    public UILabel _userScore = null!;
     public SceneObject _winObject = null!, _loseObject = null!;
     public UICustomButton _replayButton = null!;
 
@@ -23,6 +24,7 @@ public sealed class UIMasterLeagueReplayListItem : SceneComponent
         _userName.ApplyNickNameStyle(targetInfo?.Nick_ID ?? 0);
         _userProfile.Set(targetInfo?.THUMBNAIL_URL, replayInfo.enemy_member_idx, targetInfo?.Frame_ID ?? 0);
         _userNationFlag.SetFlagImage(targetInfo?.COUNTRY ?? "");
+        _userScore.text = _enemyScore > 0 ? $"{_enemyScore:N0}" : "";
         (_winObject.active, _loseObject.active) = (replayInfo is { win: true, url.Length: > 0 }, replayInfo is { win: false, url.Length: > 0 });
         _replayButton.isEnabled = replayInfo.url.Length > 0;
         _replayButton.SetDisableToastStringID("FeedbackToast_MasterReplayNotReady");

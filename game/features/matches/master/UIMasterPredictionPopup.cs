@@ -29,6 +29,9 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     /// <summary>Under the tab that is open.</summary>
     public SceneObject[] _tabActivity = [];
 
+    /// <summary>On the tabs of both votes: one of theirs has brought something, in this season or the last.</summary>
+    public SceneObject _firstNotification = null!, _finalNotification = null!;
+
     /// <summary>The player's record; texts with places for numbers.</summary>
     public SceneObject _predictionInfoUIObject = null!;
     public UILabelHelper _myPredictionCountLabel = null!, _myPredictionSuccessRateLabel = null!, _myFinalPredictionCountLabel = null!, _myFinalMatchPredictionSuccessRateLabel = null!,
@@ -144,6 +147,8 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
 
         for (var i = 0; i < _tabActivity.Length; i++)
             _tabActivity[i].active = i == (int)_tab;
+        _firstNotification.active = data.allPredictInfoList.Exists(one => one.Pre_AbleReward);
+        _finalNotification.active = data.allPredictInfoList.Exists(one => one.Final_AbleReward);
         (_predictionInfoUIObject.active, _predictionUIObject.active) = (_tab == eTab.Info, _tab != eTab.Info);
         _tooltip.sceneObject.active = false;
         if (_tab == eTab.Info)

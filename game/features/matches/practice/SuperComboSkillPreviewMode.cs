@@ -57,7 +57,9 @@ public class SuperComboSkillPreviewMode : TrainingMode
         (GameTime._InfiniteTime, trainingStageRoundPause) = (false, false);
         GameManager.QuitGame();
         GameManager.SetMatchType(_prevMatchType);
-        AccountDataManager.InitViewCharacter();
+        // He also takes the lesson, and goes on after it.
+        if (GameManager.curGameMode is not SuperComboSkillPreviewMode)
+            AccountDataManager.InitViewCharacter();
         base.OnLeaveMode();
     }
 

@@ -22,6 +22,9 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
 
     public bool isPromoterComplete => State == MatchState.Complete;
 
+    /// <summary>The host has not closed his matches.</summary>
+    public static bool IsOpen => DisableObjectManager.instance.CheckActivateState("PromoterMatch");
+
     public PromoterMatchData? Row => PromoterMatchTable.Instance.GetPromoterMatchData(matchInfo?.MatchId ?? 0);
 
     public event Action? StateChanged, OpponentChanged;
@@ -67,7 +70,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
     }, Film);
 
     /// <summary>Whether the lobby speaks of him: 2 while he watches, 3 when a match waits.</summary>
-    public bool IsAlarmSequenceStatusDataActivated(int status) => status switch
+    public bool IsAlarmSequenceStatusDataActivated(int status) => IsOpen && status switch
     {
         2 => GetLeftCount() > 0 && ContentsUnlock.IsUnlock("League"),
         3 => isPromoterComplete && !CommonUtil.IsExpired(matchInfo!.MatchLimitTime),
@@ -84,7 +87,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
         else if (!isPromoterComplete)
             OpponentData = null;
 
-        NotificationManager.PromoterMatch.Set(isPromoterComplete);
+        NotificationManager.PromoterMatch.Set(isPromoterComplete && IsOpen);
         StopRoutine(_timer);
         if (matchInfo is { State: MatchState.Complete or MatchState.Wait })
             _timer = StartRoutine(AskAt(isPromoterComplete ? matchInfo.MatchLimitTime : matchInfo.RematchWaitTime));
@@ -113,7 +116,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>, 
     {
         _isAsking = false;
         OpponentData = profile == null ? null : new BasePlayerDataBuilder(profile).Build();
-        if (isNew && OpponentData is { } opponent)
+        if (isNew && IsOpen && OpponentData is { } opponent)
             NotificationManager.instance.AddUINotification("GeneratePromoterMatch", 0, isCount: false, (banner, _) => banner.SetText(opponent.Name));
         OpponentChanged?.Invoke();
     }

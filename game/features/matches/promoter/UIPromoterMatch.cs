@@ -65,7 +65,7 @@ public sealed class UIPromoterMatch : SceneComponent
 
         searching.active = match.State == MatchState.Search;
         progress.value = match.MatchScheduled ? match.MatchPlayCount / (float)match.MatchPlayTotalCount : 0;
-        state.text = match.State switch
+        state.text = !PromoterMatchManager.IsOpen ? Text("FeedbackToast_ThisVersionUnable") : match.State switch
         {
             MatchState.Search => Text("PromoterMatch_Alarm", Promoter.GetLeftCount()),
             MatchState.Wait => Text("PromoterMatch_Rests"),

@@ -38,7 +38,7 @@ public sealed class RankerMatchFightMode : PvPFightMode
         if (GameManager.FindModeByType(GameType.RankerMatchFightMode) is not RankerMatchFightMode match)
             return;
         match._opponent = ranker;
-        GameManager.ChangeGameMode(GameType.RankerMatchWaitMode);
+        OpenRoom(GameType.RankerMatchWaitMode);
     });
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);

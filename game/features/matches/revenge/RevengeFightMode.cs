@@ -17,6 +17,8 @@ public sealed class RevengeFightMode : PvPFightMode
 
     public override GameSceneType resultScene => GameSceneType.GameResultLeague;
 
+    public override ResultParts parts => base.parts | ResultParts.StarPoints;
+
     public override int cost => Constants.instance.RevengeMatchRequireAp;
 
     public override bool breaksShield => true;
@@ -30,7 +32,7 @@ public sealed class RevengeFightMode : PvPFightMode
             return;
 
         (match.challenge, match._opponent) = (challenge, opponent);
-        GameManager.ChangeGameMode(GameType.RevengeWaitMode);
+        OpenRoom(GameType.RevengeWaitMode);
     }
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);

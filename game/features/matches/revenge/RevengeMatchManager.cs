@@ -138,7 +138,8 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         var isDefence = matches.ToLookup(match => match.MATCH_TYPE == eMatchType.DEFEND_MATCH);
         (DefenseLog, OffenseLog) = ([.. isDefence[true]], [.. isDefence[false]]);
         var news = DefenseLog.FindAll(IsNewMatchLog);
-        _untold = news.FindAll(match => match.MATCH_DATE > CommonUtil.GetDateTime(KeyNameToldTime));
+        // While the record is closed, nothing leads to it.
+        _untold = DisableObjectManager.IsPartActive("LeaderBoard") ? news.FindAll(match => match.MATCH_DATE > CommonUtil.GetDateTime(KeyNameToldTime)) : [];
         NotificationManager.DefenseRecord.Set(news.Count);
     }
 

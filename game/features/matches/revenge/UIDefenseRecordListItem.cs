@@ -88,7 +88,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         var isShielded = isDefence && match.CanRevenge && !RevengeMatchManager.instance.OnlineRevenge && match.ProtectedUntil > CommonUtil.UTCNow;
         _shieldButton.active = isShielded;
         shieldTime.Set(match.ProtectedUntil);
-        _revengeButton.sceneObject.active = isDefence && !isShielded;
+        _revengeButton.sceneObject.active = isDefence && match.IsForStarPoints && !isShielded;
         _revengeButton.isEnabled = match.CanRevenge;
         _revengeButton.SetDisableToastStringID(match.WIN ? "FeedbackToast_RevengeEnd2" : "FeedbackToast_RevengeEnd");
 

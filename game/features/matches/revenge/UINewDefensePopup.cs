@@ -53,7 +53,7 @@ public sealed class UINewDefensePopup : UIPopupActivity
     {
         if (TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.isWorkDone(coach))
             yield return Say("Popup_NewDefense_Lesson");
-        if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) is > 0 and var boxes)
+        if (TimeBoxService.ReadyCount is > 0 and var boxes)
             yield return Say("Popup_NewDefense_Boxes", boxes);
         if (EventManager.instance.HasNewEvent)
             yield return Say("Popup_NewDefense_Gift");

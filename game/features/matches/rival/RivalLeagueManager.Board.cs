@@ -25,7 +25,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Boar
     /// <param name="isSavingCurrentRank">The player sees his place now, so that nobody need tell him of it.</param>
     public void SendRivalMatchRankData(Action<bool>? onResult, bool isSavingCurrentRank = true)
     {
-        if (IsMasterGameUser || IsBlocked || !IsUnlockContents)
+        if (IsMasterGameUser || !IsUnlockContents)
         {
             onResult?.Invoke(false);
             return;

@@ -5,10 +5,10 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
     bool _isClosedAndStartPopupShow, _isRankDataRequested;
     RivalLeagueLastRankingInfoClass? _lastRankingInfo;
 
-    public bool IsNewSeasonStart => _isClosedAndStartPopupShow && _lastRankingInfo != null && IsUnlockContents && !IsBlocked;
+    public bool IsNewSeasonStart => _isClosedAndStartPopupShow && _lastRankingInfo != null && IsUnlockContents;
 
     /// <summary>Once since the program began: others may have passed the player.</summary>
-    public bool IsShowRankChangePopup => !_isRankDataRequested && CommonUtil.HasKey(CURRENT_SEASON_RIVAL_RANK) && IsUnlockContents && !IsBlocked && !IsMasterGameUser
+    public bool IsShowRankChangePopup => !_isRankDataRequested && CommonUtil.HasKey(CURRENT_SEASON_RIVAL_RANK) && IsUnlockContents && !IsMasterGameUser
         && GetPlayState() != ePlayState.STATE_5;
 
     public void SendRivalPrevReward() => RivalLeagueService.RequestRivalPrevRewardData((isShow, last) =>

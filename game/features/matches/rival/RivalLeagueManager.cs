@@ -79,9 +79,6 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     public bool IsUnlockContents => ContentsUnlock.IsUnlock(CONTENTS_KEY);
 
-    /// <summary>The server has closed it.</summary>
-    public static bool IsBlocked => !DisableObjectManager.instance.CheckActivateState(CONTENTS_KEY);
-
     public RivalLeagueGradeDataViewModel? MyGradeData => _gradeDataDictionary.GetValueOrDefault(INFO.MyRivalLeagueGrade);
 
     /// <summary>What the master league pays stands here, too.</summary>
@@ -176,7 +173,7 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
 
     /// <summary>Where the places of a grade lead. Nobody rises to masters who don't let the player in yet.</summary>
     public IEnumerable<RivalLeagueChangeDataViewModel> ChangesOf(int grade) => (_gradeDataDictionary.GetValueOrDefault(grade)?.ChangeDataList ?? [])
-        .Where(rule => rule.ChangingRivalGrade != _masterGradeIndex || MasterLeagueManager.IsMasterLeagueContentsUnlocked);
+        .Where(rule => rule.ChangingRivalGrade != _masterGradeIndex || ContentsUnlock.IsReached(MasterLeagueManager.CONTENTS_UNLOCK_NAME));
 
     /// <summary>The best grade that a rule allows decides. Whoever has not fought stays where he is.</summary>
     /// <param name="rivalLeagueGrade">-1 for the player's own.</param>

@@ -32,11 +32,11 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
 
     void UpdateState()
     {
-        if (!League.IsUnlockContents)
+        if (!ContentsUnlock.IsReached(RivalLeagueManager.CONTENTS_KEY))
             SetLockState(eToastStrings.FeedbackToast_RivalLeagueUnlockCondition, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_UnlockCondition);
         else if (League.IsMasterGameUser)
             SetLockState(eToastStrings.FeedbackToast_MasterLeagueParticipantRequired, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_MasterLeagueParticipant);
-        else if (RivalLeagueManager.IsBlocked)
+        else if (!League.IsUnlockContents)
             SetLockState(eToastStrings.FeedbackToast_RivalLeagueLockedByUnspecified, eGuideStrnig.Scene_SubMatch_Button_RivalLeague_SubText_RivalLeagueLockedByUnspecified);
         else
             SetLockStateNone();
@@ -45,7 +45,7 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
     void SetLockState(eToastStrings toast, eGuideStrnig guide)
     {
         // The gate speaks of the level, which he may have long since.
-        if (League.IsUnlockContents)
+        if (ContentsUnlock.IsReached(RivalLeagueManager.CONTENTS_KEY))
             _rivalLeagueButton.SetDisableToastText("");
         _rivalLeagueButton.SetDisableToastStringID(toast);
         _rivalLeagueButton.isEnabled = false;

@@ -31,7 +31,7 @@ public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
     {
         base.ResultUI();
         // Where the story lends a boxer, it was he who fought.
-        _playerProfile.Show(GameManager.match?.GetCorner(isPlayer: true).owner);
+        _playerProfile.Show(GameManager.match?.GetCorner(isPlayer: true).owner, GameManager.player.OrNull()?.characterData);
         _enemyProfile.Show(GameManager.match?.GetCorner(isPlayer: false).owner);
         UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
         _missionDetailView.SetMissionInformation(SubStoryModeManager.instance.CurrentStage);

@@ -33,7 +33,7 @@ public sealed class UISubStoryModeButton : SceneComponent
             _progress.SetTextWithId(isOpen ? "SubStory_Open" : "SubStory_Closed", Story.GetSubStoryModeProgress(mode.ID));
         _noti.active = isOpen && (!NotificationManager.SubStoryMode.IsModeSeen(mode.ID)
             || mode.StageGroupID.Exists(chapter => Story.IsChapterUnlocked(chapter, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter)));
-        _noti_Mark.active = !_noti.active && Story.CheckSubStoryModeRewardNotification(mode.ID);
+        _noti_Mark.active = isOpen && Story.CheckSubStoryModeRewardNotification(mode.ID);
     }
 
     public void OnClickSubStoryButton()

@@ -131,6 +131,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     {
         var mode = ModeOf(_chapter = chapter);
         (Story.CurrentSubStoryModeID, Story.CurrentStageGroupID) = (mode.ID, chapter.ID);
+        // The row leads from one story into the other, which then goes on as hard as this one.
+        Story.SetDifficulty(chapter.Difficulty);
         if (IsChapterOpen)
         {
             NotificationManager.SubStoryMode.SetNewMode(mode.ID);
@@ -184,7 +186,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     {
         var others = ChaptersOf(_chapter.Difficulty == eDifficulty.Normal ? eDifficulty.Hard : eDifficulty.Normal);
         _newChapterOpenNoticeButton_New.active = others.Exists(chapter => Story.IsChapterUnlocked(chapter.ID, true) && !NotificationManager.SubStoryMode.IsChapterSeen(chapter.ID));
-        _missionRewardNoticeButton_Mark.active = !_newChapterOpenNoticeButton_New.active && others.Exists(Story.IsChapterRewardable);
+        _missionRewardNoticeButton_Mark.active = others.Exists(Story.IsChapterRewardable);
     }
 
     /// <summary>In whole percent of its stars.</summary>
@@ -215,7 +217,8 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _says.SetTextWithId(WordsOf(Fight));
         _missions.SetMissionInformation(Fight);
         _go.isEnabled = IsOpen(Fight) && IsOwned(Fight);
-        _go.SetDisableToastText(!IsChapterOpen ? UISubStoryModeChapterListItem.UnlockTextOf(_chapter.UnlockDesc) : IsOwned(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
+        _go.SetDisableToastText(!IsChapterOpen ? UISubStoryModeChapterListItem.UnlockTextOf(_chapter.UnlockDesc)
+            : IsOwned(Fight) || !IsOpen(Fight) ? StringTable.Instance.GetItem(STAGE_CLOSED)
             : StringTable.Instance.Format("FeedbackToast_SubStoryMode_NeedsBoxer", StringTable.Instance.GetItem($"Common_FACE_Name_{Fight.RuleValue}")) ?? "");
     }
 

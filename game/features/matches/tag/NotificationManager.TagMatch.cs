@@ -18,11 +18,12 @@ public sealed partial class NotificationManager
                 NEW_PERIOD.Set(isOn);
         }
 
-        /// <summary>A season still has boxes for him, so also each new one.</summary>
+        /// <summary>A season still has boxes for him, so also each new one. Whoever has to hire somebody first would be reminded for weeks.</summary>
         public static void SetRemainPlayReward(IReadOnlyDictionary<int, TagMatchPlayerInfo> playerInfos)
         {
             if (IsOpen)
-                REMAIN_PLAY_REWARD.Set(TagMatchManager.instance.openSeasons.Any(season => (playerInfos.GetValueOrDefault(season.season_id)?.reward_count ?? 0) < season.play_reward_count));
+                REMAIN_PLAY_REWARD.Set(TagMatchManager.instance.openSeasons.Any(season => AccountDataManager.UserData?.CharacterDataDict.Count >= TagMatchManager.SizeOf(season)
+                    && (playerInfos.GetValueOrDefault(season.season_id)?.reward_count ?? 0) < season.play_reward_count));
         }
     }
 }

@@ -76,7 +76,7 @@ public partial class TagMatchFightMode
     void AddAttackScore(float damage) => _accAttackScore += damage > 0 ? CalcAttackScore(damage, EnemyOrder) : 0;
 
     /// <summary>Time counts for whoever has beaten them all, health also for whoever heard the bell.</summary>
-    TagMatchAnalytics MakeRecord(int season, int seconds)
+    protected TagMatchAnalytics MakeRecord(int season, int seconds)
     {
         var team = CloseRecord();
         var hasGivenUp = team.isSurrender;

@@ -3,8 +3,6 @@ namespace Game.Features.Matches.Tag;
 /// <summary>The way into the laboratory: how long its seasons still run.</summary>
 public sealed class UIBattleLaboratoryButton : SceneComponent
 {
-    const string UNLOCK_CONTENT_KEY = "BattleLaboratory";
-
     public UIRemainTime _remainTimeOnSeason = null!;
 
     protected override void Enabled()
@@ -20,7 +18,7 @@ public sealed class UIBattleLaboratoryButton : SceneComponent
     void UpdateTime()
     {
         var end = TagMatchManager.instance.GetMinRemainTime();
-        _remainTimeOnSeason.sceneObject.active = ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY) && end < DateTime.MaxValue;
+        _remainTimeOnSeason.sceneObject.active = ContentsUnlock.IsUnlock(NotificationManager.TagMatch.KEY_TAGMATCH) && end < DateTime.MaxValue;
         if (_remainTimeOnSeason.sceneObject.active)
             _remainTimeOnSeason.Set(end);
     }

@@ -81,7 +81,10 @@ public sealed class UIBattleLaboratoryListPanel : UIPanelActivity
         TagMatchService.RequestPeriodReward(past.season_id, (result, rewards) =>
         {
             if (!result.isSuccess)
+            {
+                _waitRequest = false;
                 return;
+            }
 
             // The list may have come anew meanwhile.
             foreach (var one in Laboratory.rewardInfos.Where(one => one.season_id == past.season_id))

@@ -5,12 +5,10 @@ namespace Game.Features.Matches.Tag;
 /// <summary>Who leads the season, and what each place brings. The first one stands between both lists.</summary>
 public sealed class UIBattleLaboratoryRank : UIPanelActivity
 {
-    const string Pose = "PromoterMatch_idle01";
-
     List<TagMatchRankingInfo> _top = [];
     int _seasonID;
 
-    /// <summary>Whom the list shows when it opens: the player, or whose profile he comes back from.</summary>
+    /// <summary>Whose profile the player comes back from: the list opens there. 0 for his own place.</summary>
     long _focus;
 
     public UIRecyclingScrollView _rankScrollView = null!;
@@ -18,10 +16,11 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
     public UITagMatchMemberListItem _playerRankInfo = null!;
     public UIRemainTime _remainTime = null!;
     public SceneObject _notRank = null!;
+    public UITopRankerProfile _topRankerProfile = null!;
 
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
-    public override void HandleContext(Intent it) => _focus = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX) is > 0 and var seen ? seen : GameService.memberIdx;
+    public override void HandleContext(Intent it) => _focus = it.Get(UIProfilePanel.RESTORE_MEMBER_IDX);
 
     public override void OnEnter()
     {
@@ -38,7 +37,8 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
 
     public override void OnExit()
     {
-        GuestBoxer.Leave();
+        _topRankerProfile.Leave();
+        _focus = 0;
         base.OnExit();
     }
 
@@ -50,16 +50,15 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
         _top = [.. (Laboratory.TopRankingList.GetValueOrDefault(seasonID) ?? []).OrderBy(row => row.TODAY_RANK)];
         _notRank.active = _top.Count == 0;
         _rankScrollView.Initialization(_top.Count, (entry, index) => entry.GetComponent<UITagMatchMemberListItem>()?.Set(_top[index]));
-        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == _focus) + 1));
+        var shown = _focus > 0 ? _focus : GameService.memberIdx;
+        _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == shown) + 1));
         _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
         if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
             ShowRewards(season);
-        if (_top is [var first, ..] && first.MEMBER_IDX != GameService.memberIdx)
-            DivisionLeagueService.GetTopRankerProfile(first.MEMBER_IDX, profile =>
-            {
-                if (!isGone && sceneObject.active && profile != null && new BasePlayerDataBuilder(profile).Build() is { } leader)
-                    GuestBoxer.Show(leader, Pose);
-            });
+        if (_top is [var first, ..])
+            _topRankerProfile.SetUserData(first.MEMBER_IDX, first.SCORE);
+        else
+            _topRankerProfile.Leave();
     }
 
     /// <summary>First places, then shares of all players. The player's own is marked.</summary>

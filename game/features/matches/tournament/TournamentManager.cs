@@ -18,8 +18,8 @@ public sealed class TournamentManager : MonoSingleton<TournamentManager>
 
     public PlayerBettingData? BetOn(int match) => _bets.Find(bet => bet.match_idx == match);
 
-    /// <summary>What his bets on a match bring; 0 while it is open.</summary>
-    public int WorthOf(TournamentMatchInfo match) => match.IsFinished && BetOn(match.MatchSeq)?.Settle(match.MatchResult) is { } info ? info.win_value + info.round_value : 0;
+    /// <summary>What there is to collect for his bets on a match; 0 while it is open.</summary>
+    public int WorthOf(TournamentMatchInfo match) => BetOn(match.MatchSeq)?.WorthOf(match.MatchResult) ?? 0;
 
     public TournamentMatchState StateOf(TournamentMatchInfo match)
     {

@@ -73,6 +73,9 @@ public sealed class UITournamentBettingPopup : UIPopupActivity
         TournamentManager.Watch(_match.MatchSeq);
     }
 
+    /// <summary>A round pays for one side what it does not for the other.</summary>
+    protected override void Created() => _ballot.Chose += Refresh;
+
     static string PowerOf(MatchUserProfile profile) =>
         new BasePlayerDataBuilder(profile).Build() is { } player ? StringTable.Instance.Format("Tournament_Power", UIStatsPopup.GetUITotalValue(player.StatSystem, player.MainCharacterID)) ?? "" : "";
 

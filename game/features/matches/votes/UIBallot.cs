@@ -12,6 +12,9 @@ public sealed class UIBallot : SceneComponent
     public UIPriceItem _predictionPriceItem = null!;
     public SceneObject _btnResult = null!;
 
+    /// <summary>The player means somebody else now.</summary>
+    public event Action? Chose;
+
     /// <summary>Whom the player means, or has voted for; 0 for nobody.</summary>
     [Runtime]
     public long Chosen
@@ -53,6 +56,7 @@ public sealed class UIBallot : SceneComponent
             return;
         _chosen = member;
         Refresh();
+        Chose?.Invoke();
     }
 
     void Refresh()

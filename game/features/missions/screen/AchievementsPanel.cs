@@ -158,6 +158,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
 
         _isTaking = true;
+        var page = Page;
         goal.Take(came =>
         {
             _isTaking = false;
@@ -166,7 +167,7 @@ public sealed class AchievementsPanel : UIPanelActivity
                 Page.Load(ShowAgain);
             ShowAgain();
             NotificationManager.instance.RefreshNotificationIconsAll();
-            Page.AfterTaking();
+            page.AfterTaking();
         });
     }
 

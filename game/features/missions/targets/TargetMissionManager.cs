@@ -44,7 +44,7 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
 
     public void SendPublicTargetMissionAddBenefit(int missionID) => TargetMissionService.RequestPublicTargetMissionAddBenefit(missionID, (isSuccess, states) => OnPaid(missionID, isSuccess, states));
 
-    /// <summary>Whether something is left in a list: in the one with the first of some ids, or in any.</summary>
+    /// <summary>Whether something is left in a list: in the one with the first of some ids, where it may also be the pass, or in any.</summary>
     public bool IsAlarmSequenceStatusDataActivated(int status, List<int> params1List) => ListOf(status, params1List) != null;
 
     public bool IsShowAlarmSequenceNotice(int status, List<int> params1List) => ListOf(status, params1List)?.IsShowNotificationIcon() == true;
@@ -58,7 +58,7 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
 
     TargetMissionViewModel? ListOf(int status, List<int> ids) => status switch
     {
-        1 when ids.Count > 0 => GetMission(ids[0]) is { IsUnfinished: true } model ? model : null,
+        1 when ids.Count > 0 => GetMission(ids[0]) is { } model && (model.IsUnfinished || model.IsActivated() && model.CanBuyPass) ? model : null,
         2 => Current,
         _ => null,
     };

@@ -35,6 +35,9 @@ public sealed class TargetMissionViewModel(TargetMissionListData row)
     /// <summary>What the pass pays a second time. Once nothing counts any more, that is only what was done by then.</summary>
     public List<TargetMissiondataNode> PaidByPass => [.. MissionGroupList.SelectMany(group => group.MissionList).Where(mission => !IsTimeOver || mission.IsFinished())];
 
+    /// <summary>It still adds something.</summary>
+    public bool CanBuyPass => HasPass && !IS_PURCHASED && PaidByPass.Count > 0;
+
     public bool IsShowNotificationIcon() => MissionGroupList.Exists(group => group.IsShowNotificationIcon());
 
     public void Take(PublicTargetMissionData state)

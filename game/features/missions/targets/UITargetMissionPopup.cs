@@ -69,7 +69,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
             return;
 
         SetTimer(model);
-        (_purchaseButton.active, _purchasedObject.active) = (model is { HasPass: true, IS_PURCHASED: false, PaidByPass.Count: > 0 }, model.IS_PURCHASED);
+        (_purchaseButton.active, _purchasedObject.active) = (model.CanBuyPass, model.IS_PURCHASED);
         _tabScrollView.Initialization(model.MissionGroupList.Count, (item, index) =>
             item.GetComponent<UITargetMissionTabListItem>()?.Set(model.MissionGroupList.ElementAtOrDefault(index), _selectedTabIndex, SelectTab));
         _missionArea.Set(this, model, group);

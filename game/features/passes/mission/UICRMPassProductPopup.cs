@@ -35,8 +35,8 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
         _eventClose = it.Get(PASS_PRODUCT_BUY_POPUP_CLOSE);
         Show(_passId, _passProductNameLabel, _passProductDescLabel, _priceItem);
         Show(_passPremiumId, _passPremiumProductNameLabel, _passPremiumProductDescLabel, _pricePremiumItem);
-        ShowSoldOut(_buyState);
         ShowGifts();
+        ShowSoldOut(_buyState);
     }
 
     public override void OnClose()
@@ -82,6 +82,8 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
         (_buttonBuyPass.isEnabled, _buttonBuyPassPremium.isEnabled) = (!_soldOutPass.active, !_soldOutPassPremium.active);
 
         // Whoever has the first ticket would pay for its gifts a second time.
+        if (_soldOutPass.active)
+            what.SetTextWithId("PassTicket_GiftsOwned");
         if (state == (int)MissionPassType.PURCHASE)
             _passPremiumProductDescLabel.SetTextWithId("PassTicket_FrontRow_Owner");
     }

@@ -14,10 +14,10 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
     /// <summary>Of the head, and how far away the lens stands.</summary>
     const float Height = 16.2f, Distance = 40;
 
-    /// <summary>What of his clothes is seen on them.</summary>
-    static readonly CostumeType[] Seen = [CostumeType.SKIN, CostumeType.HAIR, CostumeType.HEAD, CostumeType.MUSTACHE, CostumeType.MAKEUP];
+    /// <summary>What is seen on them. The colour of a face is that of the skin.</summary>
+    static readonly CostumeType[] Seen = [CostumeType.FACE, CostumeType.HAIR, CostumeType.HEAD, CostumeType.ACC, CostumeType.MUSTACHE, CostumeType.MAKEUP];
 
-    readonly Queue<(string Name, BasePlayerData Player)> _orders = [];
+    readonly Queue<(string Name, BaseCharacterData Look)> _orders = [];
     readonly List<(UISprite Sprite, string Name)> _waiting = [];
 
     Routine? _work;
@@ -27,23 +27,25 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
     public override bool destroyOnLoad => false;
 
     /// <summary>Shows the picture, as soon as there is one. Until then the sprite keeps what it has.</summary>
-    public void Show(UISprite sprite, BasePlayerData player)
+    public void Show(UISprite sprite, BaseCharacterData boxer)
     {
         Forget(sprite);
-        if (GameLoop.isHeadless || player is not { MainCharacterData: { } boxer })
+        if (GameLoop.isHeadless)
             return;
 
-        var name = $"Face {boxer.ID} {string.Join(' ', Seen.Select(type => boxer.EquippedCostumeDict.GetValueOrDefault(type)?.id ?? 0))}";
+        var worn = Seen.Select(type => boxer.EquippedCostumeDict.GetValueOrDefault(type)).Select(item => $"{item?.id}-{item?.ColorIdx}");
+        var name = $"Face {boxer.ID} {string.Join(' ', worn)}";
         if (Atlas.Find(name) != null)
         {
             sprite.spriteName = name;
             return;
         }
 
+        // While two fight nobody else is dressed: that takes time which the ring has not.
         _waiting.Add((sprite, name));
-        if (_orders.Any(order => order.Name == name))
+        if (GameManager.playing || _orders.Any(order => order.Name == name))
             return;
-        _orders.Enqueue((name, player));
+        _orders.Enqueue((name, boxer));
         _work ??= StartRoutine(MakeScreenShots());
     }
 
@@ -58,11 +60,11 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
         yield return null;
         while (_orders.Count > 0)
         {
-            var (name, player) = _orders.Peek();
+            var (name, look) = _orders.Peek();
             if (_character is { isGone: false } boxer)
-                new CharacterApplyDataBuilder().SetPlayerData(player).Build(boxer);
+                new CharacterApplyDataBuilder().SetPlayerData(look).Build(boxer);
             else
-                MakeBoxer(player);
+                MakeBoxer(look);
             while (!_textureUtil!.isGone && _character is not { isDone: true })
                 yield return null;
 
@@ -83,7 +85,7 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
         (_work, _textureUtil, _character) = (null, null, null);
     }
 
-    void MakeBoxer(BasePlayerData player)
+    void MakeBoxer(BaseCharacterData look)
     {
         _textureUtil.OrNull()?.sceneObject.Destroy();
         _character = null;
@@ -93,6 +95,6 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
         (lens.fieldOfView, lens.farClip) = (4.7f, 100);
         lens.transform.localPosition = new(0, Height, Distance);
         lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
-        new CharacterCreateBuilder().SetPlayerData(player).SetParent(_textureUtil.SpawnTransform).SetScenelingName(CHARACTER_OBJ_NAME).Build(boxer => _character = boxer);
+        new CharacterCreateBuilder().SetPlayerData(look).SetParent(_textureUtil.SpawnTransform).SetScenelingName(CHARACTER_OBJ_NAME).Build(boxer => _character = boxer);
     }
 }

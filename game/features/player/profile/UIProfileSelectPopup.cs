@@ -31,8 +31,6 @@ public sealed class UIProfileSelectPopup : UIPopupActivity
     {
         if (Selected is { IsOwn: true } item)
             Manager.SendEquipProfile(item.URL, OnRefresh);
-        btnChange.isEnabled = false;
-        btnChange.SetDisableToastStringID("Toast_ProfileChange_Equip");
     }
 
     public void ClickPurchase()

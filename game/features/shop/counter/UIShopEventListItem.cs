@@ -33,7 +33,7 @@ public sealed class UIShopEventListItem : SceneComponent
         sceneObject.Get<UIWebPicture>()!.Show(AccountDataManager.WealthData?.GetCrmImageUrl(data.ID, data.EventType));
         _labelName.SetTextWithId(data.EventName);
         _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
-        var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
+        var (start, end) = (CommonUtil.GetLocalTimeFromUtc(data.StartTime), CommonUtil.GetLocalTimeFromUtc(data.EndTime.AddTicks(-1)));
 
         // The tickets of a step pass are sold for good.
         _labelDate.sceneObject.active = !IsStepPass;

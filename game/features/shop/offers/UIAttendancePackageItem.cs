@@ -70,6 +70,8 @@ public sealed class UIAttendancePackageItem : SceneComponent
         _contentTitle.text = StringTable.Instance.GetItem(row.InstantRewardInfoString1);
         _contentReward.Set(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
         (take.sceneObject.active, take.isEnabled) = (info != null, _days.Exists(day => day.IsRewardable));
+        var hasMore = info != null && info.last_reward_number < _days.Count && info.expired_date > CommonUtil.UTCNow.Date.AddDays(1);
+        take.SetDisableToastStringID(hasMore ? "Why_ComesTomorrow" : "Why_CardIsDone");
         _priceItem.sceneObject.active = info == null;
         _priceItem.SetStorePrice(row.productID);
         _sale.SetSale(info == null && row.IsSaleValueRate ? row.SaleValueRate : 0);

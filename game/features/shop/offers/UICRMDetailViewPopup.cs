@@ -5,7 +5,9 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
 {
     public const string NAME = "CRMDetailViewPopup";
     public static readonly IntentKey<int> PRODUCT_ID = new();
-    public static readonly IntentKey<bool> IS_SOLD_OUT = new();
+
+    /// <summary>Why it can't be bought; empty or missing when it can.</summary>
+    public static readonly IntentKey<string> WHY_NOT = new();
 
     public UIPriceItem price = null!;
     public UIRemainTime _remainTime = null!;
@@ -30,12 +32,13 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
         End();
 
         price.SetPrice(row);
-        price.IsEnabled = !it.Get(IS_SOLD_OUT);
-        price.button?.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_SALE_LIMIT_COUNT);
+        var whyNot = it.Get(WHY_NOT) ?? "";
+        price.IsEnabled = whyNot.Length == 0;
+        price.button?.SetDisableToastText(whyNot);
         _remainTime.Finished += () =>
         {
             price.IsEnabled = false;
-            price.button?.SetDisableToastStringID("Why_OfferIsOver");
+            price.button?.SetDisableToastText(StringTable.Instance.GetItem("Why_OfferIsOver"));
             _remainTime.ChangeTimeLabelKey(UIShopProductData.SCENE_SHOP_ROTATION_PRODUCT_CLOSE, null);
         };
         if (ShopManager.GetCRMConditionInfo(row.productID) is { } offer)

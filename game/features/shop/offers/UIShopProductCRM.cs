@@ -74,7 +74,7 @@ public class UIShopProductCRM : UIShopProductBase
     /// <summary>The player has not bought all of its offers.</summary>
     static bool IsLeft(GroupCRM group) => group.GroupProductIDs.Exists(id => ShopManager.GetCRMConditionInfo(id) is { buy: false });
 
-    void ShowDetails() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
+    void ShowDetails() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, Goods.Reason, OnClickBuyItem);
 
     void OnClickCRMPopupBuy(int packageID)
     {

@@ -13,7 +13,7 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
         left: row.AddSaleCount - (info?.buy_count ?? 0), expiredTime: ShopManager.EndOf(productId), places: _customPackageDataList, sale: row.DiscountItem ? row.DiscountRate : 0);
 
     /// <summary>Tells what there is to choose from.</summary>
-    public override void OnClickInfoPopupButton() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
+    public override void OnClickInfoPopupButton() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, Goods.Reason, OnClickBuyItem);
 
     public override void OnClickPurchase() => OnClickBuyItem();
 

@@ -90,7 +90,8 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         beaten.SetTextWithId("Stories_Beaten", opponents.Count(Progress.IsOpponentClear), opponents.Count);
         bar.value = (float)opponents.Count(Progress.IsOpponentClear) / opponents.Count;
 
-        var waiting = Waiting;
+        // The map has still to show who was beaten last.
+        var waiting = Progress is { clearAll: false, unlockOpponent: { } open } ? open : Waiting;
         var group = Place ?? Table.GetGroupDataByIndex(Table.difficultyMin, 0)!;
         _mainStoryImage.textureAssetPath = group.StoryList_Image;
         _mainStorySubTitleLabel.SetTextWithId(group.GroupNameID);

@@ -157,9 +157,10 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     {
         var price = GetTotalSkillPointPrice();
         var saved = SkillUtility.SavedOf(price);
-        var isBusy = Boxer?.OwnedSkillDict.Values.Any(skill => skill is SkillItem { IsLearning: true }) == true;
-        _slowly.isEnabled = saved > 0 && !isBusy;
-        _slowly.SetDisableToastStringID(isBusy ? "Scene_Skill_Slowly_Busy" : "Scene_Skill_Slowly_More");
+        var other = Boxer?.OwnedSkillDict.Values.OfType<SkillItem>().FirstOrDefault(skill => skill.IsLearning);
+        _slowly.isEnabled = saved > 0 && other == null;
+        _slowly.SetDisableToastStringID(
+            other == null ? "Scene_Skill_Slowly_More" : CommonUtil.HasPassed(other.ComingAt) ? "Scene_Skill_Slowly_Waits" : "Scene_Skill_Slowly_Busy");
         var time = _skillAbilityList.SelectMany(item => item.Steps).Sum(step => CommonLogicFunc.CalcSkillUpgradeTime((short)SkillId, step));
         _slowlyLabel.SetTextWithId(saved > 0 ? "Scene_Skill_Slowly" : "Scene_Skill_Slowly_None", [price - saved, TimeSpan.FromSeconds(time).ToString(2)]);
     }

@@ -8,7 +8,7 @@ public sealed class UISponsorCollectionListItem : SceneComponent
     /// <summary>The shop has it, and the player never did.</summary>
     public SceneObject purchasableMark = null!;
 
-    /// <param name="best">What he has of it now.</param>
+    /// <param name="best">The piece itself, while he still has it.</param>
     public void Set(GearItemData gear, GearItem? best, bool isKnown)
     {
         sceneObject.name = $"Line{gear.UniqueUpgradeID}";

@@ -1,6 +1,6 @@
 namespace Game.Features.Training.Sponsors;
 
-/// <summary>All gear of a sponsor's brand. What the player ever had is in colour and shows his best piece of the line.</summary>
+/// <summary>All gear of a sponsor's brand. What the player ever had is in colour, in the best grade that he had it.</summary>
 public sealed class UISponsorDetail_Collection : SceneComponent
 {
     const string COLLECT_COUNT_KEY = "Scene_SponsorDetail_CollectionTab_CollectionCnt";
@@ -69,6 +69,6 @@ public sealed class UISponsorDetail_Collection : SceneComponent
             return;
 
         var (gear, isKnown) = _items[index];
-        item.Set(gear, _owned.templateAndInstances.Where(line => line.Key.UniqueUpgradeID == gear.UniqueUpgradeID).SelectMany(line => line.Value).FirstOrDefault(), isKnown);
+        item.Set(gear, _owned.templateAndInstances.Values.SelectMany(line => line).FirstOrDefault(piece => piece.id == gear.itemID), isKnown);
     }
 }

@@ -67,6 +67,8 @@ public sealed class UISponsorExpGetAlert : SceneComponent
             item.transform.localPosition = new((place - (won.Count - 1) / 2f) * (UISponsorExpGetAlertItem.Width + Gap), 0, 0);
         }
 
+        // The player has seen it: what comes while it still stands there counts alone.
+        _prev = _current;
         yield return new WaitFor.RealSeconds(_autoHideSecond);
         Deactive();
     }

@@ -31,6 +31,7 @@ public sealed class StaffListItem : SceneComponent
         staffIcon.SetSprite(item.IconImg);
         nameLabel.text = StringTable.Instance.GetItem(item.StaffName);
         newIcon.Format(item.StaffID);
+        unlockFx.active = false;
         Refresh();
     }
 
@@ -48,10 +49,12 @@ public sealed class StaffListItem : SceneComponent
         staffIcon.alpha = isKnown ? 1 : 0.45f;
         newIcon.Refresh();
 
-        // Whoever sees him for the first time sees it happen.
-        unlockFx.active = isKnown && item.LinkedId > 0 && !StaffManager.IsStaffChecked(item.StaffID);
-        if (unlockFx.active)
+        // Whoever sees him for the first time sees it happen, also when news of the staff come meanwhile.
+        if (isKnown && item.LinkedId > 0 && !StaffManager.IsStaffChecked(item.StaffID))
+        {
+            unlockFx.active = true;
             StaffManager.SetStaffAsChecked(item.StaffID);
+        }
 
         (remainTimeLabel.sceneObject.active, _state.sceneObject.active) = (isActive, !isActive);
         _state.text = isToday ? StringTable.Instance.GetItem("Scene_Staff_Today")

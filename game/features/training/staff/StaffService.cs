@@ -3,8 +3,12 @@ namespace Game.Features.Training.Staff;
 /// <summary>Requests about the staff. Each answer tells who works for the player now.</summary>
 public sealed class StaffService : ServiceBase
 {
-    public static void RequestStaffInfo() =>
-        Ask(ZRServiceAddress.Staff.url_requestRequestStaffInfo, null, (_, answer) => StaffManager.instance.RefreshStaffInfo(answer), quiet: true);
+    public static void RequestStaffInfo() => Ask(ZRServiceAddress.Staff.url_requestRequestStaffInfo, null, (_, answer) =>
+    {
+        StaffManager.instance.RefreshStaffInfo(answer);
+        // Whoever came with a new level counts for the trophies, hired or not.
+        AchievementManager.OnSuperrichStaff();
+    }, quiet: true);
 
     /// <param name="period">Minutes.</param>
     /// <param name="purchaseId">None for whoever is free today.</param>

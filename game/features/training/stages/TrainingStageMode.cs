@@ -110,7 +110,7 @@ public abstract class TrainingStageMode : TrainingMode
         if (CanDefend || command is not (CommandID.Evade_L or CommandID.Evade_R or CommandID.Block))
             return false;
 
-        _uiPanel?.ShowDisabledToast();
+        _uiPanel?.ShowAdvice("FeedbackToast_ImpossibleControl_Now");
         return true;
     }
 
@@ -285,9 +285,11 @@ public abstract class TrainingStageMode : TrainingMode
         }
     }
 
+    /// <summary>Where the player is to dodge what comes back, he waits for the partner's own dodge: there is always one.</summary>
     void OnEventAttackBegin(eInGameEvent.OnAttackBegin e)
     {
-        if (!trainingStageRoundPause && GameManager.IsPlayer(e.Boxer) && _partner.WantsToEvade(e.Boxer))
+        var isShown = _curStagePhase?.MissionType == TrainingStageMissionType.EvasiveAttack_Evade;
+        if (!trainingStageRoundPause && GameManager.IsPlayer(e.Boxer) && (isShown || _partner.WantsToEvade(e.Boxer)))
             _corEvadeAI = StartRoutine(DelayEvade(e.Boxer));
     }
 
@@ -313,6 +315,8 @@ public abstract class TrainingStageMode : TrainingMode
             result.target.ClinchEnable();
         if (IsDone(result))
             _uiPanel?.UpdateAttackBeginMission();
+        else if (!CanDefend && GameManager.IsPlayer(result.hitter))
+            _uiPanel?.ShowAdvice("FeedbackToast_TrainingStage_Wait");
     }
 
     /// <summary>Whether this blow is one of those that the task asks for.</summary>

@@ -121,8 +121,8 @@ public sealed class TrainingStageRoundPanel : UISkillTraining, IBuffHud
     /// <summary>Whether it lets him guard.</summary>
     public void UpdateGuardButtonActive(bool isAllowed) => _leftGuardButtonDisable.active = !isAllowed;
 
-    /// <summary>The player tried what the task forbids.</summary>
-    public void ShowDisabledToast() => _toast.Write(new(StringTable.Instance.GetItem("FeedbackToast_ImpossibleControl_Now"), ToastSeconds, 1));
+    /// <summary>The player tried what the task forbids, or did it too early.</summary>
+    public void ShowAdvice(string textId) => _toast.Write(new(StringTable.Instance.GetItem(textId), ToastSeconds, 1));
 
     /// <summary>What the buffs of both do. The lesson waits meanwhile.</summary>
     public void OnClickBuffInfoButton()

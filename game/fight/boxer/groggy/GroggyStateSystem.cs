@@ -81,7 +81,12 @@ public sealed class GroggyStateSystem : CharacterComponent, RoundEventHandler
 
     public override void Update() => _state.Update();
 
-    public override void OnAttackResult(AttackResult result) => _state.OnAttackResult(result);
+    /// <summary>Nobody is stunned in his first lessons: he could not do what the coach asks.</summary>
+    public override void OnAttackResult(AttackResult result)
+    {
+        if (!GameManager.IsTutorialFightMode)
+            _state.OnAttackResult(result);
+    }
 
     /// <summary>Nobody is stunned and down at once.</summary>
     public override void OnHitDown(Character downer)

@@ -214,13 +214,14 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
         _friendPointUI.active = isSocialmatch && _TrophyPointDelta > 0;
         buttonAd.active = SuperrichMissionManager.instance.IsAdReady();
         placeLabel.sceneObject.active = hasStarPoints && !buttonAd.active;
-        if (isSocialmatch)
-            descLabel.text = _TrophyPointDelta == 0 ? "" : Text(
-                "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _TrophyPointDelta * 100 / Constants.instance.SocialMatchFriendPointMaxValue);
+        descLabel.text = !isSocialmatch || _TrophyPointDelta == 0 ? "" : Text(
+            "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _TrophyPointDelta * 100 / Constants.instance.SocialMatchFriendPointMaxValue);
         if (!hasStarPoints)
             return;
 
-        descLabel.text = SuperrichMissionManager.instance.Outcome ?? StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent);
+        descLabel.text = SuperrichMissionManager.instance.Outcome ?? (_prevMatchResultMode == GameType.RevengeFightMode && !GameManager.isPlayerWin
+            ? Text("Scene_MatchResult_Why_Revenge")
+            : StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent));
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.myPrevRanking, league.curRanking?.MyRank ?? 0);
         placeLabel.text = now == 0 ? ""

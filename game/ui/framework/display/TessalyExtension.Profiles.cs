@@ -4,12 +4,15 @@ public static partial class TessalyExtension
 {
     const string UnknownCountry = "ZZ";
 
-    /// <summary>The face of the boxer whom a player leads. Opponents of the tables always look as they are drawn.</summary>
-    public static void SetPortrait(this UISprite? sprite, BasePlayerData? player)
+    /// <summary>The face of the boxer whom a player leads.</summary>
+    public static void SetPortrait(this UISprite? sprite, BasePlayerData? player) => sprite.SetPortrait(player?.MainCharacterData);
+
+    /// <summary>A boxer as he looks today. Opponents of the tables always look as they are drawn.</summary>
+    public static void SetPortrait(this UISprite? sprite, BaseCharacterData? boxer)
     {
-        sprite.SetPortrait(player?.MainCharacterID ?? 0);
-        if (sprite != null && player is not (null or AIPlayerData))
-            UICharacterScreenShotHelper.instance.Show(sprite, player);
+        sprite.SetPortrait(boxer?.ID ?? 0);
+        if (sprite != null && boxer is { Owner: not (null or AIPlayerData) })
+            UICharacterScreenShotHelper.instance.Show(sprite, boxer);
     }
 
     public static void SetPortrait(this UISprite? sprite, int boxerId)

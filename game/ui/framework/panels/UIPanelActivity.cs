@@ -25,7 +25,7 @@ public class UIPanelActivity : SceneComponent, IBackupable
     {
     }
 
-    /// <summary>Gets the data of the change of scene, before <see cref="OnEnter"/>.</summary>
+    /// <summary>Gets the data of the change of scene, before <see cref="OnEnter"/>. A change without any, as by a plain way in, doesn't call it.</summary>
     public virtual void HandleContext(Intent it)
     {
     }

@@ -9,13 +9,14 @@ public sealed partial class UIPopupManager
     public void BackupPopups()
     {
         var saved = SavedHere();
-        while (CurPopup is { } popup)
+        Clear(() =>
         {
+            var popup = CurPopup!;
             popup.intentData.Take(popup.Backup());
             var info = new PopupInfo(popup.popupName, popup.intentData, popup.isShowBackground);
             ClosePopup();
             saved.Push(info);
-        }
+        });
     }
 
     /// <summary>Keeps one popup as it is now. It stays open.</summary>

@@ -30,6 +30,9 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     public int Count => instanceStack.Count;
     public bool hasPopup => Count > 0;
 
+    /// <summary>All are about to close, since something else comes: what waits for its turn goes on waiting.</summary>
+    public bool isClearing { get; private set; }
+
     /// <summary>For whoever may come before the first window.</summary>
     public static bool isAnyOpen => available && instance.hasPopup;
 
@@ -101,11 +104,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
             Close(popup);
     }
 
-    public void CloseAllPopup()
-    {
-        while (hasPopup)
-            ClosePopup();
-    }
+    public void CloseAllPopup() => Clear(ClosePopup);
 
     public bool IsShowPopup(string name) => GetPopupActivity(name) is not null;
 
@@ -191,6 +190,20 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         popup.sceneObject.Destroy();
         RefreshBackground();
         onClose?.Invoke();
+    }
+
+    void Clear(Action closeTop)
+    {
+        isClearing = true;
+        try
+        {
+            while (hasPopup)
+                closeTop();
+        }
+        finally
+        {
+            isClearing = false;
+        }
     }
 
     static void Tell(bool isOpen, string name) =>

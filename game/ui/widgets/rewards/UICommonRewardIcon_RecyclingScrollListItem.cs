@@ -6,13 +6,16 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
     public const string COMMON_REWARD_ICON_PREFAB_PATH = "CommonRewardIcon_RecyclingScrollListItem";
 
     string _currentItemType = "";
-    int _currentItemID, _currentPackageID;
+    int _currentItemID;
+
+    /// <summary>All things that the one icon stands for; empty for a single one.</summary>
+    IReadOnlyList<RewardItem> _package = [];
 
     public UICommonRewardIcon _commonRewardIcon = null!;
     public SceneObject? _selectedImage;
 
-    /// <summary>A package of several things was clicked: its number, and the kind and number of the first of them.</summary>
-    public event Action<int, string, int>? OnClickPackageID;
+    /// <summary>Several things in one icon were clicked.</summary>
+    public event Action<IReadOnlyList<RewardItem>>? OnClickPackage;
 
     /// <summary>Anything else was clicked: its kind and number.</summary>
     public event Action<string, int>? OnClickItemID;
@@ -35,6 +38,7 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
     public void SetAll(IReadOnlyList<RewardItem> rewards)
     {
         Set(rewards[0]);
+        _package = rewards;
         _commonRewardIcon.ShowMore(rewards);
     }
 
@@ -42,7 +46,7 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
     public void Set(GameItemReward reward, bool isNew)
     {
         SetCurrentItemInfo(reward.TYPE, reward.ID);
-        _commonRewardIcon.Init(reward, isNew, showPremiumFx: false);
+        _commonRewardIcon.Init(reward, isNew, showPremiumFx: true);
     }
 
     /// <summary>A package as one icon: its own picture, or that of the first thing in it.</summary>
@@ -53,16 +57,16 @@ public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
             SetCurrentItemInfo(first.TYPE, first.ID);
         else
             SetCurrentItemInfo("", 0);
-        _currentPackageID = rewards.Count > 1 ? packageID : 0;
+        _package = rewards;
         _commonRewardIcon.SetPackage(packageID);
     }
 
-    public void SetCurrentItemInfo(string type, int itemID) => (_currentItemType, _currentItemID, _currentPackageID) = (type, itemID, 0);
+    public void SetCurrentItemInfo(string type, int itemID) => (_currentItemType, _currentItemID, _package) = (type, itemID, []);
 
     public virtual void OnClickEvent()
     {
-        if (_currentPackageID > 0)
-            OnClickPackageID?.Invoke(_currentPackageID, _currentItemType, _currentItemID);
+        if (_package.Count > 1)
+            OnClickPackage?.Invoke(_package);
         else if (_currentItemType.Length > 0)
             OnClickItemID?.Invoke(_currentItemType, _currentItemID);
     }

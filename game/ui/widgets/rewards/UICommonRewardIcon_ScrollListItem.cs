@@ -37,15 +37,14 @@ public sealed class UICommonRewardIcon_ScrollListItem : UICommonRewardIcon_Recyc
     void SetEvents()
     {
         (_about.onOpen, _about.onClose) = (OnPressEvent, OnReleaseEvent);
-        OnClickPackageID += OnShowPackageDetailPopup;
+        OnClickPackage += ShowPackageDetailPopup;
         OnClickItemID += ShowDetailPopup;
         OnPressItemIDWithPos += ShowToolTip;
         OnRelease += UIToolTipController.Hide;
         OnDragStartOrEnd += _ => UIToolTipController.Hide();
     }
 
-    void OnShowPackageDetailPopup(int packageID, string type, int itemID) =>
-        UIPopupShortcut.ShowPackageDetailViewPopup(RewardTable.Instance.GetPackageItem(packageID) ?? [], "Shop_Odds");
+    static void ShowPackageDetailPopup(IReadOnlyList<RewardItem> rewards) => UIPopupShortcut.ShowPackageDetailViewPopup(rewards, "Shop_Odds");
 
     /// <summary>Money has no details: the tooltip says it all.</summary>
     static void ShowDetailPopup(string type, int itemID)

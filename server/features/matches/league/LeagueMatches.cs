@@ -103,14 +103,14 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
     {
         var (profile, face) = (request.Account.Get<ProfileData>(), request.Account.Get<Boxers>().Main?.Character_id ?? 0);
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
-        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(StarpointRoad.FormOf(request.Account)) is { } guest)
+        if (MatchEvent.TriggerCount is > 0 and var each && ++search.Searches % each == 0 && GuestFor(StarpointRoad.FormOf(request.Account), face) is { } guest)
             search.Found = guest;
         else if (search.Named.Remove(wanted))
             search.Found = wanted;
         else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought, face) is { } gentle)
         {
             search.Found = gentle;
-            var others = Bots.Near(profile.Score, Named, without: gentle);
+            var others = Bots.Near(profile.Score, Named, without: gentle, face);
             search.Named = [.. others.Select(other => other.MemberIdx)];
             request.Tell("SEARCH_MATCHINFOLIST", others);
         }
@@ -127,8 +127,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
     }
 
     /// <summary>The guest who is about as good; none where the best one is too far away.</summary>
-    static long? GuestFor(long score) => MatchEvent.EventBotList.MinBy(bot => Math.Abs(bot._leaderScore - score)) is { } guest && Math.Abs(guest._leaderScore - score) <= GuestNear * score
-        ? guest.Botidx : null;
+    static long? GuestFor(long score, int face) =>
+        MatchEvent.EventBotList.Where(bot => bot.CharacterID != face).MinBy(bot => Math.Abs(bot._leaderScore - score)) is { } guest
+            && Math.Abs(guest._leaderScore - score) <= GuestNear * score ? guest.Botidx : null;
 
     /// <summary>In gold, by the player's star points. Whoever has too little takes whomever comes for nothing.</summary>
     static void PayForSearch(Request request)

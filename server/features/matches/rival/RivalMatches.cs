@@ -4,7 +4,7 @@ namespace Server.Features.Matches.Rival;
 /// Matches of the rival league. A cycle has a few of them, each against somebody else, with boxers as they were when it began. One cycle a day
 /// is free, others cost a ticket; its score is the sum of its matches.
 /// </summary>
-public sealed class RivalMatches : IFeature, ISettlesMatches
+public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
 {
     /// <summary>Saved boxers outlive their season, since others may still fight them.</summary>
     const int DaysOfBoxers = 10;
@@ -43,6 +43,14 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         var target = (int)match.Opponent;
         var score = match.IsWon ? RivalScore.OfToldVictory(DifficultyOf(account, target)) : 0;
         Count(account, new() { target_id = target, character_id = boxer, win = match.IsWon, get_score = score });
+    }
+
+    /// <summary>What was paid for a cycle or a match waits for the next one that begins.</summary>
+    public void GiveBack(Account account, RunningMatch match)
+    {
+        var run = account.Change<RivalRun>();
+        (run.IsPaid, run.Waiting) = (run.IsPaid || run.WasPaid, run.Waiting + run.WasWaiting);
+        (run.WasPaid, run.WasWaiting) = (false, 0);
     }
 
     /// <summary>Only who is in the season that runs.</summary>
@@ -119,6 +127,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
             "This boxer can't fight any more in this cycle");
 
         account.Begin(MatchType.RIVAL_LEAGUE, target, boxer: boxer);
+        (run.WasPaid, run.WasWaiting) = (run.IsPaid, run.Waiting);
         (run.Fights, run.IsPaid, run.Waiting) = (boxer, false, 0);
         request.Tell("RIVAL_PLAYER_DATA", account.AsRival());
         if (RivalSeasons.BoardOf(account).Find(row => row.user_target_id == target) is { } row && settings.RivalGameTargetType == "UserData" && request.Accounts.Find(row.member_idx) is { } opponent)

@@ -72,7 +72,9 @@ public sealed class RivalSeasons : IFeature, IHappens
         var board = run.BestScore > 0 ? BoardOf(account) : [];
         account.Home.Now = now;
 
-        // What he paid for a cycle or a match that he never began is his again.
+        // What he paid for a cycle or a match that he never began, or that never came to its end, is his again.
+        if (account.Get<RunningMatch>().Kind == MatchType.RIVAL_LEAGUE)
+            (run.IsPaid, run.Waiting) = (run.IsPaid || run.WasPaid, run.Waiting + run.WasWaiting);
         if (run.IsPaid)
             account.Post("Mail_RivalTicket", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
                 (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)));
@@ -205,6 +207,10 @@ public sealed class RivalRun
     /// <summary>Diamonds for matches that were added since the last one began.</summary>
     [JsonAttrib] public int Waiting { get; set; }
 
+    /// <summary>Both as they were before the match that runs, which may never have happened.</summary>
+    [JsonAttrib] public bool WasPaid { get; set; }
+    [JsonAttrib] public int WasWaiting { get; set; }
+
     /// <summary>The best cycle of the season.</summary>
     [JsonAttrib] public List<RivalLeagueBattleInfo> Best { get; set; } = [];
     [JsonAttrib] public int BestScore { get; set; }
@@ -224,7 +230,7 @@ public sealed class RivalRun
         BestScore = 0;
         Fights = 0;
         FreeDay = default;
-        IsPaid = false;
+        (IsPaid, WasPaid, WasWaiting) = (false, false, 0);
     }
 }
 

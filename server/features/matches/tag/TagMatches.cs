@@ -6,7 +6,7 @@ namespace Server.Features.Matches.Tag;
 /// The laboratory: two seasons a week, with two and with three boxers who relieve each other against a ladder of people who grow stronger.
 /// Some runs a week pay a box by their score, and the best one gives a rank.
 /// </summary>
-public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
+public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesMatchesBack
 {
     public const string Part = "TagMatch";
 
@@ -28,6 +28,8 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
     /// <summary>A skill of computer boxers for each side, another pair each week.</summary>
     static readonly (int Own, int Other)[] _lent = [(2, 4), (1, 3), (3, 1), (7, 2)];
+
+    public MatchType Kind => MatchType.TAGMATCH;
 
     public void AddTo(RequestTable table)
     {
@@ -83,7 +85,9 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         if (run.Earned is { } earned && SettledAt(WeekOf(earned.season_id)) <= due)
             TakeEarned(account, run);
 
-        // He paid for another try and never began it: the diamonds are his again, and so is the box.
+        // He paid for another try that never began, or never came to its end: the diamonds are his again, and so is the box.
+        if (account.Get<RunningMatch>().Kind == Kind)
+            TryAgain(run);
         foreach (var left in run.Left.FindAll(left => SettledAt(WeekOf(left.season_id)) <= due))
         {
             run.Left.Remove(left);
@@ -100,6 +104,15 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
             account.Owe(DebtOf(played.season_id), Key(played.season_id), TagMatchTable.Instance.GetRankReward(ModeOf(played.season_id), rank, People.Count + 1)?.Rewards ?? []);
         }
         run.Seasons.RemoveAll(settled.Contains);
+    }
+
+    /// <summary>The run never happened: whoever paid for it can begin it anew.</summary>
+    public void GiveBack(Account account, RunningMatch match) => TryAgain(account.Change<TagRuns>());
+
+    static void TryAgain(TagRuns run)
+    {
+        run.Left.AddRange(run.Tried);
+        run.Tried = [];
     }
 
     /// <summary>Whoever misses it for days finds the reward in his letters.</summary>
@@ -165,7 +178,8 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
         var (best, table) = (run.Of(season).score, TagMatchTable.Instance);
         account.Begin(MatchType.TAGMATCH, season, seconds: SecondsOf(season), boxer: team[0].character_id);
-        run.Left.RemoveAll(left => left.season_id == season);
+        run.Tried = run.Left.FindAll(left => left.season_id == season);
+        run.Left.RemoveAll(run.Tried.Contains);
         request.Tell("BOT_LIST", Enumerable.Range(1, Steps).Skip(table.GetBotOrder(mode, best) - 1)
             .Select(step => new TagMatchBotData { SeasonID = season, ModeID = mode, Order = step, BotID = Ladder + step }).ToList());
         request.Tell("QUICK_TIME_EVENT_SCORE", table.GetBotAddScore(mode, best));
@@ -197,6 +211,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var total = start + (int)parts.Sum();
         var reward = TagMatchTable.Instance.GetPlayReward(mode, total);
         var isPaid = reward != null && played.reward_count < PaidRuns;
+        run.Tried = [];
         run.Earned = new() { package_id = isPaid ? reward!.PackageID : 0, season_id = season, score = total };
         played.score = Math.Max(played.score, total);
         account.Score(Key(season), played.score);

@@ -109,18 +109,17 @@ public sealed class Tournament : IFeature, IHappens
 
         var info = own!.Settle(cup.FindBout(match)!.Result);
         (info.win_reward, info.round_reward) = (info.win_result > 0, info.round_result > 0);
-        bets.Remove(own);
+        own.IsPaid = true;
         request.Tell("REWARD_ITEM_INFO", request.Account.Give(new RewardItem(RewardTypes.REWARD_GOLD, 0, info.win_value + info.round_value), request.Now));
         request.Tell("TOURNAMENT_BETTING_INFO", info);
         request.Tell("PLAYER_BETTING_DATA", bets.FindAll(bet => bet.game_idx == cup.Day));
     }
 
     /// <summary>0 as long as the match is open.</summary>
-    static int Worth(TournamentCup cup, PlayerBettingData bet) =>
-        cup.FindBout(bet.match_idx) is { } bout && bet.Settle(bout.Result) is var info ? info.win_value + info.round_value : 0;
+    static int Worth(TournamentCup cup, PlayerBettingData bet) => cup.FindBout(bet.match_idx) is { } bout ? bet.WorthOf(bout.Result) : 0;
 }
 
-/// <summary>The player's open bets, the oldest first.</summary>
+/// <summary>The player's bets until their tournament is over, the oldest first.</summary>
 public sealed class TournamentBets
 {
     [JsonAttrib] public List<PlayerBettingData> All { get; set; } = [];

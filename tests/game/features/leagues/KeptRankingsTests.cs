@@ -35,6 +35,17 @@ public sealed class KeptRankingsTests
     }
 
     [Test]
+    public void ANewSeasonBeginsWithoutArrows()
+    {
+        Look(11, 12);
+        Clock.SkipTime(TimeSpan.FromDays(1));
+        Assert.That(LookIn(season: 2, 12, 11), Is.EqualTo(new[] { 0, 0 }));
+
+        Clock.SkipTime(TimeSpan.FromDays(1));
+        Assert.That(LookIn(season: 2, 11, 12), Is.EqualTo(new[] { 2, 1 }));
+    }
+
+    [Test]
     public void ForgetsWhatSomebodyChanged()
     {
         Look(11, 12);
@@ -47,10 +58,12 @@ public sealed class KeptRankingsTests
         Assert.That(Look(12, 11), Is.EqualTo(new[] { 0, 0 }));
     }
 
-    static int[] Look(params int[] members)
+    static int[] Look(params int[] members) => LookIn(season: 1, members);
+
+    static int[] LookIn(int season, params int[] members)
     {
         var rows = members.Select((member, index) => new DivisionTopRankingProfileData { MEMBER_IDX = member, TODAY_RANK = index + 1 }).ToList();
-        KeptRankings.Compare("Masters", rows);
+        KeptRankings.Compare("Masters", rows, season);
         return [.. rows.Select(row => row.YESTERDAY_RANK)];
     }
 }
