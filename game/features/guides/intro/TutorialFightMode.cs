@@ -23,6 +23,11 @@ public sealed class TutorialFightMode : FightMode
 
     public override MatchType matchType => MatchType.TUTORIAL;
 
+    /// <summary>The server knows of no match in which somebody could pay for getting up.</summary>
+    public override bool sellsHelp => false;
+
+    public override bool showsFilms => false;
+
     public override PauseRule pauses => PauseRule.Free;
 
     static IntroTutorialManager lessons => IntroTutorialManager.instance;
