@@ -183,11 +183,12 @@ public sealed class TutorialFightMode : FightMode
             for (var left = CheerSeconds; left > 0 && !GoesOn; left -= Clock.delta)
                 yield return null;
         }
-        UIManager.instance.Fade(true, () => StartRoutine(lessons.isPractice ? EndPractice() : PlayOutro()));
+        UIManager.instance.Fade(true, () => StartRoutine(lessons.isFirstBout ? PlayOutro() : EndPractice()));
     }
 
     static bool GoesOn => Keyboard.anyDown || Touches.count > 0;
 
+    /// <summary>Whoever has a boxer goes back to where he came from.</summary>
     static IEnumerator EndPractice()
     {
         GameManager.QuitGame();
