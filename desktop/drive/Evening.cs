@@ -111,7 +111,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
             if (same > 2 * Tries)
                 throw new DriveFault($"nothing leads on from {Here}");
             if (!isCurious || !Follow())
-                Lead(same > Tries || isCurious && same > 0 && !Here.Contains(' ') && !SeesAction);
+                Lead(same > Tries || isCurious && same % 2 == 1 && !Here.Contains(' ') && !SeesAction);
         }
         Sum("ends");
         Console.WriteLine($"=== won {_won} of {_fought}; {_ways.DefaultIfEmpty().Average():0.0} presses to the next bell, {_ways.DefaultIfEmpty().Max()} at most ({_worst}), "

@@ -270,7 +270,7 @@ public sealed partial class AiAgent
         if (Denied(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL))
             Idle();
         else if (right is { } toTheRight)
-            Command(toTheRight ? CommandID.Evade_R : CommandID.Evade_L);
+            Command(toTheRight != target.isConfused ? CommandID.Evade_R : CommandID.Evade_L);
     }
 
     bool Denied(SkillAbilityType debuff) => target.CheckBuffActivated(debuff);

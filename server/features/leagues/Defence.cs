@@ -11,7 +11,7 @@ public static class Defence
 
     /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins seven of ten, however strong he is for his star points,
     /// and whoever beats him is somebody whom the player can pay back.</summary>
-    const int MoreRepute = 60, LessRepute = 140;
+    const int MoreRepute = 30, LessRepute = 70;
 
     /// <summary>The first visitor of all is held off: nobody's first news is a loss.</summary>
     internal static bool IsFirst(Account account) => account.Get<PlayRecord>() is var record

@@ -7,7 +7,7 @@ sealed class FightRivals : IHabit
     /// Stats that the first grade asks for, and how much more each further one does. Whoever has only the 32 of RivalLeagueTable.yaml wins one bout in
     /// three, since players come to a grade with more: tools/bouts --rivals tells.
     /// </summary>
-    const double First = 36.8, Rise = 1.32;
+    const double First = 38.6, Rise = 1.32;
 
     /// <summary>How much of that the four people of a grade ask for.</summary>
     static readonly double[] _steps = [0.88, 0.96, 1.09, 1.22];

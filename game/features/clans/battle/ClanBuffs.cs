@@ -19,5 +19,8 @@ public static class ClanBuffs
             if (row.Effect_Condition == (int)eClanEffectConditionType.ALL || row.Effect_Condition == side)
                 table.AddValue(row.gearOptionType, row.typeParam, row.value);
         stats.RefreshMaxHP();
+
+        // He steps into the ring with all of it.
+        boxer.Reset();
     }
 }
