@@ -125,8 +125,14 @@ public sealed partial class GameItemManager
         RefreshGearOptions(charId);
     }
 
-    /// <summary>The boxer on the screen looks and fights like that one of the player's, with his gear.</summary>
-    public void RefreshGearOptions(int charId) => AccountDataManager.InitViewCharacter(charId);
+    /// <summary>One of the player's boxers fights with his gear as it is now. Whichever of them stands on the screen stays there.</summary>
+    public void RefreshGearOptions(int charId)
+    {
+        var shown = GameManager.player.OrNull()?.characterData;
+        AccountDataManager.InitViewCharacter(charId);
+        if (shown != null && shown.Owner == AccountDataManager.UserData && shown.ID != charId)
+            AccountDataManager.InitViewCharacter(shown.ID);
+    }
 
     /// <summary>A piece changed; the boxer who wears it changes with it.</summary>
     public void RefreshGearItem(int charId, GearItem? gear)
