@@ -147,6 +147,6 @@ public sealed partial class GameItemManager
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId);
         foreach (var (place, slot) in boxer?.EquippedGearSlotDict.Where(entry => entry.Value.GloveSn == from).ToList() ?? [])
             boxer!.SetGear(new() { Character_id = charId, SlotIdx = (byte)place, MainSlot = slot.MainSlot, GloveSn = to });
-        RefreshGearOptions(charId);
+        UpdateGearSlot(charId);
     }
 }
