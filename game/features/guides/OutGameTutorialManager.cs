@@ -72,7 +72,10 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
             return;
 
         if (scene.name == $"{GameType.GearManagementMode}" && CoreTaskIndicatorManager.instance.GetMenuMode() == eMenuMode.BIO_MODE)
+        {
             PlayBioGearGuide();
+            PlayTutotial(CheckTimingType.BUTTON_BIO);
+        }
         PlayTutotial(CheckTimingType.ENTER_MODE);
         MoveIndicators(CheckTimingType.ENTER_MODE);
         PlayIndicator();

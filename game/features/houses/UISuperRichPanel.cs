@@ -73,31 +73,29 @@ public sealed class UISuperRichPanel : UIPanelActivity
 
     public void OnClickHouse() => OnClickTab(eSuperRichType.HOUSE);
 
-    public void OnClickVehicle()
-    {
-        OnClickTab(eSuperRichType.VEHICLE);
-        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_WHEELS);
-    }
+    public void OnClickVehicle() => OnClickTab(eSuperRichType.VEHICLE);
 
-    public void OnClickStaff()
+    public void OnClickStaff() => OnClickTab(eSuperRichType.STAFF);
+
+    /// <summary>On the open tab stays what the player has chosen there.</summary>
+    void OnClickTab(eSuperRichType type)
     {
-        OnClickTab(eSuperRichType.STAFF);
-        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_ENTOURAGE);
+        if (type != _currentType)
+            Open(type);
     }
 
     void Open(eSuperRichType type)
     {
+        ShowKind(type);
         if (type == eSuperRichType.VEHICLE)
-            OnClickVehicle();
+            OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_WHEELS);
         else if (type == eSuperRichType.STAFF)
-            OnClickStaff();
-        else
-            OnClickHouse();
+            OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_ENTOURAGE);
     }
 
-    void OnChangeSuperRichCount() => OnClickTab(_currentType);
+    void OnChangeSuperRichCount() => ShowKind(_currentType);
 
-    void OnClickTab(eSuperRichType type)
+    void ShowKind(eSuperRichType type)
     {
         _currentType = type;
         _curItemList = [.. (SuperRichTable.Instance.GetSuperRichData(type) ?? []).Where(row => row.IsActive || Owned.IsOwnSuperRich(row.Id))];

@@ -265,7 +265,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         {
             new CharacterApplyDataBuilder().SetAddOneCostume(row, CharacterID).Build(GameManager.player);
             if (_previews.TryGetValue(row.costumeType, out var clip))
-                GameManager.player.OrNull()?.Idle(clip);
+                GameManager.player.OrNull()?.PlayOnce(clip);
         }
         showDetailPopup = true;
         _detail.Init(CharacterID, this, row);

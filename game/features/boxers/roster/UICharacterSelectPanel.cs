@@ -253,7 +253,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         text.ShowToast(Toast.eBgColorType.Blue);
         Refresh();
-        GameManager.player.OrNull()?.Idle("idle_CosPreview_Skin");
+        GameManager.player.OrNull()?.PlayOnce("idle_CosPreview_Skin");
     }
 
     sealed record BackupData(int characterID, bool isAsked) : IBackup;

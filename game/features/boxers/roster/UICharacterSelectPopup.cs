@@ -285,6 +285,6 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     {
         OnCancel();
         onCharacterChanged?.Invoke(id);
-        GameManager.player.OrNull()?.Idle(Greeting);
+        GameManager.player.OrNull()?.PlayOnce(Greeting);
     }
 }

@@ -112,6 +112,9 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
                 case MotionType.GLOVE_COSTUME:
                     AttachGloveParts(boxer);
                     break;
+                case MotionType.PROVOKE when ResourceName.Length > 0:
+                    boxer.PlayOnce(ResourceName);
+                    break;
                 default:
                     boxer.Idle(ResourceName.Length > 0 ? ResourceName : UIAvatarDecoItemListPanel.Standing);
                     break;

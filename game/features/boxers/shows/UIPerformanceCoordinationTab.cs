@@ -19,7 +19,12 @@ public sealed class UIPerformanceCoordinationTab : SceneComponent, IScreenTab
 
     public static void Select(MotionType type) => EVENT_SELECTED?.Invoke(type);
 
-    public void OnClickTab() => Select(kind);
+    /// <summary>On the open tab stays what the player has chosen there.</summary>
+    public void OnClickTab()
+    {
+        if (!isOpen)
+            Select(kind);
+    }
 
     protected override void Created() => EVENT_SELECTED += OnEventSelected;
 

@@ -80,9 +80,6 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
             return;
         }
 
-        // Whom the player has picked by hand stays, unless he wants another kind of battle.
-        if (mode == _clanBattleModeType && _clanMatchMemberInfos.Count > 0)
-            return;
         _clanBattleModeType = mode;
         (five.isChecked, ten.isChecked) = (mode == ConstantsType.ClanBattle_MemberCountLimit_Mode1, mode == ConstantsType.ClanBattle_MemberCountLimit_Mode2);
         _clanMatchMemberInfos.Clear();

@@ -46,7 +46,7 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
     void LoadSavedValues()
     {
         _minimumInput.Show(Number(MINIMUM_SCORE_VALUE, 0), _maxInputValue);
-        _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue);
+        _maximumInput.Show(Number(MAXIMUM_SCORE_VALUE, _maxInputValue), _maxInputValue, cleared: _maxInputValue);
         (_toggleLeagueCondition.value, _toggleButtonOff.value) = (CommonUtil.GetBool(USE_LANGUAGE_CONDITION, true), CommonUtil.GetBool(AUTO_SIGNUP_CHECKED));
         languageChangePopup.Init(UIKorvaneLanguageChangePopup.Read(CommonUtil.GetString(SELECTED_LANGUAGE)));
         OnToggleClick_UseLanguageCondition();

@@ -26,7 +26,7 @@ public sealed record ContentsShortCut(
             isKnown => RivalLeagueManager.Instance.SendRivalMatchRankData(isKnown), () => $"{RivalLeagueManager.Instance.Standing} · {RivalLeagueManager.Instance.TimeLeft}"),
         new("mastercoin", "Opened_MasterLeague", "ContentsShortCut_Master", () => MasterLeagueManager.instance.OnEventEnableMasterLeagueMatch, null,
             () => MasterLeagueManager.instance.SendMasterLeagueHub(() => GameManager.Goto(GameSceneType.MasterLeagueHub))),
-        new("friends", "SubMatch_Friends", "SubMatch_Friends_Hint", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
+        new("friends", "SubMatch_Friends", "ContentsShortCut_Friends", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
     ];
 
     /// <summary>Whatever the player can do without energy, the most urgent first.</summary>

@@ -33,7 +33,7 @@ public sealed class UITicketEvent : UITabActivity
 
         events.tkEventInfoEvent -= OnRefreshMyInfo;
         events.tkEventInfoEvent += OnRefreshMyInfo;
-        SelectedItemChanged(null);
+        SelectedItemChanged(selectedTicketShopItem);
         OnRefreshMyInfo();
         events.RefreshTicketEventMyInfo();
     }

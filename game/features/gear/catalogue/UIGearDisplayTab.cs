@@ -10,13 +10,7 @@ public sealed class UIGearDisplayTab : SceneComponent
     {
         _tabButton.tabID = tabID;
         _tabButton.SetButtonText(StringTable.Instance.GetItem(tabName));
-
-        // The open one would lead back to its first piece.
-        _tabButton.onTrigger = tab =>
-        {
-            if (!tab.isChecked)
-                onClick(tab.tabID);
-        };
+        _tabButton.onTrigger = tab => onClick(tab.tabID);
     }
 
     public void SetIcon(string iconName)

@@ -39,6 +39,9 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     public bool isLastLesson => currentinGameTutorial is { } lesson && lesson == _inGameTutorials[^1];
 
+    /// <summary>The player has no boxer yet: he makes one afterwards.</summary>
+    public bool isFirstBout => TutorialEndDestination == eTutorialEndDestinationType.Default;
+
     public bool isPractice => _practised != null;
 
     TutorialBase? currentinGameTutorial => _practised == null ? _inGameTutorials.ElementAtOrDefault(_currentIngameTutorialIndex)

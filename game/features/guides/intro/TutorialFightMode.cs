@@ -23,6 +23,11 @@ public sealed class TutorialFightMode : FightMode
 
     public override MatchType matchType => MatchType.TUTORIAL;
 
+    /// <summary>The server knows of no match in which somebody could pay for getting up.</summary>
+    public override bool sellsHelp => false;
+
+    public override bool showsFilms => false;
+
     public override PauseRule pauses => PauseRule.Free;
 
     static IntroTutorialManager lessons => IntroTutorialManager.instance;
@@ -178,11 +183,12 @@ public sealed class TutorialFightMode : FightMode
             for (var left = CheerSeconds; left > 0 && !GoesOn; left -= Clock.delta)
                 yield return null;
         }
-        UIManager.instance.Fade(true, () => StartRoutine(lessons.isPractice ? EndPractice() : PlayOutro()));
+        UIManager.instance.Fade(true, () => StartRoutine(lessons.isFirstBout ? PlayOutro() : EndPractice()));
     }
 
     static bool GoesOn => Keyboard.anyDown || Touches.count > 0;
 
+    /// <summary>Whoever has a boxer goes back to where he came from.</summary>
     static IEnumerator EndPractice()
     {
         GameManager.QuitGame();

@@ -29,7 +29,9 @@ public sealed class UITopRankingRecordTab : UITabPanel
         (leaderBoard, selectIndex) = (intent.Get(UILeaderBoard.OWNER), intent.Get(UILeaderBoard.SelectedMemberIDX));
         foreach (var tab in _tabs)
             tab.onTrigger = pressed => SetTab(pressed.tabID);
-        var division = intent.Get(DIVISION);
+
+        // Whoever looked at another page comes back to the same division.
+        var division = SelectTabIndex > 0 ? SelectTabIndex : intent.Get(DIVISION);
         if (leaderBoard == null)
             League.LoadTopRanking(_ =>
             {

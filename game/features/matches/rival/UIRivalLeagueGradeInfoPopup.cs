@@ -16,7 +16,7 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
 
     int _currentIndicatorIndex;
     List<RivalLeagueEndRewardData> _currentEndRewardDataList = [];
-    List<RivalGradeChangeData> _currentGradeChangeDataList = [];
+    List<RivalLeagueChangeDataViewModel> _currentGradeChangeDataList = [];
 
     public UISprite _gradeImage = null!;
     public UILabel _gradeName = null!;
@@ -54,7 +54,7 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
         _gradeImage.SetSprite(grade.GradeImg);
         _gradeName.SetTextWithId(grade.GradeName);
         _currentEndRewardDataList = RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(grade.RivalGradeID);
-        _currentGradeChangeDataList = RivalLeagueTable.Instance.GetRivalGradeChangeDataList(grade.RivalGradeID);
+        _currentGradeChangeDataList = [.. RivalLeagueManager.Instance.ChangesOf(grade.RivalGradeID)];
         var least = _currentEndRewardDataList.FirstOrDefault()?.RequiredEndScoreRange ?? 0;
         _rewardGradeGuide.SetTextWithId(least > Fought ? "Popup_RivalGrade_Score" : "Popup_RivalGrade_Fought", [least]);
         _rewardScrollView.Initialization(_currentEndRewardDataList.Count, OnScrolling_Reward);
@@ -122,7 +122,7 @@ public sealed class UIRivalLeagueGradeInfoRatingListItem : SceneComponent
     /// <summary>Only where points are asked for. Its text has a place for them.</summary>
     public UILabelHelper _scoreInfoLabel = null!;
 
-    public void SetRatingListItem(RivalGradeConstructionData? grade, string rankRange, int score)
+    public void SetRatingListItem(RivalGradeConstructionData? grade, string rankRange, long score)
     {
         _rankingInfoLabel.text = rankRange;
         _gradeImage.SetSprite(grade?.GradeImg);

@@ -14,6 +14,7 @@ public sealed class UIProfileCostumeTabPanel : UITabActivity
     readonly Dictionary<CostumeType, int> defaultCostumeIds = [];
 
     List<CostumeItemData> myCostumeItemDataList = [];
+    CostumeType _chosen = CostumeType.HAIR;
 
     public uiCostumeData[] uiCostumeDataList = [];
 
@@ -50,12 +51,13 @@ public sealed class UIProfileCostumeTabPanel : UITabActivity
     {
         foreach (var place in uiCostumeDataList)
             place.item.Initialization(place.type, myCostumeItemDataList.Find(costume => costume.costumeType == place.type && !isDefaultCostume(costume)), OnSelectedCostume);
-        if ((uiCostumeDataList.FirstOrDefault(place => place.type == CostumeType.HAIR) ?? uiCostumeDataList[0]).item.costumeItemData is { } first)
+        if ((uiCostumeDataList.FirstOrDefault(place => place.type == _chosen) ?? uiCostumeDataList[0]).item.costumeItemData is { } first)
             OnSelectedCostume(first);
     }
 
     void OnSelectedCostume(CostumeItemData costume)
     {
+        _chosen = costume.costumeType;
         foreach (var place in uiCostumeDataList)
             place.item.SetHighlight(place.item.costumeItemData == costume);
         _costumeName.SetTextWithId("Scene_Profile_CostumeTap_SelectCostumeName_Color",

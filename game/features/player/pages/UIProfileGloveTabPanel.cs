@@ -5,6 +5,9 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
 {
     int _selectedCharacterId;
 
+    /// <summary>None before the first look.</summary>
+    UIProfileGloveItem? _chosen;
+
     /// <summary>How many of his places are filled.</summary>
     public UILabelHelper _title = null!;
 
@@ -27,7 +30,7 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
         var gloves = Parcel.Get(UIProfileDetailPopup.GLOVES)!;
         OnRefreshGloveSlot(gloves);
         OnRefreshGloveTitle(gloves.Count);
-        OnGloveSlotClick(_gloveSlotItemList[0]);
+        OnGloveSlotClick(_chosen ?? _gloveSlotItemList[0]);
     }
 
     public void OnGoGloveShopClick() => UIGloveShopTap.ShowGloveShopPanel();
@@ -45,6 +48,7 @@ public sealed class UIProfileGloveTabPanel : UITabActivity
 
     void OnGloveSlotClick(UIProfileGloveItem chosen)
     {
+        _chosen = chosen;
         foreach (var item in _gloveSlotItemList)
             item.SetHighlight(item == chosen);
         OnRefreshGloveInfo(chosen);

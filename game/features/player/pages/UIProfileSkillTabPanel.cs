@@ -8,7 +8,9 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
     /// <summary>The buttons of <see cref="preset"/>.</summary>
     const int Defence = 1, Offence = 2;
 
-    int _cachedSlotIdx, _currentSelectedPresetIdx = Offence;
+    /// <summary>Both stay while the player looks at another page.</summary>
+    int? _cachedSlotIdx;
+    int _currentSelectedPresetIdx = Offence;
 
     /// <summary>Whose skills show: who attacks or who defends.</summary>
     public RadioButtonGroup preset = null!;
@@ -34,8 +36,7 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
         _skillShop.active = Parcel!.Get(UIProfileDetailPopup.IS_MY_PROFILE) && ContentsUnlock.IsUnlock("Skill");
         preset.sceneObject.active = Parcel.Get(UIProfileDetailPopup.DEFENDER) != null;
         preset.OnChangedCallback = OnPresetChangedCallback;
-        preset.SetCurrent(Offence);
-        OnPresetChangedCallback(Offence);
+        preset.Select(_currentSelectedPresetIdx);
     }
 
     public void OnClickSkillShop() => GameManager.Goto(GameSceneType.SkillEnterMode);
@@ -57,7 +58,8 @@ public sealed class UIProfileSkillTabPanel : UITabActivity
             item.Initialization(slot, skills.Find(skill => skill.Skill_ID == slot?.EquippedSkillId), place + SkillSlotItem.StanceSkillSlotIdx, SelectSkillSlotItem);
         }
         OnRefreshSkillTitle();
-        SelectSkillSlotItem(_skillSlotList.FirstOrDefault(item => item.skill != null) ?? _skillSlotList[0]);
+        SelectSkillSlotItem(_skillSlotList.FirstOrDefault(item => item.skill != null && item.SlotIdx == _cachedSlotIdx)
+            ?? _skillSlotList.FirstOrDefault(item => item.skill != null) ?? _skillSlotList[0]);
     }
 
     void OnRefreshSkillTitle()

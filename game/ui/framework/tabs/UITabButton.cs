@@ -1,6 +1,8 @@
 namespace Game.UI.Framework.Tabs;
 
-/// <summary>Selects a page. It looks different while it is checked, and says why when it is disabled.</summary>
+/// <summary>
+/// Selects a page. It looks different while it is checked, and then a press does nothing: what the player has chosen on the page stays. Disabled, it says why.
+/// </summary>
 public class UITabButton : SceneComponent
 {
     public enum Trigger
@@ -97,7 +99,7 @@ public class UITabButton : SceneComponent
 
     void React(Trigger happened)
     {
-        if (!enabled || trigger != happened)
+        if (!enabled || isChecked || trigger != happened)
             return;
         if (onTrigger != null)
             onTrigger(this);
