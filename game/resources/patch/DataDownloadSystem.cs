@@ -51,7 +51,11 @@ public sealed class DataDownloadSystem(
         else if (check_data.needDownload)
             ShowDownloadProcess(check_data, isOriginResources: false);
         else
+        {
+            // Packs may have brought all, and the loading screen still follows their download.
+            QuorinsResources.DownloadProgress.curState = ResourceDownloadProgress.State.Complete;
             OnProcessSyncResult(check_result, check_data.resourcesData);
+        }
     }
 
     /// <summary>What comes from this machine costs the player neither time nor money, so he is not asked.</summary>

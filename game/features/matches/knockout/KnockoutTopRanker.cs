@@ -59,6 +59,13 @@ public sealed class KnockoutTopRanker : SceneComponent
         sequence.Play();
     }
 
+    /// <summary>The screen is there before its stage. Whoever it knows already it won't call again.</summary>
+    protected override void Started()
+    {
+        if (KnockoutManager.available && KnockoutManager.instance.top3RankerProfileList != null)
+            Init();
+    }
+
     protected override void Destroyed()
     {
         Clear();

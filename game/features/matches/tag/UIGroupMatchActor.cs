@@ -7,6 +7,9 @@ public sealed class UIGroupMatchActor : SceneComponent
 
     [Runtime] static readonly List<UIGroupMatchActor> _all = [];
 
+    /// <summary>Who was called last: the screen is there before its plates.</summary>
+    static IReadOnlyDictionary<int, int> _team = new Dictionary<int, int>();
+
     Character? _boxer;
     int _boxerId;
 
@@ -16,11 +19,14 @@ public sealed class UIGroupMatchActor : SceneComponent
     /// <summary>Nobody stands where no boxer is named.</summary>
     public static void Show(IReadOnlyDictionary<int, int> team)
     {
+        _team = team;
         foreach (var plate in _all)
             plate.Set(team.GetValueOrDefault(plate.place));
     }
 
     protected override void Created() => _all.Add(this);
+
+    protected override void Started() => Set(_team.GetValueOrDefault(place));
 
     protected override void Destroyed()
     {

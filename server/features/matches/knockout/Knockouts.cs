@@ -350,10 +350,14 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (request.Accounts.World<KnockoutFame>().Week != season.Number)
             request.Accounts.ChangeWorld<KnockoutFame>().Crown(season.Number, top);
 
+        // Of two with as many points each stands before the other on his own board. Likes go by place, so here both see the order of the crowning.
+        var crowned = request.Accounts.World<KnockoutFame>().Rankers;
+        top = [.. top.OrderBy(place => crowned.FindIndex(ranker => ranker.member_idx == place.Who.Number) is >= 0 and var order ? order : int.MaxValue)];
+
         request.Tell("CHANGE_KNOCK_INFO", false);
         request.Tell("TOP_3_RANKER_PROFILE_LIST", top.ConvertAll(place => request.Accounts.Find(place.Who.Number)?.ToOpponent()));
         request.Tell("TOP_3_RANKER_KNOCKOUTDATA_LIST", top.ConvertAll(ToRow));
-        request.Tell("TOP_3_RANKER_KNOCKOUTINFO_LIST", request.Accounts.World<KnockoutFame>().Rankers.Take(3).Select((ranker, place) => new KnockOutRankerInfo
+        request.Tell("TOP_3_RANKER_KNOCKOUTINFO_LIST", crowned.Take(3).Select((ranker, place) => new KnockOutRankerInfo
         {
             member_idx = ranker.member_idx, knockout_ranker_cnt = ranker.knockout_ranker_cnt, like_cnt = ranker.like_cnt + LikesOfPeople(request, season, place),
         }).ToList());
