@@ -21,12 +21,15 @@ public sealed class GameNews
             Add(account.AsPerson(), type, source, new() { id = gear.ID }, now);
     }
 
-    /// <summary>Tells everybody of gear whose options have become rare enough.</summary>
+    /// <summary>Tells everybody of gear whose options have become rare enough. Whoever goes on drawing, for better values say, has told of them.</summary>
     public void TellOfOptions(Account account, GearItem gear, DateTime now)
     {
-        var type = gear.isMegapunchGear ? eSystemMessageType.GEAROPTION_CHANGE_MEGAPUNCH : eSystemMessageType.GEAROPTION_CHANGE;
-        if (SystemMessageTable.Instance.CheckSystemMsg(type, gear))
+        var (type, luck) = (gear.isMegapunchGear ? eSystemMessageType.GEAROPTION_CHANGE_MEGAPUNCH : eSystemMessageType.GEAROPTION_CHANGE, SystemMessageTable.Instance);
+        if (luck.CheckSystemMsg(type, gear) && !messages.Latest(now, MostTold).Exists(told => told.MemberIdx == account.MemberIdx && told.Type == type
+            && told.GearItem is { } before && before.sn == gear.sn && Luck(before) == Luck(gear)))
             Add(account.AsPerson(), type, 0, gear.Clone(), now);
+
+        (int Count, int Lowest) Luck(GearItem one) => (luck.GetOptionCount(type, one), luck.GetLowRarity(type, one));
     }
 
     public GameMessagePackage Latest(People people, DateTime now)

@@ -240,6 +240,11 @@ public sealed class GearTests
         var news = _server.Send("SystemMessage/RequestSystemMessageList").ToObject<GameMessagePackage>("GAME_MSG_LIST")!.MessageList;
         Assert.That(news.ConvertAll(message => (message.Type, message.GearItem!.Options[1]!.ID)), Is.EqualTo(new[] { (eSystemMessageType.GEAROPTION_CHANGE, Highest) }), "others hear of it");
 
+        var (board, now) = (new GameNews(), _server.Account.Now);
+        for (var draw = 0; draw < 2; draw++)
+            board.TellOfOptions(_server.Account, Bag.Gear.Find(gear => gear.sn == legend.sn)!, now);
+        Assert.That(board.Latest(_server.Account.People, now).MessageList, Has.Count.EqualTo(1), "better values alone are no news");
+
         bool Raise(int option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", false), ("USE_POINT", false), ("FIX_OPTION_ID", option),
             ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "1"));
     }
