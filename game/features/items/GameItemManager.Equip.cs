@@ -125,8 +125,14 @@ public sealed partial class GameItemManager
         RefreshGearOptions(charId);
     }
 
-    /// <summary>The boxer on the screen looks and fights like that one of the player's, with his gear.</summary>
-    public void RefreshGearOptions(int charId) => AccountDataManager.InitViewCharacter(charId);
+    /// <summary>One of the player's boxers fights with his gear as it is now. Whichever of them stands on the screen stays there.</summary>
+    public void RefreshGearOptions(int charId)
+    {
+        var shown = GameManager.player.OrNull()?.characterData;
+        AccountDataManager.InitViewCharacter(charId);
+        if (shown != null && shown.Owner == AccountDataManager.UserData && shown.ID != charId)
+            AccountDataManager.InitViewCharacter(shown.ID);
+    }
 
     /// <summary>A piece changed; the boxer who wears it changes with it.</summary>
     public void RefreshGearItem(int charId, GearItem? gear)
@@ -141,6 +147,6 @@ public sealed partial class GameItemManager
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId);
         foreach (var (place, slot) in boxer?.EquippedGearSlotDict.Where(entry => entry.Value.GloveSn == from).ToList() ?? [])
             boxer!.SetGear(new() { Character_id = charId, SlotIdx = (byte)place, MainSlot = slot.MainSlot, GloveSn = to });
-        RefreshGearOptions(charId);
+        UpdateGearSlot(charId);
     }
 }

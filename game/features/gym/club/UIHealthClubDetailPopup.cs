@@ -106,7 +106,11 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     {
         if (!isGone)
             OnRefreshUI();
-        mainPanel.OrNull()?.Refresh();
+        if (mainPanel.OrNull() is not { } panel)
+            return;
+
+        panel.Refresh();
+        panel.ShowWork(Goods);
     }
 
     void Buy(Action<int, bool, Action> request)

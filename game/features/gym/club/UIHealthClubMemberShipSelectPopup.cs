@@ -13,9 +13,13 @@ public sealed class UIHealthClubMemberShipSelectPopup : UIPopupActivity
 
     public SceneObject _grid = null!;
 
+    /// <summary>Where the law wants it, the way to the page with all chances.</summary>
+    public SceneObject _probabilityButton = null!;
+
     public override void OnCreate(Intent it)
     {
         SetOnCancel(it);
+        _probabilityButton.active = UIOddsPopup.HasPage;
         var done = it.Get(INTENT_CALLBACK) ?? (_ => { });
         Add(0)?.Init(done);
         var passes = $"{GameCustomTable.Instance.GetStringValue("IntensiveTrainingProductID")}".Split(',', StringSplitOptions.RemoveEmptyEntries)
@@ -27,6 +31,8 @@ public sealed class UIHealthClubMemberShipSelectPopup : UIPopupActivity
     public override void OnClose()
     {
     }
+
+    public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
 
     UIHealthClubMemberShipSelectItem? Add(int place)
     {

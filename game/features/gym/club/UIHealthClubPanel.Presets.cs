@@ -34,6 +34,7 @@ public sealed partial class UIHealthClubPanel
     {
         RefreshTrainingPreset();
         RemoveAllSlots();
+        OffStatList();
 
         // A newcomer begins with an empty row: the coach shows him how it is filled.
         if (!hcm.IsTutorial)

@@ -38,6 +38,9 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     /// <summary>Machines that were broken when the screen showed them last.</summary>
     int _broken;
 
+    /// <summary>The boxer works on it although it is broken; none while he has a whole one, or none.</summary>
+    SportingGoods? _brokenOne;
+
     /// <summary>Who trains, by his place among the player's boxers.</summary>
     int _curIdx;
 
@@ -122,6 +125,7 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
             SaveTrainingSlots();
         LeaveTutorial();
         _node.Leave();
+        _brokenOne = null;
         base.OnExit();
     }
 
@@ -136,10 +140,20 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
         return set;
     }
 
+    /// <summary>The boxer tries a machine: one that was chosen, bought or made whole.</summary>
+    public void ShowWork(SportingGoods goods)
+    {
+        if (!sceneObject.isShown)
+            return;
+
+        _node.Init(hcm.SelectedCharacterId, goods);
+        _brokenOne = goods.durability == 0 ? goods : null;
+    }
+
     /// <summary>Shows where the machine could stand. Chosen once more, it takes the first free place.</summary>
     public void OnGoodsSelect(UIHealthClubItem item, SportingGoods goods)
     {
-        _node.Init(hcm.SelectedCharacterId, goods);
+        ShowWork(goods);
         if (selectingGoodsID == goods.goods_id && Array.Find(trainingSlot, slot => slot.IsUnlock && slot.goodsItem == null) is { } free)
         {
             Place(free);
@@ -315,6 +329,7 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     void RefreshCharData(int charId)
     {
         _node.InitPlayer(charId, "Idle");
+        _brokenOne = null;
         LabelCharName.SetTextWithId($"Common_FACE_Name_{charId}");
         labelCharType.SetTextWithId($"Common_FACE_Name_{charId}_TypeGuide");
         objMyCharSelect.active = charId == AccountDataManager.UserData?.MainCharacterID;
@@ -379,8 +394,12 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     /// <summary>A machine gets whole with time, or is paid for in a window above: it brings more at once.</summary>
     protected override void EachFrame()
     {
-        if (_hasRow && CountBroken() < _broken)
-            Refresh();
+        if (!_hasRow || CountBroken() >= _broken)
+            return;
+
+        Refresh();
+        if (_brokenOne is { durability: > 0 } whole)
+            ShowWork(whole);
     }
 
     static int CountBroken() => hcm.listSportingGoods.Count(HealthClubManager.IsNeedFix);

@@ -32,11 +32,16 @@ public sealed class UIChampionLeagueListItem : UILeaderBoardListItem
     void RefreshReply(ZRRankingProfile profile) => replyLabel.text = StringTableExtension.GetReplyString(
         profile.MemberIdx == GameService.memberIdx ? AccountDataManager.UserData?.Reply ?? "" : profile.Reply, "Popup_CommonRank_SocialGraph_GreetingColor") ?? "";
 
-    /// <summary>More about him.</summary>
+    /// <summary>More about him. The player knows himself.</summary>
     public void OnUserClick()
     {
-        if (rankData != null)
-            panel?.OnUserClick(rankData.MemberIdx);
+        if (rankData is not { MemberIdx: var member })
+            return;
+
+        if (member == GameService.memberIdx)
+            UIPopupShortcut.ShowCannotShowMyProfile();
+        else
+            panel?.OnUserClick(member);
     }
 
     public void OnRankerMatchClick() => panel?.OnRankerMatchClick(this);

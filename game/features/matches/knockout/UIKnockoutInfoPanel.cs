@@ -82,7 +82,7 @@ public sealed class UIKnockoutInfoPanel : UIPanelActivity
         progress.SetState(Run.groupIdx, Run.OpIdx, Run.TodayMaxOpIdx);
         var used = Run.UsedBoxers.ToList();
         for (var i = 0; i < characterInfos.Length; i++)
-            characterInfos[i].SetCharacterInfo(used.ElementAtOrDefault(i));
+            characterInfos[i].SetCharacterInfo(used.ElementAtOrDefault(i), canBeFilled: i < used.Count + Run.ContinueCount);
         InitPlayerModel();
 
         // Somebody has to step in before anybody can fight.
@@ -208,7 +208,8 @@ public sealed class UIKnockoutCharacterInfo : SceneComponent
     public ProgressBar dpGauge = null!, hyperGauge = null!;
     public SceneObject current = null!;
 
-    public void SetCharacterInfo(KnockOutGameInfo? characterInfo)
+    /// <param name="canBeFilled">The player has a boxer for a free place.</param>
+    public void SetCharacterInfo(KnockOutGameInfo? characterInfo, bool canBeFilled)
     {
         var ratio = characterInfo == null ? 0 : RatioOf(characterInfo);
         sceneObject.Get<Widget>()!.alpha = characterInfo is { current_dp: < 1 } ? 0.5f : 1;
@@ -219,7 +220,8 @@ public sealed class UIKnockoutCharacterInfo : SceneComponent
         totalStat.text = characterInfo != null && AccountDataManager.UserData is { } player ? $"{UIStatsPopup.GetUITotalValue(player.StatSystem, characterInfo.character_id):N0}" : "";
         ShowForm(characterInfo == null ? null : KnockoutManager.GetBuffData(characterInfo.character_id));
         (dpGauge.value, hyperGauge.value) = (ratio, characterInfo == null ? 0 : characterInfo.current_rp / 100f);
-        dpValue.text = characterInfo == null ? "" : characterInfo.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
+        dpValue.text = characterInfo == null ? canBeFilled ? "" : StringTable.Instance.GetItem("Scene_KnockoutInfo_NoBoxer")
+            : characterInfo.current_dp < 1 ? StringTable.Instance.GetItem("Scene_KnockoutInfo_Down")
             : StringTable.Instance.Format("Scene_KnockoutInfo_Health", (int)MathF.Round(ratio * 100)) ?? "";
     }
 
