@@ -81,7 +81,7 @@ public static class Deeds
     static readonly Dictionary<string, Deed> news = new() { ["BAG_GEAR"] = Deed.GetGear, ["GEAR_POTENTIAL_SEASON_MISSION_LIST"] = Deed.DoPotentialMission };
 
     /// <summary>The server has done what a request asked for, and its answer is applied. One that names a film was paid with it.</summary>
-    public static void Answered(string path, JsonData? sent, JsonData? answer = null)
+    public static void Answered(string path, JsonData? sent, JsonData? answer)
     {
         var heard = news.Where(one => answer.ContainsKey(one.Key) && answer[one.Key] is { Count: > 0 }).Select(one => one.Value).ToList();
         CheckMissions(heard, Details.All);

@@ -151,7 +151,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_PlzHireCharacterFirst" : CanChooseDefender ? "Scene_Roster_Defends" : "Unlock_Level_4");
         _dress.SetDisableToastStringID("FeedbackToast_PlzHireCharacterFirst");
         _lead.sceneObject.active = boxer != null && !leads;
-        var isClubOpen = ContentsUnlock.IsUnlock("HealthClub");
+        var isClubOpen = ContentsUnlock.IsReached("HealthClub");
         _trainLeader.active = leads && isClubOpen;
         _train.sceneObject.active = !_trainLeader.active;
         _ways.Reposition();
@@ -184,7 +184,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     public void OnClickEnterMasteryPanel()
     {
-        if (ContentsUnlock.IsUnlock("Mastery"))
+        if (ContentsUnlock.IsReached("Mastery"))
             GameManager.Goto("CharacterMastery", new() { { UICharacterMasteryPanel.CHARACTER_ID, _selectedCharacterId } });
         else
             "Unlock_Level_13".ShowToast();

@@ -27,8 +27,6 @@ public sealed class UIClanSponsorScrollPopup : UIPopupActivity
 
     void Select(ClanSponsorType type)
     {
-        if (type == _eCurrentType)
-            return;
         foreach (var (button, sponsor) in tabButtons.Zip(ClanGrowth.Sponsors))
             button.isChecked = sponsor == type;
         OnRefreshItems(type);

@@ -122,10 +122,10 @@ public sealed partial class MissionPassManager              // MissionPassManage
     public bool CanTake(MissionPassMissionInfo mission) => GetMissionData(mission.mission_group_id, mission.mission_id) is { } row
         && (row.CanTake(mission.value, mission.free_reward_count) || MissionPassPurchaseLevel > 0 && row.CanTake(mission.value, mission.purchase_reward_count));
 
-    /// <summary>Requests until nothing waits. One takes from both tracks. Below zero if the table asked for less when the player took them.</summary>
+    /// <summary>Requests until nothing waits. One takes from both tracks. The table may have asked for less when the player took them.</summary>
     int TimesToTake(MissionPassMissionInfo mission) => GetMissionData(mission.mission_group_id, mission.mission_id) is not { RequireCntToAchieve: > 0 } row ? 0
-        : Math.Min(row.LimitCntToAchieve, mission.value / row.RequireCntToAchieve)
-            - (MissionPassPurchaseLevel > 0 ? Math.Min(mission.free_reward_count, mission.purchase_reward_count) : mission.free_reward_count);
+        : Math.Max(0, Math.Min(row.LimitCntToAchieve, mission.value / row.RequireCntToAchieve)
+            - (MissionPassPurchaseLevel > 0 ? Math.Min(mission.free_reward_count, mission.purchase_reward_count) : mission.free_reward_count));
 
     public bool GetCanAllGetMissionReward(int missionGroupID) => GetSubTabMissionInfoList(missionGroupID).Exists(CanTake);
 
@@ -148,7 +148,7 @@ public sealed partial class MissionPassManager              // MissionPassManage
         _getAllMissionRewardResultList.Clear();
         _getAllMissionRewardInput.Clear();
         foreach (var mission in GetSubTabMissionInfoList(groupID))
-        foreach (var _ in Enumerable.Range(0, Math.Max(0, TimesToTake(mission))))
+        foreach (var _ in Enumerable.Range(0, TimesToTake(mission)))
             _getAllMissionRewardInput.Enqueue(mission.mission_id);
         if (_getAllMissionRewardInput.Count == 0)
             return;

@@ -30,8 +30,6 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
 
     public override void Start()
     {
-        if (IsOpponentUseMegaPunchPlaying())
-            return;
         (_shieldValue, _tatalDamagedPoint) = (0, 0);
         leftTime = superArmorTime;
         leftShield = shieldValue * target.CalcVIPAbilityValue(VIPOptionSystem.abilityType.megaPunch);

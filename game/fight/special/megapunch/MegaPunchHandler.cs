@@ -101,8 +101,6 @@ public abstract partial class MegaPunchHandler(Character boxer)
 
     public virtual void Start()
     {
-        if (isPlaying || IsOpponentUseMegaPunchPlaying())
-            return;
         CheckOpponentEffectDecisionOpponentMegapunch();
         megaPunchStartTime = (float)Clock.realTime;
         currentProductionIndex = 0;

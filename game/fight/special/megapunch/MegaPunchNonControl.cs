@@ -3,12 +3,6 @@ namespace Game.Fight.Special.MegaPunch;
 /// <summary>A mega punch whose blows are judged: a hit carries it on, a miss ends it or skips ahead.</summary>
 public sealed class MegaPunchNonControl(Character boxer) : MegaPunchHandler(boxer)
 {
-    public override void Start()
-    {
-        if (!IsOpponentUseMegaPunchPlaying())
-            base.Start();
-    }
-
     public override void OnAttackResult(AttackResult result)
     {
         base.OnAttackResult(result);

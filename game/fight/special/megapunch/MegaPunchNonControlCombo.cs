@@ -21,8 +21,6 @@ public sealed class MegaPunchNonControlCombo(Character boxer) : MegaPunchHandler
 
     public override void Start()
     {
-        if (IsOpponentUseMegaPunchPlaying())
-            return;
         _IsStartSequence = true;
         base.Start();
         Arm();

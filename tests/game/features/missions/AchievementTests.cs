@@ -93,7 +93,7 @@ public sealed class AchievementTests
         Login(wins: 0);
         PlayLogManager.instance.RefreshPlayLog([new() { Type = counter, Value = 1 }]);
 
-        Deeds.Answered(path, null);
+        Deeds.Answered(path, null, null);
 
         Assert.That(Goals.CanComplete(Never), Is.True);
     }
