@@ -34,7 +34,9 @@ public sealed class MatchSimulationController : SceneComponent
     public static List<NewReplayData>? LoadAll(string path) => Directory.Exists(path)
         ? [.. Directory.EnumerateFiles(path, $"*{NewReplayManager.BinaryExtension}").Order(StringComparer.Ordinal).Select(Load).OfType<NewReplayData>()] : null;
 
-    public static NewReplayData? Load(string path) => File.Exists(path) ? NewReplayData.LoadReplayFile(path, out _) : null;
+    /// <summary>None where one of the two boxers is missing.</summary>
+    public static NewReplayData? Load(string path) => File.Exists(path)
+        && NewReplayData.LoadReplayFile(path, out _) is { playerProfile.Character_preset_data: not null, enemyProfile.Character_preset_data: not null } record ? record : null;
 
     protected override void Started()
     {

@@ -64,7 +64,9 @@ public sealed class ClanTests
         berta.Begin("Berta");
         var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
         berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        server.Send("Clan/GetClanRecommendList");
         Found(berta, "Other Corners");
+        Assert.That(server.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty, "no badge calls to somebody who is gone");
         Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty);
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))),
             Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN), "Anna's list may be older");

@@ -45,7 +45,7 @@ public sealed class TestUIScript : SceneComponent
             if (slot == 0)
                 item.MainOption_ID = GearOption.MakeOptionId(option);
             else
-                {
+            {
                 item.SetOptionId(slot, GearOption.MakeOptionId(option));
                 item.SetOptionLevel(slot, (byte)level);
             }

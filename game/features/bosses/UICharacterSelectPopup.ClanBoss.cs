@@ -7,6 +7,9 @@ public sealed partial class UICharacterSelectPopup
 {
     static readonly IntentKey<Action<BaseCharacterData>> ON_BOXER_CHOSEN = new();
 
+    /// <summary>The boxer to look at first, if he is one of those who are lent.</summary>
+    static readonly IntentKey<BaseCharacterData> LOOKED_AT = new();
+
     Action<BaseCharacterData>? _onBoxerChosen;
 
     static BossBattleManager Bosses => BossBattleManager.instance;
@@ -17,6 +20,7 @@ public sealed partial class UICharacterSelectPopup
     {
         { LIST_ITEM_TYPE, ListItemType.Match }, { MATCH_TYPE, MatchType.CLANBOSS },
         { INIT_CHARACTER_ID, Bosses.ClanBossUserCharacterDataList.ElementAtOrDefault(place) is { } now && !BossBattleManager.IsLent(now) ? now.ID : Player?.MainCharacterID ?? 0 },
+        { LOOKED_AT, Bosses.ClanBossUserCharacterDataList.ElementAtOrDefault(place) },
         { LENT, Bosses.ClanBossRecommandUserPlayerDataList.Select(who => who.MainCharacterData).OfType<BaseCharacterData>().ToList() },
         { MARK, id => Player?.GetCharacterData(id) is { } boxer ? PlaceOf(boxer) : "" },
         {

@@ -53,6 +53,7 @@ public sealed class ClanLeading : IFeature
         else
             request.PayGold(GameCustomTable.Instance.GetClanCreateCost());
 
+        ClanMembers.TellAsked(request.Accounts, request.Account.MemberIdx);
         var clan = request.Accounts.Clans.Found(request.Account);
         (clan.Name, clan.Mark, clan.Notice) = (name, CheckMark(request), request.Text("NOTICE", Longest(ConstantsType.MaxTextClanNotice)));
         (clan.AutoJoin, clan.JoinCondition) = (request.Get("IS_AUTO_JOIN", true), request.Int("JOIN_CONDITION", 0, HighestCondition));

@@ -55,6 +55,7 @@ public sealed class ClanMembers : IFeature
     /// <summary>Takes somebody in, and lets the others say hello.</summary>
     public static void Enter(AccountStore accounts, Clan clan, long member)
     {
+        TellAsked(accounts, member);
         accounts.Clans.Enter(clan, member);
         var name = accounts.People.Find(member)?.Name ?? "";
         clan.Post(ClanMessageType.System_Clan_MemberJoin, name, accounts.Now, member: member);
@@ -70,10 +71,23 @@ public sealed class ClanMembers : IFeature
         }
     }
 
-    /// <summary>Somebody asks to join. Those who lead the clan get to know it with their next request.</summary>
+    /// <summary>Somebody asks to join.</summary>
     internal static void Ask(AccountStore accounts, Clan clan, long guest, DateTime when)
     {
         clan.Asking.Add(new() { Number = guest, Since = when });
+        TellLeaders(accounts, clan);
+    }
+
+    /// <summary>Whoever finds a clan waits for no other.</summary>
+    internal static void TellAsked(AccountStore accounts, long guest)
+    {
+        foreach (var clan in accounts.World<KeptClans>().All.Where(asked => asked.Asking.Exists(one => one.Number == guest)))
+            TellLeaders(accounts, clan);
+    }
+
+    /// <summary>Those who lead the clan get to know with their next request who waits now: each of them may answer.</summary>
+    static void TellLeaders(AccountStore accounts, Clan clan)
+    {
         foreach (var leader in clan.Players.Where(member => member.Position >= eClanMemberPosition.ViceMaster))
             accounts.Find(leader.Number)?.Change<ClanWishes>().HasGuests = true;
     }
@@ -116,7 +130,10 @@ public sealed class ClanMembers : IFeature
         var clan = FindClan(request);
         request.Account.Change<ClanWishes>().All.RemoveAll(wish => wish.Clan == clan.Number);
         if (clan.Asking.Exists(guest => guest.Number == request.Account.MemberIdx))
+        {
             request.Accounts.Clans.Change(clan).Asking.RemoveAll(guest => guest.Number == request.Account.MemberIdx);
+            TellLeaders(request.Accounts, clan);
+        }
         request.Tell("RESULT_CODE", 0);
     }
 
@@ -143,6 +160,7 @@ public sealed class ClanMembers : IFeature
     static void Forget(Request request, Clan clan, long guest)
     {
         clan.Asking.RemoveAll(one => one.Number == guest);
+        TellLeaders(request.Accounts, clan);
         if (!People.IsOne(guest))
             request.Accounts.Find(guest)?.Change<ClanWishes>().All.RemoveAll(wish => wish.Clan == clan.Number);
     }
@@ -205,6 +223,7 @@ public sealed class ClanMembers : IFeature
         request.Require(target.Position < eClanMemberPosition.ClanMaster && target.Position != position, "He can't be made that");
         request.Require(!rises || clan.ViceMaster == null, "There is a vice master");
         clan.Promote(target, position);
+        TellLeaders(request.Accounts, clan);
         clan.Post(rises ? ClanMessageType.System_PromoteToViceMaster : ClanMessageType.System_DemoteToMember, request.People.Find(target.Number)?.Name ?? "", request.Now, member: target.Number);
         request.Tell("CLAN_MEMBER_INFO", request.Accounts.DescribeMembers(clan).Find(member => member.MemberIdx == target.Number));
     }
@@ -215,6 +234,7 @@ public sealed class ClanMembers : IFeature
         var (clan, target) = FindTarget(request, eClanMemberPosition.ClanMaster);
         request.Require(target.Position < eClanMemberPosition.ClanMaster, "He leads it already");
         ClanLife.HandOver(request.Accounts, clan, target);
+        TellLeaders(request.Accounts, clan);
         request.TellClan(clan);
     }
 
@@ -256,7 +276,7 @@ public sealed class ClanWishes
     /// <summary>Somebody else has changed in which clan he is, and he does not know it yet.</summary>
     [JsonAttrib] public bool HasMoved { get; set; }
 
-    /// <summary>The same of somebody who asks to join the clan that he leads.</summary>
+    /// <summary>The same of those who wait for an answer of the clan that he leads.</summary>
     [JsonAttrib] public bool HasGuests { get; set; }
 }
 

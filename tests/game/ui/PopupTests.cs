@@ -45,6 +45,10 @@ public sealed class PopupTests
         OpenThree();
         Popups.GetPopupActivity("CommonPopup")!.OnCancel();
         Assert.That(Popups.GetInstancePopupNames(), Is.EqualTo(new[] { "AbusePopup", "SystemCommonPopup" }));
+
+        var top = Popups.CurPopupDepth;
+        UIPopupUtil.ShowPopup("CommonPopup", TestScreens.Message(eCommonPopupType.OK));
+        Assert.That(Popups.CurPopupDepth, Is.GreaterThan(top), "what opens next lies above them");
     }
 
     [Test]

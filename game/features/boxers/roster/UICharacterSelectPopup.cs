@@ -139,6 +139,8 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
         _recommandClanUserList = it.Get(LENT) ?? [];
         _selectIndex = _recommandClanUserList.Count + _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
+        if (it.Get(LOOKED_AT) is { } lent && _recommandClanUserList.IndexOf(lent) is >= 0 and var place)
+            (_selectCharacterID, _selectIndex) = (lent.ID, place);
         _scrollView.Initialization(_recommandClanUserList.Count + _characterDatas.Count, OnScrolling);
         _scrollView.MoveTo(_selectIndex);
         RefreshUI();
@@ -151,7 +153,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
     public override Intent Backup() => new()
     {
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
-        { LEFT, _left }, { MARK, _mark }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _recommandClanUserList }, { ON_BOXER_CHOSEN, _onBoxerChosen },
+        { LEFT, _left }, { MARK, _mark }, { WHY_NOT, _whyNot }, { SAVED, _saved }, { LENT, _recommandClanUserList }, { LOOKED_AT, Lent }, { ON_BOXER_CHOSEN, _onBoxerChosen },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)

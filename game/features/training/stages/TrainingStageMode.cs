@@ -85,9 +85,14 @@ public abstract class TrainingStageMode : TrainingMode
         base.OnLeaveMode();
     }
 
-    /// <summary>The way back leads out of the ring at once.</summary>
+    /// <summary>The way back leads out of the ring at once. Only right after a task he waits a moment: a lesson that he has just finished would not count.</summary>
     public override bool Back()
     {
+        if (_uiPanel is { _exitButton.isEnabled: false })
+        {
+            UIManager.instance?.ShowToast("FeedbackToast_NotNow", Toast.eBgColorType.Gray);
+            return true;
+        }
         GameManager.QuitGame();
         return base.Back();
     }

@@ -48,6 +48,7 @@ public sealed class TrainingStageRoundPanel : UISkillTraining, IBuffHud
     {
         base.OnEnter();
         (_roundUI.active, _resultUI.active) = (true, false);
+        ExitButtonState(true);
         ShowCount(0);
         if (Stage?._curStagePhase is { } phase)
             RefreshMission(phase);

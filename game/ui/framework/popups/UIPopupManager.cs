@@ -71,7 +71,9 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         var first = popupInfo.NeedInput && UIBlockInput.Active ? UIBlockInput.Instance!.Depth + DepthStep : FirstDepth;
         popup.popupName = name;
         popup.isShowBackground = popupInfo.ShowBackground;
-        popup.SetDepth(first + DepthStep * Count);
+
+        // One in the middle may have closed: the count alone would put the new one level with the top one.
+        popup.SetDepth(Math.Max(first + DepthStep * Count, CurPopupDepth + DepthStep));
         instanceStack.Add(popup);
 
         ShowBackground(popupInfo.ShowBackground);
