@@ -31,7 +31,7 @@ public partial class GameManager
         if (IsAdShowOnResult)
             CheckAdWinSave(RecoveryAd);
         else
-            DecideSoon();
+            OnAdShow(rewarded: true);
     }
 
     /// <summary>Whether the player, who lies on the canvas, may get up at once for watching a film.</summary>

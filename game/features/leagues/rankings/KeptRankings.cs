@@ -26,6 +26,10 @@ public sealed class KeptRankings : DataTable<KeptRankings, string, KeptPlace>
     /// <param name="season">Places of another one tell nothing; 0 for rankings that go on for ever.</param>
     public static void Compare(string ranking, List<DivisionTopRankingProfileData> rows, int season = 0)
     {
+        // A ranking that the server did not send says nothing of anybody.
+        if (rows.Count == 0)
+            return;
+
         try
         {
             var kept = FileStreamSystem.LoadFile(eStreamType.Ranking) is { } text ? LoadFromText(text) : new();

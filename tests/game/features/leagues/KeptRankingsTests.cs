@@ -28,6 +28,7 @@ public sealed class KeptRankingsTests
     public void TellsWhoRoseSinceTheLastDayOfALook()
     {
         Assert.That(Look(11, 12, 13), Is.EqualTo(new[] { 0, 0, 0 }), "nobody knows yet");
+        Look(); // The server did not answer.
 
         Clock.SkipTime(TimeSpan.FromDays(2));
         Assert.That(Look(13, 11, 14), Is.EqualTo(new[] { 3, 1, 0 }), "who is new had no place");
