@@ -17,7 +17,7 @@ static class OldRegulars
 
         accounts.InTransaction(() =>
         {
-            foreach (var account in accounts.Claims("name").Where(claim => !numbers.ContainsKey(claim.Member)).Select(claim => accounts.Find(claim.Member)!))
+            foreach (var account in accounts.Players.Where(player => !numbers.ContainsKey(player.MemberIdx)))
             {
                 var book = account.Change<FriendBook>();
                 foreach (var friend in book.Friends.Concat(book.Asking))

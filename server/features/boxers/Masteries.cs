@@ -87,10 +87,7 @@ public sealed class Masteries : IFeature, IHearsDeeds
         return mastery!;
     }
 
-    static void Tell(Request request, Mastered known)
-    {
-        request.Tell("MASTERY_LIST", known.Masteries);
-    }
+    static void Tell(Request request, Mastered known) => request.Tell("MASTERY_LIST", known.Masteries);
 }
 
 /// <summary>The masteries that are open, and the fights that lead to others.</summary>

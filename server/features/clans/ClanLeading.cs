@@ -22,14 +22,14 @@ public sealed class ClanLeading : IFeature
             var clan = request.ChangeClan(eClanMemberPosition.ClanMaster);
             clan.Mark = CheckMark(request);
             request.Account.Pay(RewardTypes.REWARD_CASH, GameCustomTable.Instance.GetClanChangeMarkCost());
-            TellPaid(request, clan);
+            request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         });
         table.On(ZRServiceAddress.url_changeClanName, request =>
         {
             var clan = request.ChangeClan(eClanMemberPosition.ClanMaster);
             clan.Name = CheckName(request, request.Get<string>("CLAN_NAME"), clan.Name);
             request.Account.Pay(RewardTypes.REWARD_CASH, GameCustomTable.Instance.GetClanChangeNameCost());
-            TellPaid(request, clan);
+            request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
         });
         table.On(ZRServiceAddress.url_updateClanNotice, request =>
             request.ChangeClan(eClanMemberPosition.ClanMaster).Notice = request.Text("NOTICE", Longest(ConstantsType.MaxTextClanNotice)));
@@ -68,11 +68,6 @@ public sealed class ClanLeading : IFeature
             ClanIdx = clan.Number, ResultGold = request.Account.Holds(RewardTypes.REWARD_GOLD), ConsumeGold = (int)(gold - request.Account.Holds(RewardTypes.REWARD_GOLD)),
             ResultCash = request.Account.Holds(RewardTypes.REWARD_CASH), ConsumeCash = (int)(diamonds - request.Account.Holds(RewardTypes.REWARD_CASH)),
         });
-    }
-
-    static void TellPaid(Request request, Clan clan)
-    {
-        request.Tell("CLAN_INFO", request.Accounts.DescribeFully(clan));
     }
 
     /// <param name="own">What the clan is called so far: it may be written otherwise.</param>

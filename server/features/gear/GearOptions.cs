@@ -61,7 +61,7 @@ public sealed class GearOptions : IFeature
         request.Account.Did(Deed.ChangeGearOption, coins);
         request.Server.News.TellOfOptions(request.Account, gear, request.Now);
         request.Tell("CONSUME_RESULT", request.Bag().Find(ConsumeItemTable.Instance.GetOCointItemID));
-        request.TellGear("CHANGED_GEAR", gear);
+        request.Tell("CHANGED_GEAR", gear);
     }
 
     /// <returns>The coins that it took.</returns>
@@ -121,7 +121,7 @@ public sealed class GearOptions : IFeature
         gear.ChangedId = chosen!.ID;
         Lock(request, gear);
         request.Server.News.TellOfOptions(request.Account, gear, request.Now);
-        request.TellGear("CHANGED_GEAR", gear);
+        request.Tell("CHANGED_GEAR", gear);
     }
 
     static void PayPoints(Request request, bool isOption, int points)

@@ -48,12 +48,6 @@ static class GearRequests
             request.Account.Pay(RewardTypes.REWARD_GOLD, gold);
     }
 
-    /// <summary>The piece as it is now, and what the player has left.</summary>
-    public static void TellGear(this Request request, string key, GearItem gear)
-    {
-        request.Tell(key, gear);
-    }
-
     /// <summary>How much is left of some things.</summary>
     public static void TellMaterials(this Request request, IEnumerable<int> items) =>
         request.Tell("PRICE_ITEM_LIST", items.Distinct().Select(request.Bag().Find).OfType<InventoryItem>().ToList());

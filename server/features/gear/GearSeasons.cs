@@ -139,10 +139,8 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
         Pay(request, row!.intervalRewards);
     }
 
-    static void Pay(Request request, List<RewardItem>? rewards)
-    {
+    static void Pay(Request request, List<RewardItem>? rewards) =>
         request.Tell("REWARD_LIST", (rewards ?? []).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList());
-    }
 
     /// <summary>The season in which the player sees a group of missions. It may have ended while he looked at them.</summary>
     static SeasonRun Running(Request request, int group)

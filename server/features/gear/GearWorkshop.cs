@@ -33,7 +33,7 @@ public sealed class GearWorkshop : IFeature
 
         request.Account.ImpressSponsor(target.GearItemData, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
         TellOfGrowth(request, target, before, price);
-        request.TellGear("RESULT_GEAR", target);
+        request.Tell("RESULT_GEAR", target);
     }
 
     /// <summary>Missions, counters and offers hear of each way in which gear gains levels.</summary>
@@ -140,7 +140,7 @@ public sealed class GearWorkshop : IFeature
         NewGear.Inherit(result, heir!);
         request.Bag().Gear.RemoveAll(pieces.Contains);
         request.Account.TellClan(ClanMessageType.ScenePanelChatMessage_System_OmegaPusion_produce, result.id);
-        request.TellGear("RESULT_GEAR", request.Bag().Add(result));
+        request.Tell("RESULT_GEAR", request.Bag().Add(result));
     }
 
     /// <summary>What is beyond all grades grows by one level for a price.</summary>
@@ -156,7 +156,7 @@ public sealed class GearWorkshop : IFeature
         target.level++;
         TellOfGrowth(request, target, target.level - 1, price);
         request.TellMaterials(step.UpgradeMaterials.Select(material => material.itemId));
-        request.TellGear("RESULT_GEAR", target);
+        request.Tell("RESULT_GEAR", target);
     }
 
     /// <summary>

@@ -72,8 +72,5 @@ public sealed class Sparring : IFeature
     /// <summary>None for somebody of the gym, who does not mind his form.</summary>
     static PresetChacterInfo? PartnerOf(Request request) => request.Get("D_CH_ID", 0) > 0 ? BoxerOf(request, "D_CH_ID") : null;
 
-    static void Tell(Request request)
-    {
-        request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
-    }
+    static void Tell(Request request) => request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
 }

@@ -15,13 +15,9 @@ public sealed class ProfilePictures : IFeature
             request.Account.Did(Deed.ChangePicture);
         });
         table.On(ZRServiceAddress.url_requestUpdateProfileFrame, request =>
-        {
-            request.Account.Change<ProfileData>().FrameID = Wished(request, ProfileFrameItemTable.Instance.Exists);
-        });
+            request.Account.Change<ProfileData>().FrameID = Wished(request, ProfileFrameItemTable.Instance.Exists));
         table.On(ZRServiceAddress.url_requestUpdateProfileNick, request =>
-        {
-            request.Account.Change<ProfileData>().NickID = Wished(request, ProfileNicknameItemTable.Instance.Exists);
-        });
+            request.Account.Change<ProfileData>().NickID = Wished(request, ProfileNicknameItemTable.Instance.Exists));
         table.On(ZRServiceAddress.url_requestPurchaseProfile, request =>
         {
             var picture = ProfileItemTable.Instance.GetProfileImageData(request.Int("PROFILE_ID"));

@@ -89,10 +89,7 @@ public sealed class RotationShelf : IFeature
         shelf.lastUpdateDate = now;
     }
 
-    static void Tell(Request request, ShopRotationInfoData shelf)
-    {
-        request.Tell("ROTATIONPRODUCT_LIST", shelf);
-    }
+    static void Tell(Request request, ShopRotationInfoData shelf) => request.Tell("ROTATIONPRODUCT_LIST", shelf);
 
     static void Pay(Account account, ConstantsType price)
     {

@@ -162,10 +162,7 @@ public sealed class Coaches : IFeature
     internal static void Rest(CoachStatus coach) =>
         (coach.TaskState, coach.TaskValue, coach.training_count, coach.useStartTime, coach.useEndTime) = (eTaskType.REST, -1, 0, default, default);
 
-    static void Tell(Request request, CoachStatus coach)
-    {
-        request.Tell("COACH_STATUS", coach);
-    }
+    static void Tell(Request request, CoachStatus coach) => request.Tell("COACH_STATUS", coach);
 }
 
 public sealed class CoachList

@@ -35,10 +35,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestMatchPlayer, Search);
-        table.On(ZRServiceAddress.url_requestBreakProtect, request =>
-        {
-            BreakShields(request.Account);
-        });
+        table.On(ZRServiceAddress.url_requestBreakProtect, request => BreakShields(request.Account));
         table.On(ZRServiceAddress.url_ChallengerMatchStart, Start);
         table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
     }

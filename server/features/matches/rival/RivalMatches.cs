@@ -45,13 +45,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         Count(account, new() { target_id = target, character_id = boxer, win = match.IsWon, get_score = score });
     }
 
-    /// <summary>What was paid for a cycle or a match waits for the next one that begins.</summary>
-    public void GiveBack(Account account, RunningMatch match)
-    {
-        var run = account.Change<RivalRun>();
-        (run.IsPaid, run.Waiting) = (run.IsPaid || run.WasPaid, run.Waiting + run.WasWaiting);
-        (run.WasPaid, run.WasWaiting) = (false, 0);
-    }
+    public void GiveBack(Account account, RunningMatch match) => account.Change<RivalRun>().GiveBack();
 
     /// <summary>Only who is in the season that runs.</summary>
     static Handler In(Handler handler) => request =>

@@ -74,7 +74,7 @@ public sealed class RivalSeasons : IFeature, IHappens
 
         // What he paid for a cycle or a match that he never began, or that never came to its end, is his again.
         if (account.Get<RunningMatch>().Kind == MatchType.RIVAL_LEAGUE)
-            (run.IsPaid, run.Waiting) = (run.IsPaid || run.WasPaid, run.Waiting + run.WasWaiting);
+            run.GiveBack();
         if (run.IsPaid)
             account.Post("Mail_RivalTicket", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
                 (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)));
@@ -220,6 +220,9 @@ public sealed class RivalRun
 
     public void BeginCycle() => (Boxers, Matches, Added, Waiting) = ([], [], 0, 0);
 
+    /// <summary>The match that runs never happened: what was paid for it waits for the next one.</summary>
+    public void GiveBack() => (IsPaid, Waiting, WasPaid, WasWaiting) = (IsPaid || WasPaid, Waiting + WasWaiting, false, 0);
+
     /// <summary>The season is over for the player.</summary>
     public void Leave()
     {
@@ -230,7 +233,7 @@ public sealed class RivalRun
         BestScore = 0;
         Fights = 0;
         FreeDay = default;
-        (IsPaid, WasPaid, WasWaiting) = (false, false, 0);
+        IsPaid = false;
     }
 }
 

@@ -86,7 +86,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
             TakeEarned(account, run);
 
         // He paid for another try that never began, or never came to its end: the diamonds are his again, and so is the box.
-        if (account.Get<RunningMatch>().Kind == Kind)
+        if (account.Get<RunningMatch>() is { Kind: MatchType.TAGMATCH } match && SettledAt(WeekOf((int)match.Opponent)) <= due)
             TryAgain(run);
         foreach (var left in run.Left.FindAll(left => SettledAt(WeekOf(left.season_id)) <= due))
         {
