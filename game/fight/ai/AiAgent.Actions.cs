@@ -265,12 +265,13 @@ public sealed partial class AiAgent
         }
     }
 
+    /// <summary>Confused, he no longer knows which way it was.</summary>
     void Dodge(bool? right)
     {
         if (Denied(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL))
             Idle();
         else if (right is { } toTheRight)
-            Command(toTheRight != target.isConfused ? CommandID.Evade_R : CommandID.Evade_L);
+            Command((target.isConfused ? Draw(0.5f) : toTheRight) ? CommandID.Evade_R : CommandID.Evade_L);
     }
 
     bool Denied(SkillAbilityType debuff) => target.CheckBuffActivated(debuff);
