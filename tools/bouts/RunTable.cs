@@ -16,7 +16,8 @@ static class RunTable
     const int Two = 1;
 
     /// <param name="Blows">What they are worth of the score, in a tag match.</param>
-    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes, int Blows = 0, int Dodges = 0, int Health = 0, Dictionary<string, Moments.Tally>? Moves = null);
+    public sealed record Run(string Style, int Points, bool IsTag, int Beaten, int Score, float Minutes,
+        int Blows = 0, int Dodges = 0, int Health = 0, Dictionary<string, Moments.Tally>? Moves = null);
 
     sealed record Plan(string Style, int Points, int Seed, bool IsTag);
 
