@@ -13,7 +13,11 @@ public sealed class ChosenMatchTests
         game.EnterOpenLobby();
         driver.CloseGreetings();
         driver.Press("NextFight/Ranking");
-        driver.Press("rankerMatchBtn#1");
+        driver.WaitFor("rankerMatchBtn#2");
+
+        // Whoever is in the gym at this hour himself can't be challenged.
+        var free = SceneObject.AllNamed("rankerMatchBtn").FindIndex(button => button.Get<UICustomButton>()!.isEnabled);
+        driver.Press($"rankerMatchBtn#{free + 1}");
         driver.WaitFor("Ranker/found/start");
         driver.Wait(1);
         Assert.That(GameManager.enemy?.sceneObject.isShown, Is.True, "nobody stands there to be fought");
