@@ -59,7 +59,8 @@ public partial class UIGearManagementPanel
     {
         if (item == null)
         {
-            SetMenu(menu);
+            if (Offers(menu))
+                SetMenu(menu);
             return;
         }
 
@@ -100,6 +101,9 @@ public partial class UIGearManagementPanel
         _gloveSlot.OnSlotMode();
         _armorSlot.OnSlotMode();
     }
+
+    /// <summary>An empty place leads to what could fill it, if this screen has a list of it.</summary>
+    protected virtual bool Offers(eMenuMode menu) => true;
 
     void OnClickItemSlot(UIItemSlotItem slot) => OnClickWorn(slot.item, slot._slotType.MenuOf());
 

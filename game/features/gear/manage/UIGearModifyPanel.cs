@@ -9,4 +9,6 @@ public sealed class UIGearModifyPanel : UIGearManagementPanel
 
     /// <summary>New options take coins, which other gear leaves when it is taken apart.</summary>
     public override void OnSell() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false } });
+
+    protected override bool Offers(eMenuMode menu) => menu is eMenuMode.GLOVE_MODE or eMenuMode.ARMOR_MODE;
 }

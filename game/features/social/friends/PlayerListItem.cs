@@ -26,5 +26,5 @@ public class PlayerListItem : SceneComponent
 
     protected void SetScore(long score) => trophyLabel?.DoRefresh([score]);
 
-    protected void SetLastGameAccessTime(DateTime time) => lastAccess?.DoRefresh([CommonUtil.GetElapsTime(time).ToString(1)]);
+    protected void SetLastGameAccessTime(DateTime time, int units = 1) => lastAccess?.DoRefresh([CommonUtil.GetElapsTime(time).ToString(units)]);
 }

@@ -12,7 +12,7 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
     {
         var friend = match.FriendInfo;
         Show(friend.MemberIndex, friend.MemberName, friend.NationId, friend.ProfileImageURL, friend.FrameID, friend.NickID, clickProfileIcon);
-        SetLastGameAccessTime(match.MatchDate);
+        SetLastGameAccessTime(match.MatchDate, units: 2);
         won.sceneObject.active = match.IS_Win;
         lost.sceneObject.active = !match.IS_Win;
         (match.IS_Win ? won : lost).SetTextWithId($"Scene_Social_Match_{match.MatchResultState}");
