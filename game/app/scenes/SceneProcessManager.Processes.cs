@@ -60,6 +60,8 @@ public partial class SceneProcessManager
         {
             if (result.data != null)
                 ShopManager.instance.RefreshTermProduct(result.data);
+            if (result.isSuccess && result.data?["PRODUCT_ID"] is { } product)
+                FriendInviteManager.Instance.CheckBuyItemsProductID((int)product);
             if (result.isSuccess)
                 ShowMessage("Popup_PurchaseRetore_Successful_Title", "Popup_PurchaseRetore_Successful_Desc");
             else

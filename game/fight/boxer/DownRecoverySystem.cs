@@ -98,7 +98,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     public void FinishRollup()
     {
         if (_rolling && _rollTarget > 0)
-            target.curDP = _rollTarget;
+            target.curDP = target.curHP;
         CheckRollupState();
     }
 
@@ -212,10 +212,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     {
         var step = _rollRate * Clock.delta;
         if (_rollTarget > 0)
-            target.curDP = Math.Min(_rollTarget, target.curDP + step);
+            target.curDP = Math.Min(target.curHP, target.curDP + step);
         else
             target.curHP += step;
-        if (_rollTarget > 0 ? target.curDP >= _rollTarget : target.curHP <= 0)
+        if (_rollTarget > 0 ? target.curDP >= target.curHP : target.curHP <= 0)
             CheckRollupState();
     }
 

@@ -28,7 +28,7 @@ public sealed class UIGearSetLine : SceneComponent
         var worn = GameItemManager.GetEquipGears(charId);
         var setItem = GearSetTable.Instance.GetGearSet(worn, charId) is { } whole && whole.SetId == set.ID ? whole : null;
         _name.SetTextWithId(set.NameId);
-        var representOption = setItem?.Options.FirstOrDefault() ?? (set.GetOptions((int)Rarity.Superior) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
+        var representOption = setItem?.Options.FirstOrDefault() ?? (set.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
         var level = setItem == null ? 1 : showMaxLevel ? setItem.MaxLevel : setItem.Level;
         _desc.text = GearOptionTexts.OfSet(set, representOption, level);
         for (var i = 0; i < _worn.Length; i++)

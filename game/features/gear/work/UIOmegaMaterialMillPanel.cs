@@ -29,6 +29,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     IEnumerable<UIUpgradeMaterialItem> Items => _curTabType == eTab.Pruduction ? _panelData.productionMaterialItemArr : _panelData.decompositionResultItemArr;
 
+    /// <summary>Whether so many can be made of what the player has.</summary>
+    bool HasAll => _selectedMaterialCraftingDataList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value * _countMultiply);
+
     /// <summary>What a single one takes or gives.</summary>
     List<CraftingItemData> _selectedMaterialCraftingDataList => [.. Items.Select(item => item.CraftingData).OfType<CraftingItemData>()];
 
@@ -118,7 +121,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     public void OnClickProduction()
     {
-        if (_selectedMaterialCraftingDataList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value * _countMultiply))
+        if (HasAll)
             Pay(_craftingTableData!.CraftPrice, isCash => GameItemService.RequestGearMaterialCrafting(_selectedItem!.itemID, _countMultiply, _selectedMaterialCraftingDataList, isCash, AfterMill));
         else
             "FeedbackToast_NotEnoughResources".ShowToast();
@@ -171,7 +174,10 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         foreach (var (slot, index) in Items.Select((slot, index) => (slot, index)))
             slot.SetMaterialUI(recipe, _countMultiply, index, OnClickMaterialChangeButton);
         if (_curTabType == eTab.Pruduction)
+        {
             _panelData.ShowProduction(item, _countMultiply, recipe.CraftPrice);
+            _panelData.productionBtn.IsEnabled = HasAll;
+        }
         else
             _panelData.ShowDecomposition(item, _countMultiply, recipe.DismantlePrice);
     }

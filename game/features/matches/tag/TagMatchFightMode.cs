@@ -22,6 +22,7 @@ public partial class TagMatchFightMode : TeamFightMode
     TagWaitRecovery? _current;
     TagMatchBotData? _opponent;
     LaboratoryInfo? _season;
+    Routine? _bench;
 
     static TagMatchManager Laboratory => TagMatchManager.instance;
 
@@ -99,7 +100,7 @@ public partial class TagMatchFightMode : TeamFightMode
     {
         base.StartGame();
         ListenToScores();
-        StartRoutine(RecoverOnBench());
+        _bench = StartRoutine(RecoverOnBench());
     }
 
     /// <summary>Nobody fell, so the player is told why it is over.</summary>
@@ -113,6 +114,7 @@ public partial class TagMatchFightMode : TeamFightMode
     public override void OnLeaveMode()
     {
         _ears.Clear();
+        StopRoutine(_bench);
         base.OnLeaveMode();
     }
 
@@ -176,6 +178,9 @@ public partial class TagMatchFightMode : TeamFightMode
 
     IEnumerator RecoverOnBench()
     {
+        // The boxers come in first.
+        while (!GameManager.playing)
+            yield return null;
         while (GameManager.playing)
         {
             _tagCharacters.ForEach(static boxer => boxer.UpdateRecovery());
