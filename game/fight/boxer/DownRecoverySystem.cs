@@ -12,7 +12,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     int? _strength;
 
     float _fallTo, _fallRate;
-    float _rollTarget, _rollRate;
+    float _rollRate;
+
+    /// <summary>While the bars roll: he gets up, and they go up with him.</summary>
+    bool _rises;
     bool _falling, _rolling;
 
     /// <summary>The count at which a computer gets up; none for a player, and for whoever has no more strength.</summary>
@@ -97,7 +100,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     /// <summary>He stands: what still runs jumps to its end.</summary>
     public void FinishRollup()
     {
-        if (_rolling && _rollTarget > 0)
+        if (_rolling && _rises)
             target.curDP = target.curHP;
         CheckRollupState();
     }
@@ -199,8 +202,8 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     /// <summary>Up to his health when he gets up; health itself goes to nothing when he does not.</summary>
     void Roll(float goal)
     {
-        var way = goal > 0 ? goal - target.curDP : -target.curHP;
-        _rollTarget = goal;
+        _rises = goal > 0;
+        var way = _rises ? goal - target.curDP : -target.curHP;
         _rollRate = way / RollSeconds;
         _rolling = true;
         rollUpValue = Math.Abs(way);
@@ -211,11 +214,11 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     void RollBars()
     {
         var step = _rollRate * Clock.delta;
-        if (_rollTarget > 0)
+        if (_rises)
             target.curDP = Math.Min(target.curHP, target.curDP + step);
         else
             target.curHP += step;
-        if (_rollTarget > 0 ? target.curDP >= target.curHP : target.curHP <= 0)
+        if (_rises ? target.curDP >= target.curHP : target.curHP <= 0)
             CheckRollupState();
     }
 
