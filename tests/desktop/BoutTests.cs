@@ -100,13 +100,16 @@ public sealed class BoutTests
         enemy.Command(CommandID.MegaPunch);
         Until(() => enemy.IsPlayingMegaPunch && GameManager.rounding);
 
+        GameManager.player!.curDP /= 2;
         match.TagCharacter();
         Assert.That((enemy.IsPlayingMegaPunch, match.CurrentCharacter), Is.EqualTo((true, 1002)));
+        var hurt = match.TagCharacters.Single().curDP;
 
         Until(() => GameManager.player!.IsPlayingMegaPunch);
         Until(() => !GameManager.player!.IsPlayingMegaPunch && GameManager.rounding);
         Assert.That(GameManager.player!.CheckBuffActivated(SkillAbilityType.BUFF_RESIST_UP_PCT_VALUE), "He stands as he has learned to");
         Assert.That(match.TagCharacters.Single().isDown, Is.False);
+        Assert.That(match.TagCharacters.Single().curDP, Is.GreaterThan(hurt), "on the bench he recovers");
 
         void Until(Func<bool> isSo)
         {
