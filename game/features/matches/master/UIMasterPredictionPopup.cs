@@ -63,7 +63,7 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     {
         _masterLeagueState = it.Get(MasterLeagueState) is var state and not eMasterLeagueState.NONE ? state : League.CurrentMasterLeagueState;
         _onRefreshEntryListAction = it.Get(OnRefreshEntryList);
-        _predictionInfoUIObject.active = _predictionUIObject.active = false;
+        _predictionInfoUIObject.active = _predictionUIObject.active = _tooltip.sceneObject.active = false;
         MasterLeagueService.RequestPredictionInfo(package =>
         {
             if (isGone)
