@@ -13,7 +13,8 @@ public sealed partial class InputManager
 
     public void CheckInputs(Character? target, string keyPostfix)
     {
-        if (target == null || (ReadKeys(target, keyPostfix) ?? GuardAgain(target, keyPostfix)) is not { } command || !IsAllowed(command))
+        if (target == null || (ReadKeys(target, keyPostfix) ?? GuardAgain(target, keyPostfix)) is not { } command || !IsAllowed(command)
+            || command == CommandID.MegaPunch && GameManager.IsFightMode && IsTooLateForMegaPunch)
             return;
 
         Obey(target, Confuse(command));
