@@ -195,8 +195,6 @@ public sealed class AiManager : MonoSingleton<AiManager>
     void Listen()
     {
         _ears.On<eInGameEvent.OnCommandDone>(e => FindAgent(e.Boxer)?.OnCommandDone());
-        Tell<eInGameEvent.OnRageStart>(static (agent, e) => agent.OnRage(e.Boxer));
-        Tell<eInGameEvent.OnRageEnd>(static (agent, e) => agent.OnRageEnd(e.Boxer));
         Tell<eInGameEvent.OnIdle>(static (agent, e) => agent.OnIdle(e.Boxer));
         Tell<eInGameEvent.OnAttackBegin>(static (agent, e) => agent.OnAttackBegin(e.Boxer));
         Tell<eInGameEvent.OnAttackEnd>(static (agent, e) => agent.OnAttackEnd(e.Boxer));
