@@ -113,6 +113,9 @@ public sealed class AiManager : MonoSingleton<AiManager>
             return;
         agent.ResetPlayData();
         agent.SetData(row);
+
+        // Whoever relieves another one in the middle of a match reacts in his own time.
+        agent.Apply(GameManager.matchType);
     }
 
     public void SetPlayLog(Character? boxer, List<PlayLog>? logs) => FindAgent(boxer)?.SetPlayLog(logs);
