@@ -188,6 +188,7 @@ public partial class Character
 
     public bool IsPreviewingMegapunch { get; set; }
 
+    /// <summary>He has come in for another, and this is what he comes in with.</summary>
     public bool IsMegaPunchOnTagMatch { get; set; }
 
     public bool IsBuffTypeMegaPunchInReplay { get; set; }
