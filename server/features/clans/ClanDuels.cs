@@ -72,7 +72,8 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
         duel.Plans.Remove(plan);
         var by = duel.Find(plan.By)!;
-        if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0), duel.WorthOf) is { } target)
+        var free = duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0 && !duel.Fights.Exists(fight => fight.At == stage.MemberIdx && fight.When > due));
+        if (Chance.ChoiceOne(free, duel.WorthOf) is { } target)
         {
             var helps = new[] { 1, 2 }.Where(round => target.GetDefenceItem(round) != eIAPGoodsType.NONE).ToList();
             var (isWon, round, _) = ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100 + HelpWorth * helps.Count);
@@ -276,7 +277,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
         request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
         duel.Fights.RemoveAll(fight => fight.By == own.MemberIdx);
-        duel.Fights.Add(new() { By = own.MemberIdx, When = request.Now + Longest });
+        duel.Fights.Add(new() { By = own.MemberIdx, At = stage.MemberIdx, When = request.Now + Longest });
         ClanGifts.Help(request, request.OwnClan(), ForAttack);
         Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
     }
