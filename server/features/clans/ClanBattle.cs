@@ -137,7 +137,7 @@ public sealed class ClanPlan
     [JsonAttrib] public long By { get; set; }
     [JsonAttrib] public DateTime When { get; set; }
 
-    /// <summary>Whom a player attacks in a duel: until it is over he is left to him.</summary>
+    /// <summary>Whom a player attacks in a duel; 0 for a plan.</summary>
     [JsonAttrib] public long At { get; set; }
 }
 
