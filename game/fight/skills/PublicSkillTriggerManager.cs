@@ -59,6 +59,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
     public void OnTagCharacter(Character newcomer)
     {
         ProgressTrigger(newcomer, null, ROUND_START, GameManager.currentRoundCount);
+        ProgressTrigger(newcomer, HP_UNDER, Share(newcomer.normalizeHP));
         if (_triggerMap.ContainsKey(TARGET_BODY_TYPE) && GameManager.GetOpponent(newcomer) is { MasterySystem: { } masteries } other)
             masteries.OnOpponentChanged(
                 [.. _triggerMap[TARGET_BODY_TYPE].Select(row => row.SkillTriggerID)],
