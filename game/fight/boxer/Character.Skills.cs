@@ -200,10 +200,10 @@ public partial class Character
             IsCounterMegapunch = opponent.OrNull() is { } other && (other.IsPlayingMegaPunch || other.IsAttackingMegaPunch);
             IsPlayingMegapunchWithOpponentDebuff = opponent.OrNull()?.skillSystem?.HasDebuff() ?? false;
             WearMegaPunchGloves(true);
+            if (GameManager.IsPlayer(this))
+                BoxerHud.Tell(hud => hud.OnMegaPunchButtonEnable(false));
         }
 
-        if (GameManager.IsPlayer(this))
-            BoxerHud.Tell(hud => hud.OnMegaPunchButtonEnable(false));
         Each(sender, static (component, it) => component.OnMegaPunchStart(it));
     }
 

@@ -7,24 +7,17 @@ public sealed class ApplyDamageDebuff(BuffArgs args) : DamageDebuff(args)
 {
     protected override void Enter()
     {
+        var wasDown = _target.isDown;
         var shield = _target.curShield;
         var damage = AbsorbByShields(GetAbilityValue(BUFFSUB_APPLY_DMG_VALUE));
         Hurt(damage);
         ShowDamage(damage, shield);
-        if (_target.isDown)
-            _target.StartRoutine(Fall());
+        if (_target.isDown && !wasDown)
+        {
+            _target.Down();
+            GameManager.OnHitDown();
+        }
 
         OnExit();
-    }
-
-    /// <summary>A blow that brings it also fells him, at its own end. A fall must not count twice.</summary>
-    IEnumerator Fall()
-    {
-        yield return null;
-        if (!_target.isDown || _target.curState is BoxerState.Down or BoxerState.Recovery)
-            yield break;
-
-        _target.Down();
-        GameManager.OnHitDown();
     }
 }
