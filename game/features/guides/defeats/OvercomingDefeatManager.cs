@@ -173,6 +173,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
+        GearBoxer.Forget();
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 
