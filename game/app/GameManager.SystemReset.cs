@@ -19,6 +19,7 @@ public partial class GameManager
         try
         {
             ForceStopFight();
+            ForgetFight();
             GameTime.Reset();
             TimeEx.Reset();
             if (UIPanelManager.available)
@@ -40,6 +41,13 @@ public partial class GameManager
         {
             systemReset = false;
         }
+    }
+
+    /// <summary>Whoever is called away from a lesson or a record never leaves it. No later match may keep its clock without an end, or its empty picture.</summary>
+    static void ForgetFight()
+    {
+        StopResuming();
+        (GameTime._InfiniteTime, UIPanelManager.HidesEffects, isRentalGlove) = (false, false, false);
     }
 
     static void OnEventReset()
