@@ -43,11 +43,11 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Whoever is called away from a lesson or a record never leaves it. No later match may keep its clock without an end, or its empty picture.</summary>
+    /// <summary>Whoever is called away from a lesson never leaves it, and no later match may keep its clock without an end.</summary>
     static void ForgetFight()
     {
         StopResuming();
-        (GameTime._InfiniteTime, UIPanelManager.HidesEffects, isRentalGlove) = (false, false, false);
+        (GameTime._InfiniteTime, isRentalGlove) = (false, false);
     }
 
     static void OnEventReset()
