@@ -43,11 +43,11 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Whoever is called away from a lesson never leaves it, and no later match may keep its clock without an end.</summary>
+    /// <summary>Whoever is called away from a lesson never leaves it, and no later match may keep its clock without an end, nor the one move that it allowed.</summary>
     static void ForgetFight()
     {
         StopResuming();
-        (GameTime._InfiniteTime, isRentalGlove) = (false, false);
+        (GameTime._InfiniteTime, isRentalGlove, keyRestrictions) = (false, false, CommandID.Invalid);
     }
 
     static void OnEventReset()
