@@ -35,6 +35,9 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>How strong his boxer was when he went there.</summary>
     long _power;
 
+    /// <summary>The player is where something was to be done.</summary>
+    public bool IsUnderWay => _errand != null;
+
     static long Power => GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
     public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
@@ -100,7 +103,19 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             return;
 
         GoTo(chosen.Destination);
-        (_errand, _power) = (chosen, Power);
+        SendFor(chosen);
+    }
+
+    /// <summary>The player looks at a part of the game that has just opened. From there Enter leads home, too: nobody trains on until his diamonds are gone.</summary>
+    public void OnVisit(string scene)
+    {
+        if (DefeatOvercomeGuideTable.Instance.GuideDatas.FirstOrDefault(guide => guide.UseCheck && $"{PlaceOf(guide.Destination)}" == scene) is { } errand)
+            SendFor(errand);
+    }
+
+    void SendFor(DefeatOvercomeGuideData errand)
+    {
+        (_errand, _power) = (errand, Power);
         GameManager.onSceneChanged -= OnSceneChanged;
         GameManager.onSceneChanged += OnSceneChanged;
     }
