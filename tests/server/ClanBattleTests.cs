@@ -467,6 +467,21 @@ public sealed class ClanBattleTests
         Assert.That(Versus().member_list.Single(fighter => fighter.MemberIdx == target.MemberIdx).Defender(0).Health, Is.LessThanOrEqualTo(40));
     }
 
+    /// <summary>Else the slower of two friends would win for nothing.</summary>
+    [Test]
+    public void NobodyInADuelIsAttackedByTwoAtOnce()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        Promote();
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        var target = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")![0];
+        Assert.That(Attack(target, () => Assert.That(Result(berta, "Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target.MemberIdx)),
+            Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING), "somebody is at him")), Is.Positive);
+    }
+
     Account AccountOf(TestPlayer player) => _server.Account.Home.Find(player.Member)!;
 
     void Promote()

@@ -289,7 +289,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _growthMark.transform.position = UpgradeButtonTransform.position;
         _growthMark.active = _manage.CanEverGrow && GearUpgradeTutorialManager.instance.IsNext(gear);
         if (_growthMark.active)
-            GearUpgradeTutorialManager.instance.PointAt(UpgradeButtonTransform.sceneObject);
+            GearUpgradeTutorialManager.instance.PointAt(_upgradeButton.sceneObject);
     }
 
     /// <summary>It would do more than what is worn, or a place is free. Whoever let it grow first would go on fighting without it.</summary>
