@@ -121,7 +121,7 @@ public sealed class StoreDesk : IStoreDesk
     void KeepPending()
     {
         LocalStore.SetText(PendingKey, JsonSerializer.Serialize(_pending));
-        LocalStore.Save();
+        LocalStore.Write();
     }
 
     static Dictionary<string, string> ReadPending() =>
