@@ -134,6 +134,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
             Punches.OnMegaPunchSeqEnd(boxer, ncc: true, resume: GameManager.playing);
         }
         playingSequenceName = "";
+        boxer.IsMegaPunchOnTagMatch = false;
         DestroyEffects();
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(boxer, opponent));
     }
@@ -158,7 +159,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         }
         Punches.OnMegaPunchEnd(boxer, megapunch?._SkillID ?? 0, isNcc);
         boxer.GetEnemyMegapunchHitCount = 0;
-        boxer.isHitOnCounter = false;
+        boxer.isHitOnCounter = boxer.IsMegaPunchOnTagMatch = false;
         foreach (var one in new[] { opponent, boxer })
             one?.sceneObject.Get<SolidBody>()?.velocity = Vector3.Zero;
         opponent?.SetAnimSpeed(opponent.defaultIdleAnimName, 1);
