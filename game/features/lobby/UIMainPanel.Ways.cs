@@ -12,6 +12,9 @@ public sealed partial class UIMainPanel
     /// <summary>He was asked to begin with one, and would rather not.</summary>
     static bool _leavesBoxesShut;
 
+    /// <summary>Who said so: another player at this computer is asked himself.</summary>
+    static long _asked;
+
     /// <summary>Seconds in which the coach, or a window, may have something to say of what was in a box.</summary>
     const float MomentForOthers = 0.2f;
 
@@ -62,10 +65,13 @@ public sealed partial class UIMainPanel
 
     /// <summary>
     /// Asks first when a box that he could win has no place, or when none is being unlocked though one waits. Who fights all the same is asked again
-    /// once one more can be opened.
+    /// once one more can be opened. Whoever has lost opens what he has: there may be something in it to win with.
     /// </summary>
     void FightForBox(Action fight)
     {
+        if (_asked != GameService.memberIdx)
+            (_asked, _fightsWithoutBox, _leavesBoxesShut) = (GameService.memberIdx, null, false);
+
         // Those behind the closed row have not looked at the time.
         var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
         boxes.ForEach(static box => box.Refresh());
@@ -74,24 +80,27 @@ public sealed partial class UIMainPanel
         var ready = boxes.Count(static box => box.State == TimeBoxSlotState.Open) + (winners == null ? 0 : 1);
         var isOneOnItsWay = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress);
         var waiting = isOneOnItsWay ? null : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
+        var open = boxes.Find(static box => box.State == TimeBoxSlotState.Open);
+        var matters = isFull || open != null && OvercomingDefeatManager.instance.LastMatchResult is { IsDefeat: true };
         _leavesBoxesShut &= !isOneOnItsWay;
-        if ((waiting == null || _leavesBoxesShut) && (!isFull || ready <= _fightsWithoutBox))
+        if ((waiting == null || _leavesBoxesShut) && (!matters || ready <= _fightsWithoutBox))
         {
             // That a win brings no box while the row is full is said once.
-            _fightsWithoutBox = isFull ? ready : _fightsWithoutBox == null ? null : 0;
+            _fightsWithoutBox = matters ? ready : _fightsWithoutBox == null ? null : 0;
             fight();
             return;
         }
 
         OnClickAction fightAllTheSame = () =>
         {
-            (_fightsWithoutBox, _leavesBoxesShut) = (isFull ? ready : _fightsWithoutBox, waiting != null);
+            (_fightsWithoutBox, _leavesBoxesShut) = (matters ? ready : _fightsWithoutBox, waiting != null);
             fight();
         };
 
         // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
-        if (isFull && boxes.Find(static box => box.State == TimeBoxSlotState.Open) is { } open)
-            ShowBoxFirst("Popup_BoxSlotFullGuide_Title", waiting == null ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxSlotFull_ReadyNext_Desc", "Popup_BoxSlotFull_Ready_Button",
+        if (matters && open != null)
+            ShowBoxFirst(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxReady_Title",
+                !isFull ? "Popup_BoxReady_Desc" : waiting == null ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxSlotFull_ReadyNext_Desc", "Popup_BoxSlotFull_Ready_Button",
                 () => open.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
         else if (isFull && winners != null)
             ShowBoxFirst("Popup_BoxReady_Title", "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", () => winners.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);

@@ -59,7 +59,15 @@ public sealed class ScreenKeys : SceneComponent
         Press(buttons.Exists(static button => button.normalSprite == MainAction) || buttons.Count > 1 ? buttons.Where(static button => button.normalSprite == MainAction) : buttons);
 
     /// <summary>The first that a finger could press now: what a lesson or a cover hides can't be reached by keys either.</summary>
-    static void Press(IEnumerable<SceneComponent> buttons) => buttons.Select(static button => button.sceneObject).FirstOrDefault(IsReachable)?.Send("OnClick");
+    static void Press(IEnumerable<SceneComponent> buttons)
+    {
+        List<SceneObject> all = [.. buttons.Select(static button => button.sceneObject)];
+
+        // But no toast takes a key from what it lies over.
+        if (!all.Exists(IsReachable) && UIManager.available)
+            UIManager.instance.HoldToasts();
+        all.Find(IsReachable)?.Send("OnClick");
+    }
 
     static void OpenNextTab(SceneObject screen)
     {

@@ -47,7 +47,8 @@ public sealed partial class UIManager
             toastCollectionManager?.Step();
     }
 
-    void HoldToasts()
+    /// <summary>Sends away what plays. What nobody could read yet comes again.</summary>
+    public void HoldToasts()
     {
         toastManager?.Hold();
         toastCRIManager?.Hold();

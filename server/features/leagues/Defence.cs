@@ -9,9 +9,9 @@ public static class Defence
     /// <summary>A revenge moves one star point for so many of a league match: he did not fight himself.</summary>
     const int ShareOfRevenge = 3;
 
-    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins seven of ten, however strong he is for his star points,
+    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins two of three, however strong he is for his star points,
     /// and whoever beats him is somebody whom the player can pay back.</summary>
-    const int MoreRepute = 30, LessRepute = 70;
+    const int MoreRepute = 60, LessRepute = 90;
 
     /// <summary>The first visitor of all is held off: nobody's first news is a loss.</summary>
     internal static bool IsFirst(Account account) => account.Get<PlayRecord>() is var record
@@ -97,12 +97,15 @@ public static class Defence
         account.Change<PlayRecord>().Add(match.WIN ? PlayLogType.ChallengerMatch_DefenseWinCount : PlayLogType.ChallengerMatch_DefenseLoseCount);
     }
 
-    /// <summary>Whoever takes a larger share of the other's health with each punch wins the more often.</summary>
+    /// <summary>
+    /// Whoever takes a larger share of the other's health with each punch wins the more often. The figures are those of the ring: there a player's boxer
+    /// holds off who hits a third harder.
+    /// </summary>
     static double ChanceOf(MatchUserProfile own, MatchUserProfile other)
     {
-        const double Steepness = 3;
+        const double Steepness = 9, AtHome = 1.35;
         var (ours, theirs) = DamageCalculator.CalculateDamage(own, other);
-        var (we, they) = (Math.Pow(ours.Average / HealthOf(other), Steepness), Math.Pow(theirs.Average / HealthOf(own), Steepness));
+        var (we, they) = (Math.Pow(AtHome * ours.Average / HealthOf(other), Steepness), Math.Pow(theirs.Average / HealthOf(own), Steepness));
         return we + they > 0 ? we / (we + they) : 0.5;
     }
 

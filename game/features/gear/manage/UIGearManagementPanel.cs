@@ -210,8 +210,14 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>The newcomer whom the coach leads finds the gloves that it is about at the top.</summary>
     public void RefreshForTutorial()
     {
-        if (IsGear)
-            RefreshGears();
+        if (!IsGear)
+            return;
+
+        RefreshGears();
+
+        // Whoever has lost a match wants to be back soon: the coach has laid out what is to grow.
+        if (OvercomingDefeatManager.instance.IsUnderWay && Gears.FirstOrDefault(GearUpgradeTutorialManager.instance.IsNext) is { } gloves)
+            _scrollGearPanel.Select(gloves.sn);
     }
 
     /// <summary>The player has looked at a piece: it is no news any more.</summary>

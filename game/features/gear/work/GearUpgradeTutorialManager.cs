@@ -54,13 +54,18 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
             PlayNext();
     }
 
-    /// <summary>The player has let a piece grow: a last word, and other marks come back.</summary>
-    public void OnUpgraded()
+    /// <summary>
+    /// The player has let a piece grow. It goes on if it helps, as in the bag it would win him nothing; then a last word, and other marks come back.
+    /// Whoever was sent here after a defeat is led back to the ring.
+    /// </summary>
+    public void OnUpgraded(GearItem grown)
     {
         if (!IsPlayingTutorial)
             return;
 
-        PlayNext();
+        if (GearBoxer.Data is { } boxer && GearAdvice.PlaceFor(boxer, grown) is var place && place != default)
+            GearBoxer.PutOn(grown, place, _ => { });
+        PlayNext(() => OvercomingDefeatManager.instance.PressMarked());
         FinishTutorial();
     }
 
@@ -78,9 +83,9 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
 
     public override void OnReset() => IsPlayingTutorial = false;
 
-    void PlayNext()
+    void PlayNext(Action? finished = null)
     {
         if (Storytelling_Index < TutorialValueList.Count)
-            OutGameTutorialManager.instance.Tell([TutorialValueList[Storytelling_Index++]]);
+            OutGameTutorialManager.instance.Tell([TutorialValueList[Storytelling_Index++]], finished);
     }
 }

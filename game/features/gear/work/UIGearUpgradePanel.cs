@@ -156,9 +156,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     static void OnUpgradePopupOK(GearItem grown)
     {
         if (grown.IsMaxLevel)
-            ShowFullyGrown(grown, GearUpgradeTutorialManager.instance.OnUpgraded);
+            ShowFullyGrown(grown, () => GearUpgradeTutorialManager.instance.OnUpgraded(grown));
         else
-            GearUpgradeTutorialManager.instance.OnUpgraded();
+            GearUpgradeTutorialManager.instance.OnUpgraded(grown);
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)

@@ -18,6 +18,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         [GympointTrainingPossible] = GameSceneType.HealthClubMode, [GymGoodsSale] = GameSceneType.HealthClubMode, [GymScheduleSlotOpenGuide] = GameSceneType.HealthClubMode,
         [SkillpointTrainingPossible] = GameSceneType.SkillCoachMode, [GymCoachLevelUpPossible] = GameSceneType.SkillCoachMode, [StatLessonForGold] = GameSceneType.CoachMode,
         [SkillSlotEmpty] = GameSceneType.SkillEnterMode, [SkillSlotOpenGuide] = GameSceneType.SkillEnterMode, [SkillPointsLeft] = GameSceneType.SkillEnterMode,
+        [SponsorUpPossible] = GameSceneType.SponsorInfo,
         [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode, [SpecialCostumeGuide] = GameSceneType.CostumeCollectionMode,
     };
 
@@ -33,6 +34,9 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     /// <summary>How strong his boxer was when he went there.</summary>
     long _power;
+
+    /// <summary>The player is where something was to be done.</summary>
+    public bool IsUnderWay => _errand != null;
 
     static long Power => GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
@@ -99,7 +103,19 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             return;
 
         GoTo(chosen.Destination);
-        (_errand, _power) = (chosen, Power);
+        SendFor(chosen);
+    }
+
+    /// <summary>The player looks at a part of the game that has just opened. From there Enter leads home, too: nobody trains on until his diamonds are gone.</summary>
+    public void OnVisit(string scene)
+    {
+        if (DefeatOvercomeGuideTable.Instance.GuideDatas.FirstOrDefault(guide => guide.UseCheck && $"{PlaceOf(guide.Destination)}" == scene) is { } errand)
+            SendFor(errand);
+    }
+
+    void SendFor(DefeatOvercomeGuideData errand)
+    {
+        (_errand, _power) = (errand, Power);
         GameManager.onSceneChanged -= OnSceneChanged;
         GameManager.onSceneChanged += OnSceneChanged;
     }
@@ -172,6 +188,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
+        GearBoxer.Forget();
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 
@@ -179,7 +196,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
         {
             ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
-            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
+            SponsorSlotEmpty => eMenuMode.VIP_MODE,
             OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
             _ => eMenuMode.GLOVE_MODE,
         });
@@ -187,6 +204,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         {
             StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
                 new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, points } },
+            SponsorUpPossible when AccountDataManager.UserData?.MainCharacterData?.EquippedSponsorOption is { } sponsor => new() { { SponsorManager.USER_SPONSOR_OPTION_KEY, sponsor } },
             GloveSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.GLOVE)),
             ProtectSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.ARMOR)),
             TargetGloveLevelUpGuide => Show(boxer => Next(boxer, GearItemType.GLOVE)),

@@ -34,5 +34,6 @@ public sealed class PartsOpenedPopup : UIPopupActivity
     {
         OnCancel();
         GameManager.Goto(scene);
+        OvercomingDefeatManager.instance.OnVisit(scene);
     }
 }

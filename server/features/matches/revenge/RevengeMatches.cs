@@ -6,6 +6,9 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>So many come at most before he is back.</summary>
     const int MostAtOnce = 3;
 
+    /// <summary>The last of them has only such a part of the others' star points: nobody wakes up to nothing but defeats.</summary>
+    const double LastOfNight = 0.6;
+
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
     /// <summary>Whoever was paid back has some rest.</summary>
@@ -62,8 +65,12 @@ public sealed class RevengeMatches : IFeature, IHappens
         Defence.Ask(account, visit);
     }
 
-    /// <summary>Star points of those who come.</summary>
-    static long ReachOf(Account account) => account.Get<ProfileData>().Score + account.Get<ChallengeLog>().Repute;
+    /// <summary>Star points of who comes next.</summary>
+    static long ReachOf(Account account)
+    {
+        var log = account.Get<ChallengeLog>();
+        return (long)((account.Get<ProfileData>().Score + log.Repute) * (log.Came == MostAtOnce - 1 ? LastOfNight : 1));
+    }
 
     /// <summary>He has fought others himself. Nobody comes to a newcomer before that.</summary>
     internal static void Begin(Account account)
