@@ -399,6 +399,10 @@ public sealed class ClanBattleTests
         Assert.That((Choose(802, 0), InUse(), clan.SkillSlots.ClanSkillSlot_1), Is.EqualTo((0, 802, 801)));
         Assert.That(new[] { Choose(803, 0), Choose(801, 802) }, Has.None.Zero, "unknown, or without a place");
 
+        // His next clan may not teach it.
+        _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
+        Assert.That(_server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!.ClanSkills, Has.All.Zero);
+
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
         int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
     }

@@ -5,11 +5,7 @@ public sealed class ClanDefences : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On(ZRServiceAddress.url_getDefenceInfo, request =>
-        {
-            request.OwnClan();
-            request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
-        });
+        table.On(ZRServiceAddress.url_getDefenceInfo, request => Tell(request, request.OwnClan()));
         table.On(ZRServiceAddress.url_updateDefenceGloveInfo, request => Change(request, (own, wanted) =>
         {
             var gloves = wanted.Gloves.Where(serial => serial > 0).Select(request.Gear).ToList();
@@ -31,6 +27,24 @@ public sealed class ClanDefences : IFeature
             own.SkillId4 = wanted.SkillId4;
             (own.DefenseClanSkillSlot_1, own.DefenseClanSkillSlot_2, own.DefenseClanSkillSlot_3) = (wanted.DefenseClanSkillSlot_1, wanted.DefenseClanSkillSlot_2, wanted.DefenseClanSkillSlot_3);
         }));
+    }
+
+    /// <summary>
+    /// Tells a player with what he defends. Each change sends all of it back, so what he has no more, or what this clan does not teach, is taken out here.
+    /// </summary>
+    public static void Tell(Request request, Clan clan)
+    {
+        var (gear, defence) = (request.Account.Get<Bag>().Gear, request.Account.Get<ClanFighter>().Defence);
+        var gloves = defence.Gloves.Select(serial => gear.Exists(glove => glove.sn == serial) ? serial : 0).ToList();
+        var places = Math.Max(1, (int)clan.SkillSlots.OpenSlotCount);
+        var taught = defence.ClanSkills.Select((id, place) => place < places && clan.Skills.Exists(skill => skill.Skill_ID == id) ? id : 0).ToList();
+        if (!gloves.SequenceEqual(defence.Gloves) || !taught.SequenceEqual(defence.ClanSkills))
+        {
+            defence = request.Account.Change<ClanFighter>().Defence;
+            (defence.GloveSn1, defence.GloveSn2, defence.GloveSn3) = (gloves[0], gloves[1], gloves[2]);
+            (defence.DefenseClanSkillSlot_1, defence.DefenseClanSkillSlot_2, defence.DefenseClanSkillSlot_3) = (taught[0], taught[1], taught[2]);
+        }
+        request.Tell("DEFENCE_INFO", defence);
     }
 
     /// <summary>Somebody as he defends. What he has no more, he does without: then he wears what he wears.</summary>

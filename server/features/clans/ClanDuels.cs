@@ -219,7 +219,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         var clan = request.OwnClan();
         var duel = Of(request.Accounts, clan.Number);
         request.Tell("IS_WAR_END", duel == null);
-        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
+        ClanDefences.Tell(request, clan);
         if (Shown(request) is not { } shown)
             return;
 

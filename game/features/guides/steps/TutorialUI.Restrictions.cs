@@ -88,6 +88,13 @@ public sealed partial class TutorialUI
         if (restrictionsCount == 0)
             return false;
 
+        // What the coach only talks about can't be pressed: he goes on.
+        if (tooltip.Count > 0)
+        {
+            OnBackClick();
+            return true;
+        }
+
         // It went with its screen.
         var widget = restrictionsUI[0].Target;
         if (widget is not { isGone: false, isShown: true })
