@@ -115,6 +115,10 @@ public static class GearAdvice
     public static List<GearItem> Plain(BaseCharacterData boxer, IEnumerable<GearItem> gear)
     {
         var kept = Best(boxer).Values.Select(best => best.sn).ToHashSet();
+
+        // The coach may have just praised it for a free place.
+        if (GetTutorialGearItemName.Find(isSub: true) is { } praised)
+            kept.Add(praised.sn);
         var hasSets = GameItemManager.IsOpen(GearSlotType.GLOVE_SLOT3);
         var worn = GrownOf(boxer);
         return [.. gear.Where(other => other is { level: 1, premiumGear: PremiumGearType.Normal } && HasPlainGrade(worn, other.GearItemData) && !kept.Contains(other.sn)

@@ -118,7 +118,12 @@ public abstract partial class MegaPunchHandler(Character boxer)
     {
         if (!isPlaying || boxer.curState == BoxerState.Counter)
             return;
-        isPlaying = isAttacking = isSuccess = isProcessingHit = false;
+        isPlaying = isAttacking = isSuccess = false;
+
+        // The blow that breaks it off may have brought a scene already. The ring waits until that is over.
+        var isOthersScene = opponentHandler is { IsSequenceRunning: true };
+        if (!isOthersScene)
+            isProcessingHit = false;
         (currentProductionIndex, currentAttackIndex) = (0, 0);
         if (isPlayingSkippableSequence)
             OnSkippableSequenceFinished();
@@ -126,7 +131,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         ProcApplyResult();
         FreeOpponent();
         RestoreBackground(force: GameTime.leftRoundTime == 0);
-        Punches.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0);
+        Punches.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0, resume: !isOthersScene);
         if (IsSequenceRunning)
         {
             // The scene had taken camera and clock.
