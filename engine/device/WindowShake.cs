@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a desktop has in place of a phone's motor: the window trembles by two pixels.</summary>
+/// <summary>
+/// What a desktop has in place of a phone's motor: the window trembles by two pixels. One that fills the screen stands still: beside it the
+/// desktop would flash, and the system's bars would come.
+/// </summary>
 sealed class WindowShake : FramePart
 {
     Vector2 _home;
@@ -23,6 +26,14 @@ sealed class WindowShake : FramePart
     {
         if (!_isShaking)
             return;
+
+        // Its home was that of the smaller window, if it grew meanwhile.
+        if (Backend.graphics.fullScreen)
+        {
+            _isShaking = false;
+            return;
+        }
+
         _isShaking = Clock.realTime < _until;
         Backend.graphics.windowPosition = _isShaking ? _home + new Vector2(Clock.frame % 2 == 0 ? 2 : -2, 0) : _home;
     }

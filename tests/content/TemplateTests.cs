@@ -128,6 +128,21 @@ public sealed class TemplateTests
         Assert.That(texts.Select(text => text.text), Is.EqualTo(new[] { "- Yes -", "Sure?" }));
     }
 
+    /// <summary>The first templates are read while the player's system still says how numbers are written.</summary>
+    [Test, SetCulture("fr-FR")]
+    public void EdgesAreReadInACountryWithADecimalComma()
+    {
+        _checkout["content/screens/more.yaml"] = """
+            folder: prefabs/ui/more
+            Way: { box: , size: [60, 20], children: { Text: { label: title, anchor: { left: 0, right: 1, bottom: 0.5 -2, top: 1 } } } }
+            """;
+        Start();
+
+        var text = AssetLoader.Load<SceneObject>("prefabs/ui/more/Way")!.GetBelow<UILabel>(hiddenToo: true)!;
+
+        Assert.That((text.bottom.share, text.bottom.offset), Is.EqualTo((0.5f, -2f)));
+    }
+
     [Test]
     public void HandlersOfACopyCallTheCopy()
     {
