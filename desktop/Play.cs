@@ -211,6 +211,9 @@ public static class Play
     {
         for (var frame = 1; frame <= frames && !GameLoop.isQuitting; frame++)
         {
+            // A stage that waits for its server's first answers shows nothing yet, however many frames a busy machine draws meanwhile.
+            if (TestStarter.isWaiting || Driver.IsClosed)
+                frame = 1;
             Sight.isWatched = picture == null || frame > frames - 3;
             if (frame == frames && picture != null)
                 Backend.graphics.SaveNextFrame(Path.GetFullPath(picture));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -162,7 +163,7 @@ static class NodeKeys
     {
         var parts = value.text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(p => new DataValue(p, value.file, value.line)).ToList();
         var target = node.parent?.sceneObject.transform;
-        if (parts.Count > 0 && !float.TryParse(parts[0].text, out _))
+        if (parts.Count > 0 && !float.TryParse(parts[0].text, CultureInfo.InvariantCulture, out _))
         {
             target = node.Read<Transform>(parts[0]);
             parts.RemoveAt(0);

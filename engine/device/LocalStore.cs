@@ -7,7 +7,7 @@ namespace Engine;
 public static class LocalStore
 {
     static Dictionary<string, object>? _values;
-    static bool _isChanged;
+    static bool _isChanged, _isAsked;
 
     static string file => Path.Combine(Device.userFolder, "store.json");
     static Dictionary<string, object> values => _values ??= Read();
@@ -33,9 +33,13 @@ public static class LocalStore
         values.Clear();
     }
 
-    /// <summary>Writes the file. The loop does so at a pause and at the end.</summary>
-    public static void Save()
+    /// <summary>Has the file written soon. At a pause and at the end the loop does so by itself.</summary>
+    public static void Save() => _isAsked = true;
+
+    /// <summary>Writes the file now.</summary>
+    internal static void Write()
     {
+        _isAsked = false;
         if (!_isChanged)
             return;
 
@@ -57,7 +61,7 @@ public static class LocalStore
     }
 
     /// <summary>Another folder, so another store.</summary>
-    internal static void Begin() => (_values, _isChanged) = (null, false);
+    internal static void Begin() => (_values, _isChanged, _isAsked) = (null, false, false);
 
     static void Set(string key, object value)
     {
@@ -101,6 +105,24 @@ public static class LocalStore
         {
             KeptFile.SetAside(file, e.Message);
             return [];
+        }
+    }
+
+    /// <summary>A disk takes its time, and a slider under the finger asks in every frame.</summary>
+    sealed class Writer : FramePart
+    {
+        const double Pause = 0.5;
+        double _next;
+
+        public override FrameStep step => FrameStep.CleanUp;
+
+        public override void Run()
+        {
+            if (!_isAsked || Clock.realTime < _next)
+                return;
+
+            _next = Clock.realTime + Pause;
+            Write();
         }
     }
 }

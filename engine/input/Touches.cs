@@ -29,6 +29,7 @@ sealed class MouseFingers : FramePart
 {
     public readonly List<TouchPoint> fingers = [];
     public bool areMany = true;
+    bool _hadFocus = true, _isTorn;
 
     public override FrameStep step => FrameStep.Input;
 
@@ -38,9 +39,14 @@ sealed class MouseFingers : FramePart
         var isDown = input.IsHeld(Key.MouseLeft);
         var mirrored = new Vector2(Backend.graphics.width, Backend.graphics.height) - input.pointer;
 
+        // Whoever goes to another window with the button down lets go of it by that, and means no click.
+        _isTorn |= _hadFocus && !input.isFocused;
+        _hadFocus = input.isFocused;
+
         fingers.RemoveAll(static f => f.phase is FingerPhase.Ended or FingerPhase.Canceled);
         Follow(0, isDown, input.pointer);
         Follow(1, isDown && areMany && (input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl)), mirrored);
+        _isTorn &= isDown;
     }
 
     void Follow(int id, bool isDown, Vector2 position)
@@ -56,6 +62,6 @@ sealed class MouseFingers : FramePart
         }
 
         var way = position - fingers[place].position;
-        fingers[place] = new(id, !isDown ? FingerPhase.Ended : way == Vector2.Zero ? FingerPhase.Stationary : FingerPhase.Moved, position, way);
+        fingers[place] = new(id, !isDown ? _isTorn ? FingerPhase.Canceled : FingerPhase.Ended : way == Vector2.Zero ? FingerPhase.Stationary : FingerPhase.Moved, position, way);
     }
 }

@@ -94,7 +94,7 @@ public sealed class GameLoop : IDisposable
     static void TellQuitting()
     {
         SceneComponent.TellQuitting();
-        LocalStore.Save();
+        LocalStore.Write();
     }
 
     public void Dispose()
@@ -103,7 +103,7 @@ public sealed class GameLoop : IDisposable
             return;
         World.End();
         FramePart.EndAll();
-        LocalStore.Save();
+        LocalStore.Write();
         Backend.Close();
         Device.End();
         _current = null;
@@ -213,7 +213,7 @@ public sealed class GameLoop : IDisposable
             _isPaused = input.isMinimized;
             SceneComponent.TellPauseChanged(_isPaused);
             if (_isPaused)
-                LocalStore.Save();
+                LocalStore.Write();
         }
         if (input.wantsToClose)
             Quit();

@@ -6,7 +6,7 @@ public sealed class ClipState
     float _time, _head;         // the head is the time up to which events were called
     bool _enabled, _isFresh = true;
 
-    internal ClipState(Clip clip, string name) => (this.clip, this.name) = (clip, name);
+    internal ClipState(Clip clip, string name) => (this.clip, this.name, wrapMode) = (clip, name, clip.wrapMode);
 
     public string name { get; }
     public Clip clip { get; }
@@ -42,6 +42,8 @@ public sealed class ClipState
 
     /// <summary>Higher ones win, as far as their weight reaches.</summary>
     public int layer { get; set; }
+
+    /// <summary>That of the clip, until somebody sets another one.</summary>
     public WrapMode wrapMode { get; set; }
 
     internal WrapMode mode => wrapMode == WrapMode.Default ? clip.wrapMode : wrapMode;

@@ -40,11 +40,18 @@ public static class Tweens
         return Play(w, seconds, share => w.color = from * (1 - share) + to * share, () => from = w.color);
     }
 
-    /// <summary>Grows by that much and swings back to the present size.</summary>
+    /// <summary>Grows by that much and swings back to the present size; hit again on the way, to the one that it had before.</summary>
     public static Tween Punch(Transform t, Vector3 by, float seconds)
     {
+        const string Id = "punch";
+        foreach (var last in Playing(t))
+            if (last.id == Id)
+                last.Complete();
+
         var scale = t.localScale;
-        return Play(t, seconds, share => t.localScale = scale + by * (MathF.Sin(share * 5 * MathF.PI) * (1 - share) * (1 - share)), () => scale = t.localScale);
+        var tween = Play(t, seconds, share => t.localScale = scale + by * (MathF.Sin(share * 5 * MathF.PI) * (1 - share) * (1 - share)), () => scale = t.localScale);
+        tween.id = Id;
+        return tween;
     }
 
     /// <summary>Those that move an object or anything on it.</summary>

@@ -32,6 +32,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     RenderTarget? target;
     uint program;
     string? pictureFile;
+    int lastWidth, lastHeight;
     (Blending, DepthUse, Culling)? surface;
 
     public RaylibGraphics()
@@ -48,8 +49,11 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     }
 
     public bool isDrawing => true;
-    public int width => Raylib.GetScreenWidth();
-    public int height => Raylib.GetScreenHeight();
+
+    // Windows says 0 of a minimised window. It keeps its last size, since nothing can be arranged in none.
+    public int width => Raylib.GetScreenWidth() is > 0 and var now ? lastWidth = now : lastWidth;
+    public int height => Raylib.GetScreenHeight() is > 0 and var now ? lastHeight = now : lastHeight;
+
     public Vector2 screenSize => new(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
 
     public float dpi

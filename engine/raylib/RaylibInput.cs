@@ -22,7 +22,8 @@ sealed class RaylibInput : ScriptedInput
 
     public override string clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // None where a picture was copied.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 

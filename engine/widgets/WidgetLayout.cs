@@ -134,8 +134,18 @@ sealed class WidgetLayout : FramePart, ISeen
         _arranging.AddRange(_waiting);
         _waiting.Clear();
         foreach (var grid in _arranging)
-            if (!grid.isGone)
-                grid.Reposition();
+        {
+            try
+            {
+                if (!grid.isGone)
+                    grid.Reposition();
+            }
+            catch (Exception e)
+            {
+                // It would stand first in every round to come, and no other list would get its places.
+                World.Report(grid, nameof(grid.Reposition), e);
+            }
+        }
         _arranging.Clear();
     }
 }

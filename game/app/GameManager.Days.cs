@@ -57,9 +57,10 @@ public sealed partial class GameManager
     /// <summary>Nor is anything open or being written that would go with the screen.</summary>
     static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && !UIWaitResponse.waiting && UIInput.selection == null;
 
+    /// <summary>Whoever waits for an answer may be about to fight. Asked for only then, the day would take his match for one that he has left.</summary>
     void FollowTheDay()
     {
-        if (!_asksForDay && IsDayOver && IsBetweenMatches)
+        if (!_asksForDay && IsDayOver && IsBetweenMatches && !UIWaitResponse.waiting && !QuorinsKitController.Instance.IsAwaited)
             StartRoutine(BeginDay());
     }
 

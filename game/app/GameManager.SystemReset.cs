@@ -19,6 +19,7 @@ public partial class GameManager
         try
         {
             ForceStopFight();
+            ForgetFight();
             GameTime.Reset();
             TimeEx.Reset();
             if (UIPanelManager.available)
@@ -40,6 +41,13 @@ public partial class GameManager
         {
             systemReset = false;
         }
+    }
+
+    /// <summary>Whoever is called away from a lesson never leaves it, and no later match may keep its clock without an end, nor the one move that it allowed.</summary>
+    static void ForgetFight()
+    {
+        StopResuming();
+        (GameTime._InfiniteTime, isRentalGlove, keyRestrictions) = (false, false, CommandID.Invalid);
     }
 
     static void OnEventReset()

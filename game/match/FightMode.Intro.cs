@@ -126,7 +126,8 @@ public abstract partial class FightMode
         ReplayManager.instance.OnStartRecord(recorder.playerProfile, recorder.enemyProfile);
     }
 
-    static MatchUserProfile? ProfileOf(Character? boxer) => boxer.OrNull()?.characterData?.Owner?.ToMatchUserProfile();
+    /// <summary>Of the boxer who stands there: some matches want another one than the player's first.</summary>
+    static MatchUserProfile? ProfileOf(Character? boxer) => boxer.OrNull()?.characterData is { } data ? data.Owner?.ToMatchUserProfile(data.ID) : null;
 
     // Each part of the walk goes on when it is over, or at once when there is none: so the chain always ends.
 

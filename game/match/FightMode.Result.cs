@@ -2,6 +2,9 @@ namespace Game.Match;
 
 public abstract partial class FightMode
 {
+    /// <summary>What the player's side did in this match.</summary>
+    public virtual GameResultAttribute? ownRecord => GameManager.player.OrNull()?.gameResultAttribute;
+
     /// <summary>After a knock-out whoever stands; else who has more left, health before defence points. A draw is lost.</summary>
     public virtual bool CalcPlayerWin()
     {

@@ -65,10 +65,7 @@ public sealed partial class GameService
         Authenticate(loginPlatform, callback, platform =>
         {
             OnRequestEnd();
-            var param = new LoginParam { PlatformInfo = platform.GetPlatformInfo() };
-            CompileDeviceInfo(param);
-            var body = GetInputJsonData();
-            body["LOGIN_PARAM"] = ToNode(param);
+            var body = LoginBody(new() { PlatformInfo = platform.GetPlatformInfo() });
             QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestCancelWithdraw, body, (result, _, _) => callback?.Invoke(result));
         },
         onFail: () => loginPlatform = PlatformType.Invalid);

@@ -60,11 +60,7 @@ public sealed partial class GameService
 
     static void Login(LoginParam param, Action<QuorinsResult>? callback) => QuorinsNotification.Instance.GetToken(_ =>
     {
-        CompileDeviceInfo(param);
-        var body = GetInputJsonData();
-        body["LOGIN_PARAM"] = ToNode(param);
-        if (Configuration.Instance.OwnerKey is { Length: > 0 } owner)
-            body["OWNER_KEY"] = owner;
+        var body = LoginBody(param);
         body["IP_0"] = UnitExtensions.GetLocalIPAddress_UseDnsHost();
         body["IP_1"] = UnitExtensions.GetLocalIPAddress_UseNetworkInterface();
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestLogin, body, (result, _, answer) =>
@@ -173,6 +169,17 @@ public sealed partial class GameService
             platform.Authenticate((_, _) => SignInNext());
             return;
         }
+    }
+
+    /// <summary>Who logs in, and from which device.</summary>
+    static JsonData LoginBody(LoginParam param)
+    {
+        CompileDeviceInfo(param);
+        var body = GetInputJsonData();
+        body["LOGIN_PARAM"] = ToNode(param);
+        if (Configuration.Instance.OwnerKey is { Length: > 0 } owner)
+            body["OWNER_KEY"] = owner;
+        return body;
     }
 
     static void CompileDeviceInfo(LoginParam param)

@@ -22,6 +22,9 @@ public sealed partial class QuorinsKitController : SceneComponent
     public static QuorinsKitController Instance =>
         _instance != null ? _instance : new SceneObject(nameof(QuorinsKitController)).Add<QuorinsKitController>();
 
+    /// <summary>Among those that wait is one that the player waits for.</summary>
+    public bool IsAwaited => requestQueue.Any(request => !IsIgnoreBlockInput(request.ActionHash));
+
     /// <summary>Travels with every try; each answer brings the next one.</summary>
     public static long CurSequence { get; set; }
 

@@ -47,7 +47,7 @@ public static class CommonUtil
 
     public static DateTime GetLocalTimeFromUtc(DateTime utc) => utc.AddMinutes(GetTimezone(false));
 
-    // For the player who is logged in. Writing saves at once.
+    // For the player who is logged in. Writing saves, too.
 
     public static void SetString(string key, string value) => SetLocalPrefs(GetPrefsKey(key), value);
 

@@ -34,6 +34,13 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
     /// <summary>Takes from the game data whether replays are kept.</summary>
     public override void Init(Intent it) => isEnabled = !it.Contains(SAVES_REPLAYS) || it.Get(SAVES_REPLAYS);
 
+    /// <summary>A match that was left halfway has no record, and one that was watched does not go on in the next match.</summary>
+    public override void OnReset()
+    {
+        isRecording = false;
+        ReplayManager.instance.OnEndReplay();
+    }
+
     public void StartRecording(MatchUserProfile? player, MatchUserProfile? enemy, string backgroundName)
     {
         replayData = new(player, enemy, backgroundName);

@@ -36,7 +36,7 @@ static class TableOrder
         typeof(MatchBotContainer), typeof(GameModeExtraForceContainer), typeof(GamePredictionByTierContainer),
         typeof(MasterLeagueGameSettingContainer), typeof(MasterLeagueRewardContainer), typeof(MasterLeagueShopContainer),
         typeof(ProfileFrameContainer), typeof(MailContainer), typeof(LevelContainer), typeof(LevelRewardContainer),
-        typeof(KnockOutGameContainer), typeof(KnockOutShopContainer), typeof(KnockOutUserSelectContainer),
+        typeof(KnockOutGameContainer), typeof(KnockOutShopContainer), typeof(KnockOutUserSelectContainer), typeof(KnockoutBuffContainer),
         typeof(HelpContainer), typeof(GymContainer), typeof(GlobalAchievementContainer), typeof(GearSetContainer),
         typeof(GearSelectContainer), typeof(GearRankContainer), typeof(ExtraIncomeContainer),
         typeof(GameCustomContainer), typeof(EventModeCharacterDataContainer), typeof(EventModeContainer),

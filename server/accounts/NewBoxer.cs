@@ -45,6 +45,15 @@ public static class NewBoxer
         });
     }
 
+    /// <summary>Nobody has fewer than the others. In accounts of the first days whoever was hired late does.</summary>
+    public static void ShareSkillPoints(this Account account)
+    {
+        var boxers = account.Get<Boxers>();
+        var most = boxers.Presets.Select(boxer => PointsOf(boxers, boxer)).DefaultIfEmpty().Max();
+        foreach (var boxer in boxers.Presets.Where(boxer => PointsOf(boxers, boxer) < most).ToList())
+            account.Change<Boxers>().Find(boxer.Character_id)!.skillpoint += most - PointsOf(boxers, boxer);
+    }
+
     /// <summary>Puts something new on in place of what the boxer wears there.</summary>
     public static void Wear(this Account account, int characterId, CostumeItemData costume, DateTime now)
     {

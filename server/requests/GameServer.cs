@@ -176,7 +176,7 @@ public sealed class GameServer : IDisposable
             clock.Remember(Accounts.ChangeWorld<WorldTime>());
 
         var answer = Envelope.Seal(request.Answer);
-        if (entry.NeedsSession && !ZRServiceAddress.Background.Contains(path) && request.Account is { HasChanges: true, Session: { } session } account)
+        if (entry.NeedsSession && !ZRServiceAddress.Background.Contains(path) && Accounts.HasChanges && request.Account is { Session: { } session } account)
             account.Session = session with { Seq = seq, Path = path, Answer = answer };
 
         return answer;

@@ -17,7 +17,7 @@ public sealed class Ring(Func<string, Task<string>>? fight = null)
     readonly ConcurrentDictionary<string, RingResult?> _done = [];
     readonly HashSet<string> _asked = [];
     readonly PriorityQueue<(string Name, string Order), (bool CanWait, int Number)> _waiting = new();
-    int _running;
+    int _running, _number;
 
     public bool IsOpen => fight != null;
 
@@ -36,7 +36,7 @@ public sealed class Ring(Func<string, Task<string>>? fight = null)
 
         lock (_waiting)
         {
-            _waiting.Enqueue((name, JsonMapper.ToJson(bout)), (canWait, _asked.Count));
+            _waiting.Enqueue((name, JsonMapper.ToJson(bout)), (canWait, ++_number));
             if (_running == MostAtOnce)
                 return;
             _running++;
@@ -46,8 +46,13 @@ public sealed class Ring(Func<string, Task<string>>? fight = null)
 
     public bool IsDone(string name) => _done.ContainsKey(name);
 
-    /// <summary>None when the bout could not be fought.</summary>
-    public RingResult? Take(string name) => _done.TryRemove(name, out var result) ? result : null;
+    /// <summary>None when the bout could not be fought. Whoever takes it and can't keep it, as his request is refused, may ask for it again.</summary>
+    public RingResult? Take(string name)
+    {
+        if (_done.TryRemove(name, out var result))
+            _asked.Remove(name);
+        return result;
+    }
 
     async Task FightAll()
     {

@@ -24,6 +24,11 @@ public sealed class DeviceWindowTests
         Services.film.Show("mail");
         loop.Step(frames: 3);
 
+        // What lies below must not hear the back key.
+        ((ScriptedInput)Backend.input).Press(Key.Escape);
+        loop.Step();
+        Assert.That(Keyboard.Down(Key.Escape), Is.False);
+
         var close = SceneObject.Find("/Device/FilmWindow")!.GetBelow<PushButton>()!;
         Click(loop, close);
 

@@ -399,6 +399,10 @@ public sealed class ClanBattleTests
         Assert.That((Choose(802, 0), InUse(), clan.SkillSlots.ClanSkillSlot_1), Is.EqualTo((0, 802, 801)));
         Assert.That(new[] { Choose(803, 0), Choose(801, 802) }, Has.None.Zero, "unknown, or without a place");
 
+        // His next clan may not teach it.
+        _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
+        Assert.That(_server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!.ClanSkills, Has.All.Zero);
+
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
         int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
     }
@@ -465,6 +469,21 @@ public sealed class ClanBattleTests
         Assert.That((int)Finish(TestTables.Face, target, eWinnerType.ENEMY, 40)["ADD_CLAN_BATTLE_POINT"], Is.Zero);
         Assert.That(Start(berta, TestTables.Face, target), Is.Zero, "his wounds are hers to use");
         Assert.That(Versus().member_list.Single(fighter => fighter.MemberIdx == target.MemberIdx).Defender(0).Health, Is.LessThanOrEqualTo(40));
+    }
+
+    /// <summary>Else the slower of two friends would win for nothing.</summary>
+    [Test]
+    public void NobodyInADuelIsAttackedByTwoAtOnce()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        Promote();
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(5.1);
+        var target = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")![0];
+        Assert.That(Attack(target, () => Assert.That(Result(berta, "Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target.MemberIdx)),
+            Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING), "somebody is at him")), Is.Positive);
     }
 
     Account AccountOf(TestPlayer player) => _server.Account.Home.Find(player.Member)!;

@@ -170,6 +170,21 @@ public sealed class ClanTests
         int Refusal(TestPlayer sender, string path) => Result(sender.Send(path, ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", server.Member)));
     }
 
+    /// <summary>It has changed nothing of the player's own.</summary>
+    [Test]
+    public void WhatWasDoneToSomebodyElseIsAnsweredAgain()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners").ClanIdx;
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        (string, object)[] who = [("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member)];
+        Assert.That(Result(server.Send("Clan/ExpelClanMember", who)), Is.Zero);
+        Assert.That(Result(server.Resend("Clan/ExpelClanMember", who)), Is.Zero);
+    }
+
     /// <summary>Who gives too late for the first time has another one four weeks later.</summary>
     [TestCase(0, 23)]
     [TestCase(30, 21)]

@@ -96,5 +96,9 @@ public sealed class SkillTests
 
         server.Account.AddBoxer(TestTables.Face + 1, server.Now.UtcDateTime);
         Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 20, 24 }), "with those that they have spent");
+
+        server.Account.Change<Boxers>().Presets[1].skillpoint = 4;
+        server.Send("Game/requestGameData");
+        Assert.That(server.Account.Get<Boxers>().Presets.ConvertAll(boxer => boxer.skillpoint), Is.EqualTo(new[] { 20, 24 }), "also in an old account");
     }
 }

@@ -27,6 +27,19 @@ public sealed class StoryTests
         Assert.That(Pay(server), Is.Not.Zero);
     }
 
+    /// <summary>Its report tells nothing of blows, so they come beside it.</summary>
+    [TestCase(7, 7)]
+    [TestCase(70000, 0)]
+    public void BlowsCountWhereverTheyLand(int jabs, int counted)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Start(server, StoryFight);
+        server.Send(ZRServiceAddress.SubStoryMode.url_requestGameResult, ("GROUP_ID", Chapter), ("STAGE_ID", StoryFight),
+            ("PLAYER_ANALYTICS", JsonMapper.ToJson(new GameResultAttribute { jabHitCount = jabs })));
+        Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.JabHitCount), Is.EqualTo(counted));
+    }
+
     static bool Start(TestServer server, int fight) => server.StartMatch(ZRServiceAddress.SubStoryMode.url_requestGameStart, ("GROUP_ID", Chapter), ("STAGE_ID", fight));
 
     static JsonData End(TestServer server, int fight, int[]? stars) =>

@@ -79,7 +79,7 @@ static class BossTable
             moments.Watch();
             if (GameManager.enemy is { curAttack: not null } boss && boss.attackAttribute != last)
                 Note(last = boss.attackAttribute, new(1, 0, 0));
-            if (!SequenceManager.isPlaying)
+            if (!answers.IsAsked)
                 fingers.Frame();
         }
         Sight.isWatched = true;

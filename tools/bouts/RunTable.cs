@@ -97,8 +97,7 @@ static class RunTable
         {
             loop.Step(BoutRun.Frame);
             moments.Watch();
-            if (!SequenceManager.isPlaying)
-                fingers.Frame();
+            fingers.Frame();
         }
         var (blows, dodges, health) = (record.BASIC_ATTACK_HIT_SCORE, record.EVASION_SCORE, record.HP_SCORE);
         return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + blows + dodges + health + record.GAME_TIME_SCORE, record.PlayedRoundTime / 60f, blows, dodges, health, moments.All);

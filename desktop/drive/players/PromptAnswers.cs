@@ -15,6 +15,9 @@ public sealed class PromptAnswers(int seed)
 
     public int Right { get; private set; }
 
+    /// <summary>He has eyes for nothing else.</summary>
+    public bool IsAsked => _asked != null;
+
     public void Frame()
     {
         if (!QuickTimeEventManager.available || QuickTimeEventManager.instance.Running is not { } prompt)

@@ -13,6 +13,19 @@ public sealed class GearOpenings : IScreenSamples
     /// <summary>A rare piece with all that gear can have.</summary>
     static GearItem Rare => new() { sn = 7, id = 21103, level = 9 };
 
+    /// <summary>With as many lines as a piece can show.</summary>
+    static GearItem BeyondGrades
+    {
+        get
+        {
+            var gear = new GearItem { sn = 8, id = 30799, level = 44 };
+            foreach (var (slot, group) in gear.GearItemData!.OptionGroupIDs.Index())
+                if (GearOptionTable.Instance.GetOptions(group)?.FirstOrDefault() is { } option)
+                    gear.SetOptionId(slot, GearOption.MakeOptionId(option));
+            return gear;
+        }
+    }
+
     public IEnumerable<(string Name, Action Open)> Openings =>
     [
         ("BioGearInfoPopup", () => UIBioGearInfoPopup.Show(Chip.BioGearItemID)),
@@ -25,6 +38,7 @@ public sealed class GearOpenings : IScreenSamples
         ("GearChangePopup", () => UIGearChangePopup.Show(Boxer)),
         ("GearDetailPopup", () => UIPopupUtil.ShowPopup("GearDetailPopup", new() { { UIGearDetailPopup.ITEM, Glove }, { UIGearDetailPopup.CHARACTER_ID, Boxer } })),
         ("GearDetailPopup", () => UIPopupUtil.ShowPopup("GearDetailPopup", new() { { UIGearDetailPopup.ITEM_ID, 21103 } })),
+        ("GearDetailPopup", () => UIPopupUtil.ShowPopup("GearDetailPopup", new() { { UIGearDetailPopup.ITEM, BeyondGrades }, { UIGearDetailPopup.CHARACTER_ID, Boxer } })),
         ("GearOptionChangePopup", () => UIPopupUtil.ShowPopup("GearOptionChangePopup", new() { { UIGloveOptionChangePopup.ITEM_SN, Glove.sn } })),
         ("GearOptionChangeResultPopup", () => UIGearOptionChangeResultPopup.ShowDraw(Rare, isValue: false, 40, [], () => (500, 2), () => true)),
         ("GearOptionChangeResultPopup", () => UIGearOptionChangeResultPopup.ShowChoice(Rare, isValue: true, 40, [])),

@@ -34,6 +34,8 @@ public sealed class TestStarter : SceneComponent
 {
     Action _next = static () => { };
 
+    public static bool isWaiting => SceneObject.FindAll<TestStarter>().Any();
+
     /// <param name="next">Once somebody is logged in.</param>
     public static void Begin(Action next)
     {
@@ -55,6 +57,7 @@ public sealed class TestStarter : SceneComponent
 
     void OnLogin(QuorinsResult result)
     {
+        sceneObject.Destroy();
         if (result.isSuccess)
             _next();
         else

@@ -25,3 +25,28 @@ public static class DeviceScreen
         return root.transform;
     }
 }
+
+/// <summary>A window of the device that covers the game: the back key must not reach what lies below.</summary>
+interface ICover
+{
+    /// <summary>What the back key presses here; null: it does nothing.</summary>
+    PushButton? wayOut { get; }
+}
+
+/// <summary>Gives the back key to the topmost cover.</summary>
+sealed class CoverKeys : FramePart
+{
+    public override FrameStep step => FrameStep.Input;
+
+    /// <summary>After the keys.</summary>
+    public override int order => 1;
+
+    public override void Run()
+    {
+        if (!Keyboard.Down(Key.Escape) || SceneObject.FindAll<ICover>() is not [.., var top])
+            return;
+
+        Keyboard.Take(Key.Escape);
+        top.wayOut?.sceneObject.Send("OnClick");
+    }
+}

@@ -92,7 +92,9 @@ sealed class Partners : IPartners
 }
 
 /// <summary>Asks whether partners may learn of the player.</summary>
-sealed class ConsentWindow : SceneComponent
+sealed class ConsentWindow : SceneComponent, ICover
 {
     public PushButton agree = null!, refuse = null!;
+
+    PushButton? ICover.wayOut => null;
 }

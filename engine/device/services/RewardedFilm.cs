@@ -71,10 +71,13 @@ sealed class RewardedFilm : FramePart, IRewardedFilm
     }
 }
 
-sealed class FilmWindow : SceneComponent
+sealed class FilmWindow : SceneComponent, ICover
 {
     public UILabel seconds = null!;
     public PushButton close = null!;
+
+    /// <summary>Nobody shall lose his reward to a key that he meant for the game.</summary>
+    PushButton? ICover.wayOut => null;
 
     public void Show(double left) => seconds.text = $"{Math.Max(0, Math.Ceiling(left))}";
 }

@@ -121,7 +121,7 @@ public sealed class StoreDesk : IStoreDesk
     void KeepPending()
     {
         LocalStore.SetText(PendingKey, JsonSerializer.Serialize(_pending));
-        LocalStore.Save();
+        LocalStore.Write();
     }
 
     static Dictionary<string, string> ReadPending() =>
@@ -131,11 +131,13 @@ public sealed class StoreDesk : IStoreDesk
 public enum PaymentAnswer { Buy, Cancel, Fail, Later }
 
 /// <summary>Stands in place of a payment.</summary>
-sealed class StoreWindow : SceneComponent
+sealed class StoreWindow : SceneComponent, ICover
 {
     public UILabel product = null!, price = null!;
     public PushButton buy = null!, later = null!, cancel = null!, fail = null!;
     Action<PaymentAnswer>? _answered;
+
+    PushButton? ICover.wayOut => cancel;
 
     public void Ask(StoreProduct offered, Action<PaymentAnswer> answered)
     {

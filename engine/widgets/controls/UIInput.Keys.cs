@@ -63,8 +63,8 @@ public partial class UIInput            // what keys and fingers do to it
     {
         if (letter == "A")
             _line.SelectAll();
-        else if (letter == "V")
-            Type(_line, input.clipboard);
+        else if (letter == "V" && input.clipboard is { Length: > 0 } copied)
+            Type(_line, copied);
         else if (letter is "C" or "X" && !hidden && _line.selected.Length > 0)
         {
             input.clipboard = _line.selected;

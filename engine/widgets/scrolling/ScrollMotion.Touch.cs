@@ -54,7 +54,8 @@ public abstract partial class ScrollMotion          // fingers, momentum and the
         if (!enabled || !sceneObject.isShown)
             return;
 
-        if (!pressed && _finger == TouchDispatcher.current?.id)
+        // No finger is told of while the row under it is hidden.
+        if (!pressed && (TouchDispatcher.current is not { } touch || touch.id == _finger))
             _finger = Nobody;
         InvalidateBounds();
         _mayMove = shouldMove;

@@ -154,6 +154,8 @@ public sealed partial class GameSceneManager : SceneComponent
             if (TOP_MENU_NAMES.Contains(row.name, StringComparer.OrdinalIgnoreCase))
                 Remember("Menu");
         }
+        else
+            UIPopupManager.instance.ForgetBackups(row.name);
         BeginChange(row, it);
     }
 }

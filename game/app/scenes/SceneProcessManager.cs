@@ -103,6 +103,7 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
     /// <summary>The coach speaks only where nothing else wants to; he can wait for the next time.</summary>
     void OnChangeSceneEnd(GameSceneData scene)
     {
+        OutGameTutorialManager.instance.EndLeftLessons(scene);
         RunPopupTask();
         if (!UIPopupManager.instance.hasPopup && curQueue.Count == 0)
             OutGameTutorialManager.instance.OnSceneChangeEnd(scene);

@@ -28,7 +28,7 @@ public sealed partial class BossBattleService
 
     /// <summary>Whoever asks tells of a refusal.</summary>
     public static void RequestClanBossResult(ClanBossBattleResultAnalytics analytics, Action<QuorinsResult> refused, OnRequestClanBossBattleResult callback) =>
-        Ask(ZRServiceAddress.url_requestClanBossResult, MissionPassManager.instance.AddSkills(Body(("CLAN_BOSS_RESULT", ToNode(analytics)))), (result, answer) =>
+        Ask(ZRServiceAddress.url_requestClanBossResult, MatchService.AddBlows(MissionPassManager.instance.AddSkills(Body(("CLAN_BOSS_RESULT", ToNode(analytics))))), (result, answer) =>
         {
             if (answer == null)
                 refused(result);

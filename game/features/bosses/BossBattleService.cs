@@ -66,7 +66,7 @@ public sealed partial class BossBattleService : ServiceBase
         var body = Body(("EVENT_IDX", analytics.Event_idx), ("BOSS_BATTLE_RESULT", ToNode(analytics)), ("IS_PRACTICE_MODE", isPracticeMode));
         if (missionIDList is { Count: > 0 })
             body["MISSION_LIST"] = ToNode(missionIDList);
-        Ask(ZRServiceAddress.BossBattle.url_requestBossBattleResult, MissionPassManager.instance.AddSkills(body), (result, answer) =>
+        Ask(ZRServiceAddress.BossBattle.url_requestBossBattleResult, MatchService.AddBlows(MissionPassManager.instance.AddSkills(body)), (result, answer) =>
         {
             if (answer == null)
             {

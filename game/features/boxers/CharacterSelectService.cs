@@ -21,6 +21,9 @@ public sealed class CharacterSelectService : ServiceBase
         QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
 
+        // The league takes it for a login, too: its next search brings whom it had found, for nothing.
+        PlayerSearchMode.ResetBackup(it.Get(DivisionLeagueManager.LEAGUE_OPPONENT_WAITS));
+
         // He has trained before: that counts for masteries and achievements as well. For his masteries it also counts what others did.
         CharacterMasteryMissionManager.instance.RefreshTrainingData();
         CharacterMasteryMissionManager.instance.RefreshSubstoryData();

@@ -32,14 +32,19 @@ public sealed class FacialExpression : SceneComponent
 
     public static FacialExpressionData? GetData(string mainAnimation) => (_table ??= ReadTable()).GetValueOrDefault(mainAnimation);
 
-    public void OnPlayAnim(string mainAnimation)
+    public void OnPlayAnim(string mainAnimation) => OnPlayAnim(mainAnimation, isRound: false);
+
+    /// <param name="isRound">The movement comes round. He may change his face then, but one that he makes already stays as it is.</param>
+    void OnPlayAnim(string mainAnimation, bool isRound)
     {
         if (GetData(mainAnimation) is not { } row || row.playChance < 100 && RandomSource.looks.Range(0f, 100f) >= row.playChance)
             return;
         var picked = RandomSource.looks.GetRandomWeightedIndex(row.facialAnimWeights);
-        if (picked >= 0)
+        if (picked >= 0 && !(isRound && targets.Exists(face => face.IsPlaying(row.facialAnimNames[picked]))))
             Play(row.facialAnimNames[picked], row.facialAnimSpeed * (sceneObject.Get<ClipPlayer>()?[mainAnimation]?.speed ?? 1));
     }
+
+    void OnLoop(string mainAnimation) => OnPlayAnim(mainAnimation, isRound: true);
 
     public void Play(string facialAnimation, float speed)
     {
@@ -76,7 +81,7 @@ public sealed class FacialExpression : SceneComponent
         if (_helper == null)
             return;
         _helper.onStarted += OnPlayAnim;
-        _helper.onLoop += OnPlayAnim;
+        _helper.onLoop += OnLoop;
     }
 
     protected override void Destroyed()
@@ -85,7 +90,7 @@ public sealed class FacialExpression : SceneComponent
         if (_helper is not { } helper)
             return;
         helper.onStarted -= OnPlayAnim;
-        helper.onLoop -= OnPlayAnim;
+        helper.onLoop -= OnLoop;
     }
 
     void OnPartChanged(eInGameEvent.OnPartChanged e)

@@ -34,7 +34,10 @@ static class ClanRefusals
     public static readonly Dictionary<ExceptionCodes, string> OfDuels = new()
     {
         [CLAN_MATCH_FAIL_PLAYING] = "ClanDuelBusy", [CLAN_JOIN_FAIL_REQ_CONDITION] = "ClanDuelUnlike", [CLAN_MATCH_FAIL] = "ClanDuelOver",
-    }, OfDuelAttacks = new() { [CLAN_MATCH_FAIL_PLAYING] = "ClanDuelOut", [CLAN_MATCH_FAIL] = "ClanDuelOver" };
+    }, OfDuelAttacks = new()
+    {
+        [CLAN_MATCH_FAIL_PLAYING] = "ClanBattle_AlreadyPlaying", [PLAYER_IS_GONE] = "ClanDuelOut", [CLAN_MATCH_FAIL] = "ClanDuelOver",
+    };
 
     static readonly Dictionary<ExceptionCodes, string> _none = [];
 

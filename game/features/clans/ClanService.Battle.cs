@@ -92,7 +92,7 @@ public sealed partial class ClanService
             result(end, answer.ToObject<MatchUserProfileHub>(CLAN_BATTLE_MY_CHARACTER), answer.ToObject<GamePlayData>(CLAN_BATTLE_PLAY_DATA)), quiet: true);
 
     public static void RequestClanMatchResult(ClanMatchResultAnalytics clanBattleResultAnalytics, OnRequestClanMatchResult result) =>
-        Ask(ZRServiceAddress.url_requestClanMatchResult, Body(("CLANMATCH_RESULT", ToNode(clanBattleResultAnalytics))), (end, answer) =>
+        Ask(ZRServiceAddress.url_requestClanMatchResult, MatchService.AddBlows(Body(("CLANMATCH_RESULT", ToNode(clanBattleResultAnalytics)))), (end, answer) =>
             result(end, answer.ToObject<int>("CLAN_BATTLE_POINT"), answer.ToObject<int>("ADD_CLAN_BATTLE_POINT"), answer.ToObject<int>("CLAN_COIN"), answer.ToObject<int>("ADD_CLAN_COIN"),
                 answer.ToObject<List<GameItemReward>>(CLAN_BATTLE_REWARDS)), quiet: true);
 

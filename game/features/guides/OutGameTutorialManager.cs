@@ -55,16 +55,18 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
         ResetCustom();
     }
 
-    /// <summary>Shows what belongs to a scene that the player sees for the first time.</summary>
-    public void OnSceneChangeEnd(GameSceneData scene)
+    /// <summary>The player has come somewhere else. What he has left in the middle is over, also where a window waits for him.</summary>
+    public void EndLeftLessons(GameSceneData scene)
     {
         // Whoever goes away while the coach points at something has found his way.
         EndCustom01();
         _hasTaught &= !GameManager.IsFightMode;
         if (scene.name == $"{GameSceneType.Menu}")
             GearUpgradeTutorialManager.instance.FinishTutorial();
-        CutSceneManager.instance.Play(CutSceneManager.GetParseMode(scene.name), () => OnArrived(scene));
     }
+
+    /// <summary>Shows what belongs to a scene that the player sees for the first time.</summary>
+    public void OnSceneChangeEnd(GameSceneData scene) => CutSceneManager.instance.Play(CutSceneManager.GetParseMode(scene.name), () => OnArrived(scene));
 
     void OnArrived(GameSceneData scene)
     {

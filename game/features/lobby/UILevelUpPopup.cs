@@ -32,7 +32,7 @@ public sealed class UILevelUpPopup : UIPopupActivity
         mark.sceneObject.active = hundreds > 0;
         mark.text = $"{hundreds}";
         levelLabel.DoRefresh([rest]);
-        if (hundreds == 0)
+        if (Split(before + 1).hundreds == 0)
             RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_STAT_LEVEL_UP, (int)StatType.ALL, level - before));
         RewardListItem.Create(guides, nameof(RewardListItem), new(RewardTypes.REWARD_SKILL, 0, (level - before) * (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]));
         rewards.Set(Enumerable.Range(before + 1, level - before).SelectMany(RewardsOf));

@@ -12,6 +12,9 @@ public sealed partial class UIMainPanel
     /// <summary>He was asked to begin with one, and would rather not.</summary>
     static bool _leavesBoxesShut;
 
+    /// <summary>Who said so: another player at this computer is asked himself.</summary>
+    static long _asked;
+
     /// <summary>Seconds in which the coach, or a window, may have something to say of what was in a box.</summary>
     const float MomentForOthers = 0.2f;
 
@@ -66,6 +69,9 @@ public sealed partial class UIMainPanel
     /// </summary>
     void FightForBox(Action fight)
     {
+        if (_asked != GameService.memberIdx)
+            (_asked, _fightsWithoutBox, _leavesBoxesShut) = (GameService.memberIdx, null, false);
+
         // Those behind the closed row have not looked at the time.
         var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
         boxes.ForEach(static box => box.Refresh());

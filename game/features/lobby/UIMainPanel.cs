@@ -12,6 +12,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
     {
         _leagueUIHandler.SetLeagueUIState();
         base.OnEnter();
+        GearBoxer.Forget();
         AccountDataManager.InitViewCharacter();
         GameManager.player.OrNull()?.Idle(SuperRichManager.Instance.GetHouseAnimation());
         UIManager.instance.SetViewTopMenuStarPoint(true);

@@ -94,8 +94,9 @@ public sealed partial class AchievementManager
 
     static bool UpdateAllStatsSumTotal(Achievement achv, bool isInit) => Refresh(achv, isInit, AccountDataManager.UserData?.LevelStat.GetTotalStatLevel());
 
+    /// <summary>Of the boxer who knows it best.</summary>
     static bool UpdateSkillLevel(Achievement achv, bool isInit) =>
-        Refresh(achv, isInit, GameManager.player?.GetSkillItem(Part(achv)) is { } skill ? skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3 : null);
+        Refresh(achv, isInit, AccountDataManager.UserData?.CharacterDataDict.Values.Max(boxer => boxer.GetOwnedSkill(Part(achv))?.GetSkillTotalLevel()));
 
     static bool UpdateSkillMaxLevel(Achievement achv, bool isInit)
     {

@@ -109,10 +109,6 @@ public sealed partial class AiAgent
         SendEvent(AiEventType.GUARD_BROKEN, sender);
     }
 
-    public void OnRage(Character boxer) => SetRage(boxer, AiFuzzyValueBool.True);
-
-    public void OnRageEnd(Character boxer) => SetRage(boxer, AiFuzzyValueBool.False);
-
     public void OnGroggy(Character boxer, AiEventType aiEventType, AiFreezeType aiFreeze)
     {
         if (IsTarget(boxer) && newData is { groggyBreakRate: > 0 } && activeAgent)
@@ -209,14 +205,6 @@ public sealed partial class AiAgent
     {
         ResetFreeze(AiFreezeType.MegaPunch, sender);
         SendEvent(how, sender);
-    }
-
-    void SetRage(Character boxer, AiFuzzyValueBool rages)
-    {
-        if (IsTarget(boxer))
-            fuzzyCase.Rage = rages;
-        else
-            fuzzyCase.RageOpponent = rages;
     }
 
     void OnBoxerStateChange(eInGameEvent.OnStateChange e)

@@ -57,6 +57,7 @@ public sealed partial class AiAgent
         if (fuzzyTable == null)
             return;
         fuzzyCase.Situation = CalcSituation();
+        (fuzzyCase.Rage, fuzzyCase.RageOpponent) = (IsRaging(target), IsRaging(opponent));
         var text = fuzzyCase.ToString();
         if (text != fuzzyString)
             (fuzzyString, fuzzyModule) = (text, fuzzyTable.GetModule(text));
@@ -178,6 +179,8 @@ public sealed partial class AiAgent
         var behind = (opponent?.normalizeDP ?? 0) - target.normalizeDP;
         return behind <= 0 ? AiFuzzySituation.Win : behind >= FarBehind ? AiFuzzySituation.BigLose : AiFuzzySituation.Lose;
     }
+
+    static AiFuzzyValueBool IsRaging(Character? boxer) => boxer is { isRage: true } ? AiFuzzyValueBool.True : AiFuzzyValueBool.False;
 
     AiFreezeData? FreezeOf(string name, Character? sender)
     {

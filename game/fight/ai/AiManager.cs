@@ -113,6 +113,9 @@ public sealed class AiManager : MonoSingleton<AiManager>
             return;
         agent.ResetPlayData();
         agent.SetData(row);
+
+        // Whoever relieves another one in the middle of a match reacts in his own time.
+        agent.Apply(GameManager.matchType);
     }
 
     public void SetPlayLog(Character? boxer, List<PlayLog>? logs) => FindAgent(boxer)?.SetPlayLog(logs);
@@ -195,8 +198,6 @@ public sealed class AiManager : MonoSingleton<AiManager>
     void Listen()
     {
         _ears.On<eInGameEvent.OnCommandDone>(e => FindAgent(e.Boxer)?.OnCommandDone());
-        Tell<eInGameEvent.OnRageStart>(static (agent, e) => agent.OnRage(e.Boxer));
-        Tell<eInGameEvent.OnRageEnd>(static (agent, e) => agent.OnRageEnd(e.Boxer));
         Tell<eInGameEvent.OnIdle>(static (agent, e) => agent.OnIdle(e.Boxer));
         Tell<eInGameEvent.OnAttackBegin>(static (agent, e) => agent.OnAttackBegin(e.Boxer));
         Tell<eInGameEvent.OnAttackEnd>(static (agent, e) => agent.OnAttackEnd(e.Boxer));

@@ -98,6 +98,9 @@ public partial class Character
         BoxerRecords.Health(this);
     }
 
+    /// <summary>Buffs hurt him beside the punches. While practising, a last point stays.</summary>
+    public void ProcBuffDamage(float dp) => ProcDamage(0, GameManager.practiceMode ? Math.Min(dp, Math.Max(0, curDP - 1)) : dp);
+
     public void ProcRecovery(float hp, float dp)
     {
         if (hp != 0)

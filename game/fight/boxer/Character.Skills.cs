@@ -188,6 +188,7 @@ public partial class Character
 
     public bool IsPreviewingMegapunch { get; set; }
 
+    /// <summary>He has come in for another, and this is what he comes in with.</summary>
     public bool IsMegaPunchOnTagMatch { get; set; }
 
     public bool IsBuffTypeMegaPunchInReplay { get; set; }
@@ -199,10 +200,10 @@ public partial class Character
             IsCounterMegapunch = opponent.OrNull() is { } other && (other.IsPlayingMegaPunch || other.IsAttackingMegaPunch);
             IsPlayingMegapunchWithOpponentDebuff = opponent.OrNull()?.skillSystem?.HasDebuff() ?? false;
             WearMegaPunchGloves(true);
+            if (GameManager.IsPlayer(this))
+                BoxerHud.Tell(hud => hud.OnMegaPunchButtonEnable(false));
         }
 
-        if (GameManager.IsPlayer(this))
-            BoxerHud.Tell(hud => hud.OnMegaPunchButtonEnable(false));
         Each(sender, static (component, it) => component.OnMegaPunchStart(it));
     }
 

@@ -185,7 +185,13 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         Refresh();
     }
 
-    public void OnEndGame() => Reset();
+    /// <summary>A rage is over with the match. What a calm boxer has gathered stands until the next one: in some he takes it along.</summary>
+    public void OnEndGame()
+    {
+        var gathered = isRage ? 0 : _gauge;
+        Reset();
+        _gauge = gathered;
+    }
 
     public void OnRefreshEvent() { }
 

@@ -3,11 +3,17 @@ namespace Game.Fight.Rules;
 /// <summary>The buttons of the round panel. One counts in a frame, and no touch of the ring beside it.</summary>
 public sealed partial class InputManager
 {
+    /// <summary>With less left of the round a mega punch would be cut off.</summary>
+    const float MegaPunchSeconds = 1;
+
     bool buttonInput;
     float buttonInputTime;
 
     /// <summary>A button was pressed in this frame.</summary>
     public bool ignoreTouchInputs => buttonInput && Clock.time <= buttonInputTime;
+
+    /// <summary>The bell would end it, and the rage that it took would be gone.</summary>
+    public static bool IsTooLateForMegaPunch => GameTime.leftRoundTime < MegaPunchSeconds;
 
     /// <summary>For buttons that command nothing too: a finger that went down on one never becomes a punch.</summary>
     public static void OnButtonPressed()

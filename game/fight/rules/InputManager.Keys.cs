@@ -8,25 +8,26 @@ public sealed partial class InputManager
     /// <summary>The names of the buttons by postfix, in the order of the array.</summary>
     static readonly Dictionary<string, string[]> _buttons = [];
 
-    /// <summary>The guard was broken under a key that is still held.</summary>
+    /// <summary>The guard was broken under a key that is still held, or the key was held before the boxer obeyed.</summary>
     bool _wantsGuard;
 
     public void CheckInputs(Character? target, string keyPostfix)
     {
-        if (target == null || (ReadKeys(target, keyPostfix) ?? GuardAgain(target, keyPostfix)) is not { } command || !IsAllowed(command))
+        if (target == null || (ReadKeys(target, keyPostfix) ?? GuardAgain(target, keyPostfix)) is not { } command || !IsAllowed(command)
+            || command == CommandID.MegaPunch && GameManager.IsFightMode && IsTooLateForMegaPunch)
             return;
 
         Obey(target, Confuse(command));
     }
 
-    /// <summary>Whoever goes on holding the key has his guard up again as soon as he can lift it.</summary>
+    /// <summary>Whoever goes on holding the key has his guard up as soon as he can lift it: the bell drops all that was wished before it.</summary>
     CommandID? GuardAgain(Character target, string keyPostfix)
     {
         if (keyPostfix.Length > 0)
             return null;
 
-        _wantsGuard = NamedButtons.Held("Block") && (_wantsGuard || target.curState == BoxerState.BlockBroken);
-        if (!_wantsGuard || target is not { curState: BoxerState.Idle, canGuard: true, hasCommands: false })
+        _wantsGuard = NamedButtons.Held("Block") && (_wantsGuard || !IsCharControlInputActivation || target.curState == BoxerState.BlockBroken);
+        if (!_wantsGuard || !IsCharControlInputActivation || target is not { curState: BoxerState.Idle, canGuard: true, hasCommands: false })
             return null;
 
         _wantsGuard = false;

@@ -21,8 +21,8 @@ public sealed partial class InputManager
     /// <summary>Follows each finger; none shows nothing.</summary>
     public SceneObject? _gestureTrail;
 
-    /// <summary>The place between left and right taps.</summary>
-    static float _verticalCenter => Math.Max(Device.screenWidth, Device.screenHeight) / 2f;
+    /// <summary>The place between left and right taps. A window may be higher than wide.</summary>
+    static float _verticalCenter => Device.screenWidth / 2f;
 
     /// <returns>Whether a touch had an effect at once.</returns>
     public bool CheckInGameInputs()

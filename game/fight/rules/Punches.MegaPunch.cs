@@ -122,14 +122,18 @@ public static partial class Punches
     }
 
     /// <summary>A mega punch was cut short.</summary>
-    public static void OnMegaPunchStop(Character sender, int megapunchID)
+    /// <param name="resume">No scene of the other boxer keeps both of them still.</param>
+    public static void OnMegaPunchStop(Character sender, int megapunchID, bool resume)
     {
         foreach (var boxer in Boxers())
             boxer.OnMegaPunchStop(sender);
 
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchStop(sender));
-        RestorePositions();
-        ResumeBoxers();
+        if (resume)
+        {
+            RestorePositions();
+            ResumeBoxers();
+        }
         OnReplayListener(sender, ACTION_TYPE.MEGAPUNCH_END, $"{megapunchID}");
     }
 

@@ -164,8 +164,12 @@ public static partial class Punches
         if (downPlayer is not { } fallen)
             return;
 
-        fallen.Down();
-        OnHitDown();
+        // A debuff that came with the blow may have felled him already.
+        if (fallen.curState != BoxerState.Down)
+        {
+            fallen.Down();
+            OnHitDown();
+        }
         if (tellsOldReplay)
             OnDownListener(fallen, -1);
     }

@@ -146,7 +146,7 @@ public static class eInGameEvent
 
     public readonly record struct OnBuffMegaPunchEnd(Character Boxer) : IBoxerEvent;
 
-    /// <summary>Damage to the shield of the other one's mega punch.</summary>
+    /// <summary>Damage that the armour of the boxer's mega punch takes.</summary>
     public readonly record struct OnShieldUpdate(Character Boxer, float Damage) : IBoxerEvent;
 
     // ---- skills and buffs ----

@@ -55,10 +55,11 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     public void DetachIngameEvents() => _ears.Clear();
 
-    /// <summary>Whoever relieves another boxer was not there at the bell, and hears now what holds since. The other one meets another body.</summary>
+    /// <summary>Whoever relieves another boxer was not there at the bell, and hears now what holds since: he may come back with little health. The other one meets another body.</summary>
     public void OnTagCharacter(Character newcomer)
     {
         ProgressTrigger(newcomer, null, ROUND_START, GameManager.currentRoundCount);
+        ProgressTrigger(newcomer, HP_UNDER, Share(newcomer.normalizeHP));
         if (_triggerMap.ContainsKey(TARGET_BODY_TYPE) && GameManager.GetOpponent(newcomer) is { MasterySystem: { } masteries } other)
             masteries.OnOpponentChanged(
                 [.. _triggerMap[TARGET_BODY_TYPE].Select(row => row.SkillTriggerID)],

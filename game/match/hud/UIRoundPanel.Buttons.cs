@@ -2,9 +2,6 @@ namespace Game.Match.Hud;
 
 public partial class UIRoundPanel
 {
-    /// <summary>With less left of the round a mega punch would be cut off.</summary>
-    const float MegaPunchSeconds = 1;
-
     protected int guardPressCount;
 
     public UICustomButton _leftEvadeButton = null!, _rightEvadeButton = null!, _leftGuardButton = null!, _clinchButton = null!;
@@ -79,7 +76,7 @@ public partial class UIRoundPanel
 
     public virtual void OnMegaPunchClick()
     {
-        if (!GameManager.rounding || GameTime.leftRoundTime < MegaPunchSeconds || Player is not { isGroggy: false, CanUseMegaPunch: true } player
+        if (!GameManager.rounding || InputManager.IsTooLateForMegaPunch || Player is not { isGroggy: false, CanUseMegaPunch: true } player
             || player.curState == BoxerState.Hit || GameManager.boxers.Any(boxer => boxer.OrNull()?.isClinching == true))
         {
             InputManager.OnButtonPressed();

@@ -68,12 +68,19 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
             LogManager.UserAction(LogBase.ActionName.BLINDMATCH_PLAY_FAIL);
     }
 
-    /// <summary>The player shall see whom he meets.</summary>
+    /// <summary>The player shall see whom he meets. The back key still leads away from him.</summary>
     IEnumerator StartBlindMatch()
     {
         UIPanelManager.instance.BlockInput();
-        yield return new WaitFor.Seconds(Constants.instance.blindMatchStartDelay);
-        UIPanelManager.instance.UnblockInput();
+        try
+        {
+            yield return new WaitFor.Seconds(Constants.instance.blindMatchStartDelay);
+        }
+        finally
+        {
+            if (UIPanelManager.available)
+                UIPanelManager.instance.UnblockInput();
+        }
         (_currentGameMode as PlayerSearchMode)?.OnStartBlindMatch();
     }
 

@@ -75,25 +75,21 @@ public sealed class UserStatSystem : UserStatSystemBase
         RefreshMaxHP();
     }
 
-    /// <summary>What a punch does before the opponent's defence. A lowered percentage does not count here.</summary>
-    public int GetAttackDamageByLevel(int charId, AttackType attack, int level)
+    /// <summary>What a punch does before the opponent's defence. A lowered percentage does not count here; a raised one counts whole, since a jab has few points.</summary>
+    public float GetAttackDamageByLevel(int charId, AttackType attack, int level)
     {
         var stat = UserStatUtility.GetPowerStatTypeWithAttackType(attack);
         return Scale(charId, stat, CommonLogicFunc.GetStatLevelToValue(stat, level, 0));
     }
 
-    public int GetAttackDamage(int charId, AttackType attack, int addLevel) =>
+    public float GetAttackDamage(int charId, AttackType attack, int addLevel) =>
         GetAttackDamageByLevel(charId, attack, GetLevel(charId, UserStatUtility.GetPowerStatTypeWithAttackType(attack)) + addLevel);
 
     protected override int CalcMaxHP(int charId) =>
-        Math.Max(1,
-            Scale(charId, StatType.HEALTH, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH, GetLevel(charId, StatType.HEALTH), 0)));
+        Math.Max(1, (int)MathF.Round(
+            Scale(charId, StatType.HEALTH, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH, GetLevel(charId, StatType.HEALTH), 0))));
 
-    int Scale(int charId, StatType stat, long value)
-    {
-        var percent = GetValue(charId, GearOptionType.STAT_PCT, (int)stat);
-        return percent > 0 ? (int)Math.Round(value * (100 + percent) / 100) : (int)value;
-    }
+    float Scale(int charId, StatType stat, long value) => value * (100 + Math.Max(0, GetValue(charId, GearOptionType.STAT_PCT, (int)stat))) / 100;
 }
 
 /// <summary>Finds the stats that belong to a punch.</summary>

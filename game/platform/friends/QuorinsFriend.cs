@@ -52,8 +52,15 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
         _friendList.Sort(LoginTimeCompareFunc);
     }
 
-    /// <summary>When one of them can be given something again.</summary>
-    public static void Take(SocialTimeList time) => Find(time.target_memberidx)?.NextGift = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
+    /// <summary>When one of them can be given something again, and boxes for coins.</summary>
+    public static void Take(SocialTimeList time)
+    {
+        if (Find(time.target_memberidx) is not { } friend)
+            return;
+
+        friend.NextGift = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
+        friend.LastSocialMatchDate = CommonUtil.UTCNow.AddSeconds(time.friendly_match_remain_sec).AddMinutes(-Constants.instance.SocialMatchTerm);
+    }
 
     public static FriendProfileData? Find(long memberIdx) => Available ? Instance._friendTable.GetValueOrDefault(memberIdx) : null;
 

@@ -84,6 +84,8 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
     public void RequestRejectAllFriend(Action result) => RequestFriendAvailableMemberList(() =>
     {
         var all = _invites.Values.ToList();
+        if (all.Count == 0)
+            result();
         foreach (var invite in all)
             SocialService.RejectInvite(invite, (_, _) =>
             {

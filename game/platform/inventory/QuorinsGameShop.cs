@@ -1,6 +1,9 @@
 namespace QuorinsKit;
 
-/// <summary>One purchase at a time in the game shop: a call made meanwhile does nothing and is not answered. Its products and prices stand in <see cref="ShopItemTable"/>.</summary>
+/// <summary>
+/// One purchase at a time in the game shop: another one asked for meanwhile does nothing and is not answered. Using things up never waits.
+/// Products and prices stand in <see cref="ShopItemTable"/>.
+/// </summary>
 public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
 {
     public delegate void OnConsumeResult(QuorinsResult result, InventoryItem? item);
@@ -26,17 +29,11 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
         });
     }
 
-    public void ConsumeGameItem(long itemSn, int consumeCount, OnConsumeResult? onConsume)
-    {
-        if (!isBusy)
-            GameItemService.RequestConsumeGameItem(itemSn, consumeCount, (result, item) => onConsume?.Invoke(result, item));
-    }
+    public void ConsumeGameItem(long itemSn, int consumeCount, OnConsumeResult? onConsume) =>
+        GameItemService.RequestConsumeGameItem(itemSn, consumeCount, (result, item) => onConsume?.Invoke(result, item));
 
-    public void UseGameItemByCash(int productId, int consumeCount, OnConsumeResult? resultCallback)
-    {
-        if (!isBusy)
-            GameItemService.RequestUseItemByCash(productId, consumeCount, (result, item) => resultCallback?.Invoke(result, item));
-    }
+    public void UseGameItemByCash(int productId, int consumeCount, OnConsumeResult? resultCallback) =>
+        GameItemService.RequestUseItemByCash(productId, consumeCount, (result, item) => resultCallback?.Invoke(result, item));
 
     public void ExchangeGoldByCash(int gold, OnExchangeResult? onResult)
     {

@@ -98,7 +98,7 @@ public sealed class MasterLeagueTargetMatchDataInfo
 /// <summary>Somebody who takes part in the season.</summary>
 public sealed class MasterLeagueMemberInfo : MasterLeaguePerson
 {
-    /// <summary>His star points.</summary>
+    /// <summary>Of two with the same score, whoever has more of it stands first.</summary>
     [JsonAttrib(Name = "DSCORE")] public int division_score { get; set; }
 }
 

@@ -97,7 +97,11 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         all.RemoveAll(state => state.Clan == clan.Number);
         if (BossBattleTable.Instance.GetNextRotateClanBoss(last?.Boss ?? 0) is { } row)
         {
-            all.Add(new() { Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = HealthFor(accounts, clan, row), Finder = finder.MemberIdx });
+            all.Add(new()
+            {
+                Clan = clan.Number, Boss = row.ID, Began = accounts.Now, Max = HealthFor(accounts, clan, row), Finder = finder.MemberIdx,
+                Strikers = [.. clan.People.Select(member => member.Number)],
+            });
             finder.TellClan(ClanMessageType.ScenePanelChatMessage_System_BossRaid_Start, finder.Get<ProfileData>().UserName);
         }
     }
@@ -290,6 +294,9 @@ public sealed class ClanBossState
     [JsonAttrib] public long Finder { get; set; }
     [JsonAttrib] public List<ClanBossHit> Hits { get; set; } = [];
 
+    /// <summary>The people who were there when he came. Shared with those who join later, what they took would shrink, and he would get health back.</summary>
+    [JsonAttrib] public List<long>? Strikers { get; set; }
+
     /// <summary>The clan has read that he is gone.</summary>
     [JsonAttrib] public bool IsTold { get; set; }
 
@@ -307,7 +314,7 @@ public sealed class ClanBossState
         return hit;
     }
 
-    public long LeftAt(Clan clan, DateTime now) => Math.Max(0, Max - Hits.Sum(hit => hit.Total) - clan.People.Sum(member => TakenBy(clan, member.Number, now)));
+    public long LeftAt(Clan clan, DateTime now) => Math.Max(0, Max - Hits.Sum(hit => hit.Total) - StrikersOf(clan).Sum(member => TakenBy(clan, member, now)));
 
     public double PercentAt(Clan clan, DateTime now) => 100.0 * (Max - LeftAt(clan, now)) / Math.Max(1, Max);
 
@@ -353,13 +360,17 @@ public sealed class ClanBossState
     /// <summary>Each of the people strikes at his own hours, and as hard as he is keen on it.</summary>
     long TakenBy(Clan clan, long member, DateTime now)
     {
-        if (!People.IsOne(member))
+        var strikers = StrikersOf(clan);
+        if (!strikers.Contains(member))
             return 0;
 
-        var (all, passed) = (clan.People.Sum(one => Keenness(one.Number)), Math.Clamp((now - Began) / (End - Began), 0, 1));
+        var (all, passed) = (strikers.Sum(Keenness), Math.Clamp((now - Began) / (End - Began), 0, 1));
         var (first, share) = (0.7 * Nature.Share(member, Boss + 300), Keenness(member) / all);
         return (long)(OfPeople * Max * share * Math.Clamp((passed - first) / 0.3, 0, 1));
     }
+
+    /// <summary>An older program did not write them down.</summary>
+    List<long> StrikersOf(Clan clan) => Strikers ?? [.. clan.People.Select(member => member.Number)];
 
     double Keenness(long member) => 0.3 + Nature.Share(member, Boss + 400);
 }

@@ -14,6 +14,7 @@ public sealed class FirstBoxer : IFeature
 
     public void AddGameData(Request request)
     {
+        request.Account.ShareSkillPoints();
         var boxers = request.Account.Get<Boxers>();
         GiveNothing(request);
         var bag = request.Account.Get<Bag>();

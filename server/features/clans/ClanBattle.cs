@@ -136,6 +136,9 @@ public sealed class ClanPlan
 {
     [JsonAttrib] public long By { get; set; }
     [JsonAttrib] public DateTime When { get; set; }
+
+    /// <summary>Whom a player attacks in a duel; 0 for a plan.</summary>
+    [JsonAttrib] public long At { get; set; }
 }
 
 /// <summary>An attack on a player's boxer that is being fought.</summary>

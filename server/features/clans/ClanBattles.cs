@@ -74,7 +74,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     public bool CameTooLate(Account account, RunningMatch match) => account.Home.Campaign(account.Home.Clans.Of(account.MemberIdx)?.Number ?? 0)?.Battle is not { HasBegun: true } battle
         || battle.Ends <= account.Now || battle.Begins > match.Start;
 
-    /// <summary>Whoever leads a clan without being a player starts a battle once a player is ready for it.</summary>
+    /// <summary>Whoever leads a clan without being a player starts a battle once a player is ready for it; not at once after one that was called off.</summary>
     static void Call(Request request, Clan clan)
     {
         var campaign = request.Accounts.Campaign(clan.Number);
@@ -88,7 +88,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
             request.Accounts.ChangeCampaign(clan.Number).Battle!.Fighters = LineUp(request, clan, line);
             return;
         }
-        if (campaign?.Battle != null
+        if (campaign?.Battle != null || campaign?.Penalty > request.Now
             || campaign?.Log is [var last, ..] && last.match_date.AddHours(Rest) > request.Now || clan.Members.Count < Called)
             return;
 

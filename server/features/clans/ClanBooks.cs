@@ -17,7 +17,7 @@ public sealed class ClanBook
     [JsonAttrib] public DateTime Day { get; set; }
     [JsonAttrib] public ClanGrowth Growth { get; set; } = new();
 
-    /// <summary>Of players, today.</summary>
+    /// <summary>Of players, today; and of the others until somebody left last.</summary>
     [JsonAttrib] public List<ClanGift> Gifts { get; set; } = [];
 
     /// <summary>Of all, yesterday.</summary>
@@ -82,7 +82,7 @@ public sealed class ClanBook
         foreach (var giver in LastGivers.ToArray())
             if (accounts.Find(giver) is { } player)
                 ClanGifts.PayBox(player, this);
-        LastGivers = [.. Gifts.Select(gift => gift.Member).Distinct()];
+        LastGivers = [.. Gifts.Select(gift => gift.Member).Where(member => !People.IsOne(member)).Distinct()];
 
         var (next, all) = (Day.AddDays(1), Today(clan, Day.AddDays(1)));
         LastPoints = all.Sum(gift => gift.Points);

@@ -5,11 +5,7 @@ public sealed class ClanDefences : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On(ZRServiceAddress.url_getDefenceInfo, request =>
-        {
-            request.OwnClan();
-            request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
-        });
+        table.On(ZRServiceAddress.url_getDefenceInfo, request => Tell(request, request.OwnClan()));
         table.On(ZRServiceAddress.url_updateDefenceGloveInfo, request => Change(request, (own, wanted) =>
         {
             var gloves = wanted.Gloves.Where(serial => serial > 0).Select(request.Gear).ToList();
@@ -33,19 +29,49 @@ public sealed class ClanDefences : IFeature
         }));
     }
 
+    /// <summary>
+    /// Tells a player with what he defends. Each change sends all of it back, so what he has no more, or what this clan does not teach, is taken out here.
+    /// </summary>
+    public static void Tell(Request request, Clan clan)
+    {
+        var (gear, defence) = (request.Account.Get<Bag>().Gear, request.Account.Get<ClanFighter>().Defence);
+        var gloves = defence.Gloves.Select(serial => gear.Exists(glove => glove.sn == serial) ? serial : 0).ToList();
+        var places = Math.Max(1, (int)clan.SkillSlots.OpenSlotCount);
+        var taught = defence.ClanSkills.Select((id, place) => place < places && clan.Skills.Exists(skill => skill.Skill_ID == id) ? id : 0).ToList();
+        if (!gloves.SequenceEqual(defence.Gloves) || !taught.SequenceEqual(defence.ClanSkills))
+        {
+            defence = request.Account.Change<ClanFighter>().Defence;
+            (defence.GloveSn1, defence.GloveSn2, defence.GloveSn3) = (gloves[0], gloves[1], gloves[2]);
+            (defence.DefenseClanSkillSlot_1, defence.DefenseClanSkillSlot_2, defence.DefenseClanSkillSlot_3) = (taught[0], taught[1], taught[2]);
+        }
+        request.Tell("DEFENCE_INFO", defence);
+    }
+
     /// <summary>Somebody as he defends. What he has no more, he does without: then he wears what he wears.</summary>
     public static MatchUserProfile ProfileOf(Account account)
     {
         var (profile, defence) = (account.ToOpponent(), account.Get<ClanFighter>().Defence);
-        foreach (var serial in defence.Gloves)
-            if (account.Get<Bag>().Gear.Find(gear => gear.sn == serial) is { } glove && profile.GearItems is { } worn)
-                profile.GearItems = [.. worn.Where(gear => gear.GearItemData?.mainOptionType != glove.GearItemData?.mainOptionType), glove];
+        if (account.Get<Bag>().Gear.FindAll(gear => defence.Gloves.Contains(gear.sn)) is { Count: > 0 } chosen)
+            Wear(profile, [.. chosen.OrderBy(glove => Array.IndexOf(defence.Gloves, glove.sn))], defence);
         var skills = defence.Skills.Where(id => profile.Skills?.Exists(skill => skill.Skill_ID == id) == true).ToList();
         if (skills.Count > 0 && profile.SkillSlots is { } slots)
             profile.SkillSlots = [.. slots.Take(skills.Count).Select((slot, place) => new SkillSlotItem { Character_id = slot.Character_id, SlotIdx = slot.SlotIdx, EquippedSkillId = skills[place] })];
         if (profile.ClanSkillSlot is { } places && defence.ClanSkills is var taught && taught.Any(id => profile.ClanSkillList?.Exists(skill => skill.Skill_ID == id) == true))
             profile.ClanSkillSlot = new() { ClanSkillSlot_1 = taught[0], ClanSkillSlot_2 = taught[1], ClanSkillSlot_3 = taught[2], OpenSlotCount = places.OpenSlotCount };
         return profile;
+    }
+
+    /// <summary>He has as many places for gloves as anybody. What he wears stays where one is left, his main gloves first.</summary>
+    static void Wear(MatchUserProfile profile, List<GearItem> chosen, ClanWarDefenceInfo defence)
+    {
+        var (worn, main) = (profile.GearItems ?? [], profile.GearSlot?.GloveSn);
+        var others = worn.Where(gear => gear.GearType == GearItemType.GLOVE && !chosen.Exists(glove => GearPlaces.AreRivals(glove.GearItemData, gear.GearItemData)))
+            .OrderByDescending(gear => gear.sn == main).Take(defence.Gloves.Length - chosen.Count);
+        profile.GearItems = [.. worn.Where(gear => gear.GearType != GearItemType.GLOVE), .. chosen, .. others];
+
+        // Where nobody says which pair is the main one, the first is.
+        if (chosen[0].sn == defence.GloveSn1)
+            profile.GearSlot = null;
     }
 
     /// <summary>Not while others may attack him: all of them meet the same boxer.</summary>

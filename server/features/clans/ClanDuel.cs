@@ -44,6 +44,9 @@ public sealed class ClanDuel
         return true;
     }
 
+    /// <summary>A player attacks him right now. Until that is over, others leave him alone.</summary>
+    public bool IsFought(ClanWarStageInfo stage, DateTime now) => Fights.Exists(fight => fight.At == stage.MemberIdx && fight.When > now);
+
     public int PointsOf(long clan) => Stages.Where(stage => stage.ClanIdx == clan).Sum(stage => stage.Score);
 
     /// <summary>By how much a clan leads; below 0 the other one does.</summary>

@@ -72,7 +72,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
         duel.Plans.Remove(plan);
         var by = duel.Find(plan.By)!;
-        if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0), duel.WorthOf) is { } target)
+        if (Chance.ChoiceOne(duel.Stages.Where(stage => stage.ClanIdx != by.ClanIdx && stage.AttackMemberIdx == 0 && !duel.IsFought(stage, due)), duel.WorthOf) is { } target)
         {
             var helps = new[] { 1, 2 }.Where(round => target.GetDefenceItem(round) != eIAPGoodsType.NONE).ToList();
             var (isWon, round, _) = ClanOdds.Decide(StarPoints(by.MemberIdx), StarPoints(target.MemberIdx), 100 + HelpWorth * helps.Count);
@@ -219,7 +219,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         var clan = request.OwnClan();
         var duel = Of(request.Accounts, clan.Number);
         request.Tell("IS_WAR_END", duel == null);
-        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
+        ClanDefences.Tell(request, clan);
         if (Shown(request) is not { } shown)
             return;
 
@@ -273,10 +273,11 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         var (duel, own, stage) = FindTarget(request);
         request.Require(request.Now < duel.Info.EndDate, "The duel is over", ExceptionCodes.CLAN_MATCH_FAIL);
         request.Require(own.AttackCount < Attacks, "The player has no attack left", ExceptionCodes.ENOUGH_TODAY);
-        request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
-        request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
+        request.Require(stage.AttackMemberIdx == 0, "He is out already", ExceptionCodes.PLAYER_IS_GONE);
         duel.Fights.RemoveAll(fight => fight.By == own.MemberIdx);
-        duel.Fights.Add(new() { By = own.MemberIdx, When = request.Now + Longest });
+        request.Require(!duel.IsFought(stage, request.Now), "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
+        request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
+        duel.Fights.Add(new() { By = own.MemberIdx, At = stage.MemberIdx, When = request.Now + Longest });
         ClanGifts.Help(request, request.OwnClan(), ForAttack);
         Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
     }

@@ -74,6 +74,16 @@ public sealed class ClanGifts : IFeature, IClanPart
         book.Givers.RemoveAll(giver => giver.Member == member);
     }
 
+    /// <summary>Somebody is about to leave. What was given today stays, whoever gave it.</summary>
+    internal static void Keep(AccountStore accounts, Clan clan)
+    {
+        if (accounts.Book(clan) == null)
+            return;
+
+        var book = accounts.ChangeBook(clan);
+        book.Gifts = [.. book.Gifts.Union(book.Today(clan, accounts.Now))];
+    }
+
     /// <summary>Nobody writes down what clans without players give: the date tells it.</summary>
     static List<ClanGift> Today(AccountStore accounts, Clan clan) =>
         accounts.Book(clan)?.Today(clan, accounts.Now) ?? new GivingDay(clan.People.Select(member => member.Number), accounts.Now.Date, []).Until(accounts.Now);

@@ -129,6 +129,7 @@ public sealed class ClanLife : IHappens
         var size = clan.Members.Count + clan.Asking.Count;
         if (isOfGym && clan.Guests % 2 == 1 && clan.People.LastOrDefault(member => member.Position == eClanMemberPosition.ClanMember) is { } tired)
         {
+            ClanGifts.Keep(accounts, clan);
             accounts.Clans.Leave(clan, tired.Number);
             var name = accounts.People.At(tired.Number).Name;
             clan.Post(ClanMessageType.System_Clan_MemberOut, name, due, member: tired.Number);

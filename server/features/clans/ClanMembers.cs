@@ -191,6 +191,7 @@ public sealed class ClanMembers : IFeature
     static void Remove(Request request, Clan clan, long member, ClanMessageType news)
     {
         var name = request.People.Find(member)?.Name ?? "";
+        ClanGifts.Keep(request.Accounts, clan);
         request.Accounts.Clans.Leave(clan, member);
         clan.Post(news, name, request.Now, member: member);
         if (news == ClanMessageType.System_Clan_MemberOut)

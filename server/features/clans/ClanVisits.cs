@@ -32,7 +32,7 @@ public sealed class ClanVisits : IFeature, IClanPart
     {
         request.Tell("STAMP_INFO", StampOf(request, clan));
         // Gloves that defend the clan are not offered for sale.
-        request.Tell("DEFENCE_INFO", request.Account.Get<ClanFighter>().Defence);
+        ClanDefences.Tell(request, clan);
         TellThanked(request);
     }
 

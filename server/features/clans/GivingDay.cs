@@ -5,7 +5,7 @@ namespace Server.Features.Clans;
 /// fill, so that a player's gift opens it; without one they open it themselves late in the evening.
 /// </summary>
 /// <param name="people">Members whom nobody plays.</param>
-/// <param name="gifts">Of players on that day.</param>
+/// <param name="gifts">Of players on that day, and those of others that were written down.</param>
 sealed class GivingDay(IEnumerable<long> people, DateTime day, IReadOnlyList<ClanGift> gifts)
 {
     /// <summary>The hour after which nobody waits for a player.</summary>
@@ -17,7 +17,9 @@ sealed class GivingDay(IEnumerable<long> people, DateTime day, IReadOnlyList<Cla
     /// <summary>Points that the weakest of all gives on a usual day, and how much more the strongest gives.</summary>
     const double Least = 70, More = 240;
 
-    readonly List<ClanGift> _plans = [.. people.Select(member => new ClanGift
+    readonly List<ClanGift> _written = [.. gifts.Where(gift => People.IsOne(gift.Member))];
+
+    readonly List<ClanGift> _plans = [.. people.Where(member => !gifts.Any(gift => gift.Member == member)).Select(member => new ClanGift
     {
         Member = member, Points = (int)(MeanOf(member) * (0.4 + 1.2 * Nature.Share(member, day.Ticks / TimeSpan.TicksPerDay))),
         When = day.AddHours(LastHour * Nature.Share(member, 7 + day.Ticks / TimeSpan.TicksPerDay)),
@@ -30,8 +32,8 @@ sealed class GivingDay(IEnumerable<long> people, DateTime day, IReadOnlyList<Cla
     public List<ClanGift> Until(DateTime moment)
     {
         var table = ClanRewardTable.Instance;
-        var box = table.GetMaxDonationTotalPoint(table.GetDonationLevel(_plans.Sum(plan => (long)plan.Points)));
-        var stop = (long)(box * (1 - LeastGap - Gap * Nature.Share(_plans.Count, day.Ticks)));
+        var box = table.GetMaxDonationTotalPoint(table.GetDonationLevel(_plans.Concat(_written).Sum(plan => (long)plan.Points)));
+        var stop = (long)(box * (1 - LeastGap - Gap * Nature.Share(_plans.Count + _written.Count, day.Ticks)));
         var (given, waiting, sum) = (new List<ClanGift>(), new Queue<ClanGift>(), 0L);
         foreach (var gift in _plans.Concat(gifts).OrderBy(gift => gift.When).ToList())
         {

@@ -39,7 +39,19 @@ public static class MatchDeeds
                 request.Account.Did(Deed.UseSpecialSkill, times, skill.mission_type);
     }
 
-    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBoxer(GameResultAttribute player, bool isWin)
+    /// <summary>Bosses, events and others have reports of a form of their own. What was struck in them comes beside it, and counts as anywhere else.</summary>
+    /// <param name="seconds">Since the match began. Whoever did more in them than anybody can has done nothing.</param>
+    public static void TellBlows(Request request, double seconds)
+    {
+        if (request.Get<GameResultAttribute?>("PLAYER_ANALYTICS", null) is not { } own)
+            return;
+
+        var blows = OfBlows(own).Where(blow => blow.Amount > 0).ToList();
+        if (blows.Sum(blow => blow.Amount) <= MatchJudge.MostDeedsOfSecond * (1 + seconds))
+            blows.ForEach(blow => request.Account.Did(blow.Deed, blow.Amount, blow.Detail));
+    }
+
+    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBlows(GameResultAttribute player)
     {
         foreach (var (punch, hits, criticals, counters, misses) in new[]
         {
@@ -62,6 +74,12 @@ public static class MatchDeeds
         yield return (Deed.Feint, player.FakeCount, 0);
         yield return (Deed.DrinkInBreak, player.BreakTimeHpRecoverCount, 0);
         yield return (Deed.RageInBreak, player.BreakTimeRageCount, 0);
+    }
+
+    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBoxer(GameResultAttribute player, bool isWin)
+    {
+        foreach (var blow in OfBlows(player))
+            yield return blow;
 
         yield return (Deed.PlayWithGloves, 1, new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2 }.Count(glove => glove is { id: > 0 }));
         foreach (var gear in new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2, player.equippedArmorSlot1, player.equippedArmorSlot2 })

@@ -43,7 +43,7 @@ public enum MatchEnd
 static class MatchJudge
 {
     /// <summary>Nobody does more in a second.</summary>
-    const int MostDeedsOfSecond = 10;
+    internal const int MostDeedsOfSecond = 10;
 
     /// <summary>Scenes hold the clock of the round while blows land, and clients round.</summary>
     const int SecondsBesideTheClock = 3;

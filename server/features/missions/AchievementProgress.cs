@@ -17,8 +17,8 @@ public static class AchievementProgress
         [GET_ITEMS] = (account, row) => Math.Min(1, Owned(account, row)),
         [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP] = (account, row) => account.Get<Mastered>().Masteries
             .Where(mastery => mastery.equip && CharacterMasteryTable.Instance.Get(mastery.mastery_id)?.MasteryLevel == Part(row)).DistinctBy(mastery => mastery.character_id).Count(),
-        [TARGET_SKILL_LEVEL] = (account, row) => account.Get<Boxers>() is { Main: { } main } boxers
-            && boxers.Skills.Find(skill => skill.Character_id == main.Character_id && skill.Skill_ID == Part(row)) is { } known ? known.GetSkillTotalLevel() : 0,
+        [TARGET_SKILL_LEVEL] = (account, row) =>
+            account.Get<Boxers>().Skills.Where(skill => skill.Skill_ID == Part(row)).Select(skill => skill.GetSkillTotalLevel()).DefaultIfEmpty().Max(),
         [SKILL_MAXLEVEL_ONE_OF_SKILLGROUP] = (account, row) => AchievementGroupTable.Instance.GetSkillListByGroupID(Part(row))
             .Exists(member => account.Get<Boxers>().Skills.Exists(skill => skill.Skill_ID == member.ID && skill.GetSkillTotalLevel() == SkillTable.Instance.Get(member.ID)?.MaxLevel)) ? 1 : 0,
         [STAFF_UNLOCK] = (account, row) => account.Get<HiredStaff>().Staff.Exists(member => member.id == Part(row) && member.unlock) ? 1 : 0,

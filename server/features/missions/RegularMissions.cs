@@ -80,6 +80,13 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
     {
         var account = request.Account;
         request.NeedOpen(Part);
+        if (account.Get<HeldMissions>() is { Missions.Count: > 0 } held && held.Day != account.Now.Date)
+        {
+            // He still saw those of yesterday: the new day brings others for nothing.
+            Tell(request);
+            return;
+        }
+
         if (request.Get("AD_ID", 0) != 0)
             Films.Use(request, Film);
         else if (SuperRichRegularMissionTable.Instance.GetRotateData(TierOf(account)) is { } price)

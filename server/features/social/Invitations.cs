@@ -32,6 +32,13 @@ public sealed class Invitations : IFeature, IHearsDeeds
         TellBrought(request);
     }
 
+    /// <summary>A new friend counts at once.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<Invited>())
+            TellCount(request);
+    }
+
     /// <summary>Who was known before counts as brought along, but brings nothing any more.</summary>
     /// <param name="inviter">Somebody from another server is nobody here.</param>
     public static void Begin(Request request, long inviter)
@@ -98,10 +105,13 @@ public sealed class Invitations : IFeature, IHearsDeeds
     static void TellBrought(Request request)
     {
         PaySteps(request);
-        request.Tell("FRIEND_WEB_INVITE_INFO", new FriendWebInviteInfo { Invite_friend_count = request.Account.Get<Invited>().Friends.Count });
+        TellCount(request);
         request.Tell("FRIEND_WEB_INVITE_ACHIEV_INFO", FriendInviteTable.Instance.GetFriendInviteDataList().Select(step => step.InviteMissionID).Distinct()
             .Select(mission => new FriendWebInviteAchievInfo { id = mission, Achiev_complete_friend_count = CountOf(request, mission) }).ToList());
     }
+
+    static void TellCount(Request request) =>
+        request.Tell("FRIEND_WEB_INVITE_INFO", new FriendWebInviteInfo { Invite_friend_count = request.Account.Get<Invited>().Friends.Count });
 
     /// <summary>What it brings that friends got far comes by letter, once.</summary>
     internal static void PaySteps(Request request)

@@ -35,6 +35,20 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void WhoeverGoesToAnotherWindowWithTheButtonDownClicksNothing()
+    {
+        using var screen = new TestScreen();
+        var button = screen.Touchable<TouchDiary>();
+        screen.Press(0, 0);
+        button.Take();
+
+        ((ScriptedInput)Backend.input).isFocused = false;
+        screen.Release();
+
+        Assert.That(button.Take(), Is.EqualTo("release"));
+    }
+
+    [Test]
     public void AFingerDragsFromTenUnitsOn()
     {
         using var screen = new TestScreen();

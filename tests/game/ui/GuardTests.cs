@@ -63,8 +63,10 @@ public sealed class GuardTests
         Assert.That((Time(), game.CheckAbuseRestart()), Is.EqualTo(("0:0", true)));
         var resets = 0;
         GameManager.OnSystemReset += () => resets++;
+        // He was in the middle of a lesson.
+        GameTime._InfiniteTime = true;
         _screens.Click("ok");
-        Assert.That((resets, game.CheckAbuseWarning()), Is.EqualTo((1, false)));
+        Assert.That((resets, game.CheckAbuseWarning(), GameTime._InfiniteTime), Is.EqualTo((1, false, false)));
         _screens.Step(frames: 2);
     }
 }

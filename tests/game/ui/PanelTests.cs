@@ -35,6 +35,21 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void AnEmptyFrameIsNotSeenBeforeTheAnswer()
+    {
+        var page = _screens.panels.FindPanel("A")!;
+        page.WaitsForAnswer = true;
+        var content = page.sceneObject.Add<RenderPanel>();
+        _screens.panels.BlockInput();
+        _screens.panels.Show(page);
+        _screens.Step(frames: 2);
+        Assert.That(content.alpha, Is.Zero);
+        _screens.panels.UnblockInput();
+        _screens.Step(frames: 2);
+        Assert.That(content.alpha, Is.EqualTo(1));
+    }
+
+    [Test]
     public void PanelsThatNobodyCanReturnToGo()
     {
         _screens.panels.FindPanel("A")!.DontRemove = true;

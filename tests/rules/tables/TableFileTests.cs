@@ -30,6 +30,11 @@ public sealed class TableFileTests
         Assert.That((CountryTable.Instance.Count, XmlUtil.Faults.Count), Is.EqualTo((2, 0)));
     }
 
+    /// <summary>A table that is missing in the list of files is empty, and whatever it promises never comes.</summary>
+    [Test]
+    public void EveryTableIsRead() => Assert.That(XmlUtil.GetTableClasses(UsingFlags.All), Is.SupersetOf(typeof(TableContainer).Assembly.GetTypes().Where(type =>
+        !type.IsAbstract && type.IsSubclassOf(typeof(TableContainer)) && type.GetCustomAttribute<XmlOptionAttribute>() is { IgnoreSerialize: false } option && (option.UsingAttr & UsingFlags.All) != 0)));
+
     [Test]
     public void EveryStepOfTheBuildAnswers()
     {

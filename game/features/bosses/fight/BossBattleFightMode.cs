@@ -81,6 +81,8 @@ public partial class BossBattleFightMode : TeamFightMode
 
     public override void OnLeaveMode()
     {
+        // Practice is no match: gloves of a friend stay for the next one.
+        GameManager.isRentalGlove &= matchType != MatchType.BOSS_BATTLE || !bosses.IsPracticeMode;
         base.OnLeaveMode();
         StopRoutine(_corutineDeactiveSkipButton);
         isPlayingQTE = false;

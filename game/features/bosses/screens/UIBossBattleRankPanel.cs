@@ -33,6 +33,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        UIBossBattleRankListItem.LookedAt = 0;
         _title.SetTextWithId(bosses.CurrentBossAIPlayerData?.Row.Name ?? "");
         ShowTime();
         _remainTime.Finished += OnForceExitRankPanel;
@@ -156,8 +157,8 @@ public sealed class UIBossBattleRankListItem : SceneComponent
 
     long _memberIndex;
 
-    /// <summary>Whose profile was opened last.</summary>
-    [Runtime] public static long LookedAt { get; private set; }
+    /// <summary>Whose profile was opened last on this visit.</summary>
+    [Runtime] public static long LookedAt { get; set; }
 
     /// <summary>Of the first three; all others have a number.</summary>
     public SceneObject[] _rankInfoObjectArray = [];

@@ -34,7 +34,7 @@ public sealed class UIClanDefenceHelps : SceneComponent
             Clans.UpdateDefenceItemSlot(stage.MemberIdx, place + 1, next, () =>
             {
                 if (!isGone)
-                    Set(stage);
+                    Set(Clans.GetTargetWarStageInfo(stage.MemberIdx) ?? stage);
             });
     }
 }

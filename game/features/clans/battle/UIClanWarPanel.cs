@@ -46,10 +46,14 @@ public sealed class UIClanWarPanel : UIPanelActivity
     static void AskAnybody() =>
         UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter), textYesID: "Clan_Filter_Search");
 
+    /// <summary>Whoever still looks at the last duel stays, and sees this one instead.</summary>
     static void Enter()
     {
         UIPopupManager.instance.CloseAllPopup();
-        GameManager.Goto(GameSceneType.ClanMainMode);
+        if (GameManager.curSceneName == $"{GameSceneType.ClanMainMode}")
+            UIPanelManager.instance.RefreshCurPanel();
+        else
+            GameManager.Goto(GameSceneType.ClanMainMode);
     }
 
     public override void OnEnter()

@@ -5,7 +5,7 @@ public sealed class UIClanChattingButton : SceneComponent
 {
     const string CLAN_CHAT_LASTCHECK_TIME = "CLAN_CHAT_LASTCHECK_TIME", CLAN_CHAT_LASTALARM_TIME = "CLAN_CHAT_LASTALARM_TIME", CLAN_CHAT_FIRST_SHOW = "CLAN_CHAT_FIRST_SHOW";
 
-    bool _didAlarm, _isOwnClan;
+    bool _didAlarm;
 
     /// <summary>Something was said; or, until he has looked once, that a player without a clan misses something.</summary>
     public SceneObject newMark = null!, needJoinMark = null!;
@@ -30,21 +30,22 @@ public sealed class UIClanChattingButton : SceneComponent
 
     protected override void Enabled()
     {
-        (_didAlarm, _isOwnClan) = (false, ClanManager.instance.IsClanValid);
-        newMark.active = _isOwnClan && ClanManager.instance.isNewClanChatMessage && countLabel.text is { Length: > 0 };
-        needJoinMark.active = !_isOwnClan && CommonUtil.GetBool(CLAN_CHAT_FIRST_SHOW, true);
-        if (_isOwnClan)
-            StartRoutine(Listen());
-        else
+        _didAlarm = false;
+        var isOwnClan = ClanManager.instance.IsClanValid;
+        newMark.active = isOwnClan && ClanManager.instance.isNewClanChatMessage && countLabel.text is { Length: > 0 };
+        needJoinMark.active = !isOwnClan && CommonUtil.GetBool(CLAN_CHAT_FIRST_SHOW, true);
+        if (!isOwnClan)
             alarm.PopupNeedJoinClan();
+        StartRoutine(Listen());
     }
 
     IEnumerator Listen()
     {
         while (true)
         {
-            // Why the last time was refused stands there until it is read: asking again would open it anew, and close any other question.
-            if (!UIPopupManager.instance.IsShowPopup("CommonPopup"))
+            // A clan may let the player in at any time. Why the last time was refused stands there until it is read: asking again would open it anew, and close
+            // any other question.
+            if (ClanManager.instance.IsClanValid && !UIPopupManager.instance.IsShowPopup("CommonPopup"))
                 ClanManager.instance.RequestGetClanChatList(OnHeard);
             yield return new WaitFor.RealSeconds(Math.Max(1, (float)ConstantTable.Instance[ConstantsType.ClanChatUpdateInterval]));
         }
@@ -55,6 +56,7 @@ public sealed class UIClanChattingButton : SceneComponent
         if (isGone || !sceneObject.isShown || clanChatList is not { } lines)
             return;
 
+        needJoinMark.active = false;
         if (panel.IsOpen)
         {
             Seen();

@@ -44,9 +44,12 @@ public sealed class UIClanChattingPanel : SceneComponent
     {
         sceneObject.active = !IsOpen;
         UIClanChattingButton.Seen();
-        if (!IsOpen)
-            return;
+        if (IsOpen)
+            Open();
+    }
 
+    void Open()
+    {
         noClan.active = !Clans.IsClanValid;
         if (noClan.active)
             return;
@@ -69,6 +72,13 @@ public sealed class UIClanChattingPanel : SceneComponent
     {
         if (isGone || !IsOpen)
             return;
+
+        // A clan has let him in since he opened it.
+        if (noClan.active)
+        {
+            Open();
+            return;
+        }
 
         ShowNotice();
         none.active = lines.Count == 0;

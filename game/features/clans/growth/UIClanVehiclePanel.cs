@@ -84,7 +84,9 @@ public sealed class UIClanVehiclePanel : UIPanelActivity
         _clanSponsorImage.SetSprite(vehicle.SponsorIcon);
         _vehicleName.SetTextWithId("Scene_ClanVehicle_VehicleName", [StringTable.Instance.GetItem(vehicle.Name)]);
         _vehicleDesc.SetTextWithId("Scene_ClanVehicle_VehicleDesc", [StringTable.Instance.GetItem(vehicle.Desc)]);
-        _vehicleAbilityDesc.SetTextWithId("Scene_ClanVehicle_OptionDesc", [StringTable.Instance.Format(vehicle.optionDesc, ClanOptionTable.Instance.GetClanOptionData(vehicle.option)?.value)]);
+        var option = ClanOptionTable.Instance.GetClanOptionData(vehicle.option);
+        _vehicleAbilityDesc.SetTextWithId($"Scene_ClanVehicle_OptionDesc_{(eClanEffectConditionType)(option?.Effect_Condition ?? 0)}",
+            [StringTable.Instance.Format(vehicle.optionDesc, option?.value)]);
         _vehicleConditionDesc.SetTextWithId("Scene_ClanVehicle_AchvDesc",
             [vehicle.achvValue > 0 ? StringTable.Instance.Format(vehicle.Achv_Desc, vehicle.achvValue) : StringTable.Instance.GetItem("Clan_Vehicle_Earned_Clan")]);
         _vehicleConditionCount.SetTextWithId("Scene_ClanVehicle_AchvValue", [Math.Min(reached, vehicle.achvValue), vehicle.achvValue]);

@@ -16,6 +16,9 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     public enum eShowType
     {
         GearOnly = 0, GearAndGearPotential,
+
+        /// <summary>Beyond the last grade there are potentials, and what it gains at some levels.</summary>
+        GearPotentialAndGains,
     }
 
     /// <summary>Something that stands elsewhere when only this is shown.</summary>
@@ -73,13 +76,18 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         labelTitle.SetTextWithId(row.nameID);
         labelDesc.text = GearTexts.Origin(row);
         _kind.text = GearTexts.Kind(row);
-        _gearPotentialView.sceneObject.active = _gearPotentialView.Init(row) && row.rarity < (int)Rarity.OverPower;
+        _gearPotentialView.sceneObject.active = _gearPotentialView.Init(row);
         if (item != null)
             InitWithItem(item, it.Get(CHARACTER_ID));
         else
             InitWithItemId(row);
 
-        SetUITransform(_gearPotentialView.sceneObject.active || _gearUnlockOption.sceneObject.active ? eShowType.GearAndGearPotential : eShowType.GearOnly);
+        SetUITransform((_gearPotentialView.sceneObject.active, _gearUnlockOption.sceneObject.active) switch
+        {
+            (true, true) => eShowType.GearPotentialAndGains,
+            (false, false) => eShowType.GearOnly,
+            _ => eShowType.GearAndGearPotential,
+        });
         SetButton();
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Features.Gear.Manage;
 
-/// <summary>The boxer whose gear the player looks at. It stays the same on all screens about gear, until he looks at another.</summary>
+/// <summary>The boxer whose gear the player looks at. It stays the same on all screens about gear, until he looks at another or comes to the lobby.</summary>
 public static class GearBoxer
 {
     static int _chosen;
@@ -23,6 +23,9 @@ public static class GearBoxer
             _chosen = boxer;
         AccountDataManager.InitViewCharacter(Id);
     }
+
+    /// <summary>The leader counts again, whoever that is: what the lobby and the coach advise is about him.</summary>
+    public static void Forget() => _chosen = 0;
 
     /// <summary>He wears a piece for good, in place of what he had there. The player hears how much stronger that makes him.</summary>
     public static void PutOn(GearItem gear, GearSlotType place, Action<QuorinsResult> done)

@@ -40,13 +40,14 @@ public sealed class UIGearChangePopup : UIPopupActivity
         Refresh();
     }
 
-    public override void OnClose() => GameItemService.OnGearExchanged -= Refresh;
-
     public void OnClickGoToCharacterSelectPanel()
     {
         OnCancel();
         GameManager.Goto(GameSceneType.CharacterSelect, new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
     }
+
+    /// <summary>However it ends: a restart closes no popups.</summary>
+    protected override void Destroyed() => GameItemService.OnGearExchanged -= Refresh;
 
     void Refresh()
     {

@@ -255,7 +255,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshEquipBtn(GearItem gear)
     {
-        _equipButton.isEnabled = _unEquipButton.isEnabled = !UIGloveShopTap.IsClanMode || !ClanManager.instance.IsDefenceFixed;
+        _unEquipButton.isEnabled = !UIGloveShopTap.IsClanMode || !ClanManager.instance.IsDefenceFixed;
+        var (canWear, why) = UIGloveShopTap.IsClanMode ? (_unEquipButton.isEnabled, _unEquipButton.disableStringId) : GameItemManager.CanEquip(gear, _selectedCharacterId);
+        _equipButton.SetDisableToastStringID(why ?? "");
+        _equipButton.isEnabled = canWear;
         if (UIGloveShopTap.IsClanMode)
         {
             var place = ClanManager.instance.GetEquippedClanDefenseGloveSlotIdx(gear.sn);
@@ -275,7 +278,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshButtonState(GearItem gear)
     {
-        _wearFirst.active = status != eGloveStatus.OptionChange && _equipButton.sceneObject.active && ShouldBeWorn(gear);
+        _wearFirst.active = status != eGloveStatus.OptionChange && _equipButton is { isEnabled: true, sceneObject.active: true } && ShouldBeWorn(gear);
         _equipButton.sceneObject.active &= !_wearFirst.active;
         foreach (var button in _btnList)
             button.btnObject.active = button.status == status && _manage.CanEverGrow && !_wearFirst.active;

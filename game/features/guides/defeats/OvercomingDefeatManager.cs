@@ -18,6 +18,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         [GympointTrainingPossible] = GameSceneType.HealthClubMode, [GymGoodsSale] = GameSceneType.HealthClubMode, [GymScheduleSlotOpenGuide] = GameSceneType.HealthClubMode,
         [SkillpointTrainingPossible] = GameSceneType.SkillCoachMode, [GymCoachLevelUpPossible] = GameSceneType.SkillCoachMode, [StatLessonForGold] = GameSceneType.CoachMode,
         [SkillSlotEmpty] = GameSceneType.SkillEnterMode, [SkillSlotOpenGuide] = GameSceneType.SkillEnterMode, [SkillPointsLeft] = GameSceneType.SkillEnterMode,
+        [SponsorUpPossible] = GameSceneType.SponsorInfo,
         [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode, [SpecialCostumeGuide] = GameSceneType.CostumeCollectionMode,
     };
 
@@ -187,6 +188,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     static void GoTo(DefeatOvercomeGuideTriggerData.eType destination)
     {
         GameManager.QuitGame();
+        GearBoxer.Forget();
         if (destination == TargetGloveLevelUpGuide && GoToGrow(GearItemType.GLOVE) || destination == TargetProtectLevelUpGuide && GoToGrow(GearItemType.ARMOR))
             return;
 
@@ -194,7 +196,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         (GameManager.FindModeByType(GameType.GearManagementMode) as GearManagementMode)?.SetMenuMode(destination switch
         {
             ProtectSlotEmpty or TargetProtectLevelUpGuide => eMenuMode.ARMOR_MODE,
-            SponsorSlotEmpty or SponsorUpPossible => eMenuMode.VIP_MODE,
+            SponsorSlotEmpty => eMenuMode.VIP_MODE,
             OmegaSlotEmpty => eMenuMode.OMEGA_MODE,
             _ => eMenuMode.GLOVE_MODE,
         });
@@ -202,6 +204,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         {
             StarRoadRewardReady when OvercomingDefeatGuideTrigger_StarRoadRewardReady.minimumRewardStarpoint is > 0 and var points =>
                 new() { { UIStarPointRoadPanel.FOCUSING_TARGET_STARPOINT, points } },
+            SponsorUpPossible when AccountDataManager.UserData?.MainCharacterData?.EquippedSponsorOption is { } sponsor => new() { { SponsorManager.USER_SPONSOR_OPTION_KEY, sponsor } },
             GloveSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.GLOVE)),
             ProtectSlotEmpty => Show(boxer => GearAdvice.ForFreePlace(boxer, GearItemType.ARMOR)),
             TargetGloveLevelUpGuide => Show(boxer => Next(boxer, GearItemType.GLOVE)),

@@ -22,6 +22,7 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
     {
         viewModelList = [.. GuideProcessTable.Items.Values.Select(row => new GuideProcessViewModel(row))];
         isGuideProcessDataReceived = false;
+        CheckShowGuideProcessFailed = null;
         OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.UpdatePublicTarget>(OnUpdatePublicTarget);
         OutGameEventBusManager.Instance.AddEventSubscribe<eOutGameEvent.ChangeScene>(OnChangeScene);
     }

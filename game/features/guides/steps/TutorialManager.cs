@@ -14,6 +14,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     SceneObject? currentTutorial;
     TutorialQueue? currentTutorialQueue;
 
+    /// <summary>The scene on which the one that waits was asked for. Elsewhere there is nothing to point at.</summary>
+    string _reservedOn = "";
+
     /// <summary>The overlay.</summary>
     public SceneObject _UiPrefab = null!;
 
@@ -35,17 +38,12 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (CheckCurrentTutorial(tutorialName))
             return false;
-        if (IsBusy && reservationTutorial.Length == 0)
+        if (!ignoreReservation && (IsBusy || reservationTutorial.Length > 0))
         {
-            reservationTutorial = tutorialName;
-            StartRoutine(WaitForTurn());
+            Reserve(tutorialName);
             return false;
         }
-        if (!ignoreReservation && reservationTutorial == tutorialName)
-            return false;
 
-        if (isTutorial)
-            Stop();
         ShowUI();
         currentTutorial = transform.AttatchObject(string.Format(CultureInfo.InvariantCulture, _tutorialPrefabPath, tutorialName));
         currentTutorialQueue = currentTutorial?.Get<TutorialQueue>();
@@ -56,6 +54,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         }
 
         currentTutorialName = tutorialName;
+        LocalStore.SetInt(SeenKey(tutorialName), 1);
         Next();
         return true;
     }
@@ -67,11 +66,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         if (_UiPrefab.OrNull() == null)
             return false;
 
-        var key = $"Tutorial_{tutorialName}_{AccountDataManager.UserData?.MemberIDX}";
-        if (LocalStore.GetInt(key) != 0)
+        if (LocalStore.GetInt(SeenKey(tutorialName)) != 0)
             return false;
 
-        LocalStore.SetInt(key, 1);
         ShowLocalTutorial(tutorialName);
         return true;
     }
@@ -115,13 +112,27 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         reservationTutorial = "";
     }
 
+    static string SeenKey(string tutorialName) => $"Tutorial_{tutorialName}_{AccountDataManager.UserData?.MemberIDX}";
+
+    /// <summary>One waits at a time; a second one on the same scene comes another time.</summary>
+    void Reserve(string tutorialName)
+    {
+        var waits = reservationTutorial.Length > 0;
+        if (waits && _reservedOn == GameManager.curSceneName)
+            return;
+
+        (reservationTutorial, _reservedOn) = (tutorialName, GameManager.curSceneName);
+        if (!waits)
+            StartRoutine(WaitForTurn());
+    }
+
     IEnumerator WaitForTurn()
     {
         while (IsBusy)
             yield return new WaitFor.Seconds(Patience);
         var next = reservationTutorial;
-        if (next.Length > 0)
-            ShowLocalTutorial(next, ignoreReservation: true);
         reservationTutorial = "";
+        if (next.Length > 0 && _reservedOn == GameManager.curSceneName)
+            ShowLocalTutorial(next, ignoreReservation: true);
     }
 }

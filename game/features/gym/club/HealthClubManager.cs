@@ -28,8 +28,11 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     /// <summary>The places of the row by their numbers.</summary>
     public OrderedDictionary<int, HealthClubSlotData> DicOpenSlot { get; } = [];
 
-    /// <summary>The server has told of the player's machines.</summary>
+    /// <summary>The server has told of the player's machines today.</summary>
     public bool init { get; private set; }
+
+    /// <summary>It has told of them at all.</summary>
+    public bool isKnown { get; private set; }
 
     /// <summary>The coach shows a newcomer how to train; the back key would lead him away.</summary>
     public bool IsTutorial
@@ -79,7 +82,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         if (!result.isSuccess)
             return;
 
-        init = true;
+        init = isKnown = true;
         Apply(answer);
         AccountDataManager.UserData?.SetGymStatDatas(answer.ToObject<Dictionary<int, StatData>>("CHARACTER_STAT_LIST"));
         success();
@@ -244,6 +247,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     /// <summary>The next player has his own machines.</summary>
     public override void OnReset()
     {
+        isKnown = false;
         listSportingGoods = [];
         DicOpenSlot.Clear();
     }

@@ -98,9 +98,10 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
             trainingSlot[i].slotIdx = i + 1;
         OffStatList();
         SetPartnerCharacterIcons();
-        if (hcm.init)
+        WaitsForAnswer = !hcm.isKnown;
+        if (hcm.isKnown)
             OnResultGymInfo();
-        else
+        if (!hcm.init)
             hcm.OnRequestGymInfo(OnResultGymInfo);
     }
 

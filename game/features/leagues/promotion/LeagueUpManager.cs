@@ -201,11 +201,12 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     /// <summary>Begins the next match. A refused one can begin again.</summary>
     public void Send_LeagueUpMatchStart(Action<QuorinsResult> onResult)
     {
-        var round = Round;
+        var (round, opponents, boxers) = (Round, EnemyProfileList, PlayerCharIdList);
         LeagueUpService.RequestLeagueUpMatchStart(round, BoxerOf(round), OpponentOf(round)?.MemberIDX ?? 0, (result, playData) =>
         {
+            // A day that begins meanwhile forgets who fights.
             if (result.isSuccess)
-                (CUR_ROUND, _fights, EnemyGamePlayData) = (round, true, playData);
+                (CUR_ROUND, _fights, EnemyGamePlayData, EnemyProfileList, PlayerCharIdList) = (round, true, playData, opponents, boxers);
             onResult(result);
         });
     }

@@ -60,6 +60,9 @@ public sealed class UILeaderBoard_Global : LeaderBoard_BaseChild
         if (_friendsTab.sceneObject.active)
             _friendsTab.OnShowSocialLeague(Parent);
 
+        // What the login has told stands there until the server answers.
+        if (League.curRanking is { } known)
+            ShowPlace(known);
         var (it, page) = (new Intent { { UILeaderBoard.OWNER, Parent }, { UILeaderBoard.SelectedMemberIDX, SelectedMemberIdx } }, Page);
 
         // The sheet tells of the group, whatever list shows.

@@ -77,7 +77,7 @@ public sealed class EventModeService : ServiceBase
     }
 
     /// <summary>The match must not be lost, so whoever asks decides what a failure means.</summary>
-    static void SendResult(string path, JsonData body, Action<QuorinsResult> onResult) => Ask(path, body, (result, answer) =>
+    static void SendResult(string path, JsonData body, Action<QuorinsResult> onResult) => Ask(path, MatchService.AddBlows(body), (result, answer) =>
     {
         Manager.WINNING_REWARD_PROGRESS.AddRange(Take(answer));
         onResult(result);

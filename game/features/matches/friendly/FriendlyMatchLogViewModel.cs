@@ -13,6 +13,7 @@ public sealed class FriendlyMatchLogViewModel
         (MatchType, MatchDate, IS_Win, MatchPlayTime, _attack) =
             ((eFriendlyMatchType)info.mode_type, info.match_date, info.win, info.match_play_time, (eFriendlyMatchAttackType)info.attack);
         (IsValidReplay, ReplayURL) = (info.is_valid_replay && info.replay_url.Length > 0, info.replay_url);
+        MyInfo = new(info.member_idx, info.member_name, info.nation_id, info.profile_imgurl, info.frame_id, info.nick_id);
         FriendInfo = new(info.target_idx, info.target_name, info.target_nation_id, info.target_profile_imgurl, info.target_frame_id, info.target_nick_id);
         CheckShowNotiIcon();
     }
@@ -29,6 +30,8 @@ public sealed class FriendlyMatchLogViewModel
     public bool IsValidReplay { get; }
 
     public string ReplayURL { get; }
+
+    public stUserInfo MyInfo { get; }
 
     public stUserInfo FriendInfo { get; }
 

@@ -135,7 +135,7 @@ public sealed class KnockoutFightMode : PvPFightMode
             if (buff!.buffKind == KnockoutBuffData.BuffType.PLAYER_ATT)
                 table.AddValue(GearOptionType.STAT_PCT, (int)stat, buff.buffValue);
             else
-                table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, buff.buffValue * 0.01f * boxer.statSystem.GetValue(boxer.CharId, GearOptionType.STAT_LEVEL, (int)stat));
+                table.AddValue(GearOptionType.STAT_LEVEL, (int)stat, buff.buffValue * boxer.statSystem.GetValue(boxer.CharId, GearOptionType.STAT_LEVEL, (int)stat) / 100);
         }
     }
 

@@ -97,7 +97,7 @@ public sealed class KnockoutService : ServiceBase
     }
 
     public static void RequestMatchResult(KnockOutMatchAnalytics analytics, OnRequestMatchResult onResult) =>
-        Ask(url_requestKnockoutMatchResult, Body(("KOUT_RESULT", ToNode(analytics))), (result, answer) =>
+        Ask(url_requestKnockoutMatchResult, MatchService.AddBlows(Body(("KOUT_RESULT", ToNode(analytics)))), (result, answer) =>
         {
             if (answer == null)
                 onResult(result, null, null, null, [], [], 0, 0);

@@ -18,6 +18,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
         knockoutButton.SetDisableToastStringID(KnockOutGameTable.IsRestDay(CommonUtil.UTCNow) ? UIKnockOutMatch.Rests : "FeedbackToast_ClosedContent");
         knockoutButton.isEnabled = false;
         leftTime.Set(Constants.NextWeekDateTime);
+        myRankingInfo.rewards?.Set([]);
         Run.RequestPlayerInfo(OnPlayerInfo);
         Run.RequestTopRankerInfo(InitTopRankerInfo);
     }

@@ -174,6 +174,18 @@ public sealed partial class MatchService : ServiceBase
         (record.isAutoPlaying, record.isPerfectKo, record.isCleanKo) = (GameManager.autoMode, GameManager.isPerfect, GameManager.isCleanKO);
     }
 
+    /// <summary>Reports of a form of their own don't say what the boxer did. It goes beside them: his blows count wherever they land.</summary>
+    public static JsonData AddBlows(JsonData body)
+    {
+        if (GameManager.GetGameMode<FightMode>()?.ownRecord is not { } own)
+            return body;
+
+        var blows = new GameResultAttribute();
+        blows.AddMemberValues(own);
+        body.AddObject("PLAYER_ANALYTICS", blows);
+        return body;
+    }
+
     /// <summary>Takes what a match with a reward brought.</summary>
     public static MatchResult? TakeResult(JsonData answer)
     {

@@ -57,6 +57,9 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
         _current.OrNull()?.SetNodeActive(_wish);
     }
 
+    /// <summary>Nobody stands there until the screen knows who comes, nor anybody from an earlier visit.</summary>
+    public static void Clear(eNodeStates state) => Call(state, 0, []);
+
     protected override void Created()
     {
         _current = this;

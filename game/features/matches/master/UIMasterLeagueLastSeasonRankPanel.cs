@@ -44,6 +44,7 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     {
         base.OnEnter();
         League.ResetReplayScores();
+        MasterLeagueCommonSceneController.Clear(eNodeStates.MasterLeagueLastSeasonRanking);
         League.SendMasterLeagueHub(() =>
         {
             if (isGone || !League.StartStateRemainTimer())

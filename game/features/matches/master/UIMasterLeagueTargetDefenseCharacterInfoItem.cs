@@ -52,7 +52,7 @@ public sealed class UIMasterLeagueTargetDefenseUserInfo : SceneComponent
     public UIProfileIcon _userProfile = null!;
     public UISprite _userNationFlag = null!;
 
-    /// <summary>Its text has places for what he has held and lost.</summary>
+    /// <summary>Its text is chosen by the round: in the final his points count.</summary>
     public UILabelHelper _masterLeagueScore = null!;
     public UILeagueTopInfo _leagueTopInfo = null!;
 
@@ -65,7 +65,8 @@ public sealed class UIMasterLeagueTargetDefenseUserInfo : SceneComponent
         _userName.ApplyNickNameStyle(target.Nick_ID);
         _userProfile.Set(target.THUMBNAIL_URL, target.MemberIdx, target.Frame_ID);
         _userNationFlag.SetFlagImage(target.COUNTRY);
-        _masterLeagueScore.DoRefresh([target.defence_win_count, target.defence_lose_count]);
+        _masterLeagueScore.SetTextWithId(target is MasterLeagueFinalTargetInfo ? "Scene_MasterDefence_Finalist" : "Scene_MasterTargets_Defence",
+            [target.defence_win_count, target.defence_lose_count, target.Score]);
         _leagueTopInfo.Set(target.MemberIdx);
         _predictionCheckObject.active = MasterLeagueManager.instance.IsMyPredictionMemberIndexInCurrentSeason(target.MemberIdx);
     }

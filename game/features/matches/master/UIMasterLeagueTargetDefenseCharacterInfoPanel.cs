@@ -39,6 +39,7 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     {
         base.OnEnter();
         _isRequested = false;
+        MasterLeagueCommonSceneController.Clear(eNodeStates.MasterLeagueTargetDefenseCharacterInfo);
         League.WithInfo(() =>
         {
             if (isGone || !League.StartStateRemainTimer())

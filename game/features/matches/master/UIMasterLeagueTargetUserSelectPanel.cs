@@ -146,7 +146,8 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     {
         var targets = League.CurrentTargets;
         if (League.SelectedTarget == null && targets.Count > 0)
-            (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (0, targets[0].MemberIdx);
+            League.SELECTED_TARGET_MEMBER_INDEX = targets[0].MemberIdx;
+        League.SELECTED_TARGET_LIST_INDEX = Math.Max(0, targets.FindIndex(one => one.MemberIdx == League.SELECTED_TARGET_MEMBER_INDEX));
         _entryListGrid.Initialization(targets.Count, (item, index) => SetLeagueEntryListItem(item, index, targets[index]));
     }
 

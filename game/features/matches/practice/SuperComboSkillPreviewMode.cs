@@ -6,6 +6,8 @@ public class SuperComboSkillPreviewMode : TrainingMode
 {
     MatchType _prevMatchType = MatchType.ANY;
     int _boxer;
+
+    /// <summary>All that happens here, a lesson too: who leaves in the middle ends it.</summary>
     Routine? _course;
 
     public SuperComboSkillPreviewMode() : this(GameType.SuperComboSkillPreviewMode)
@@ -105,13 +107,13 @@ public class SuperComboSkillPreviewMode : TrainingMode
             yield break;
 
         Equip(player);
-        yield return StartRoutine(LoadBoxers());
+        yield return LoadBoxers();
 
         GameManager.TutorialReady();
         GameManager.ResetCharacter();
         GameManager.ResetPosition();
         trainingStageRoundPause = false;
-        yield return StartRoutine(Practise(player, system));
+        yield return Practise(player, system);
     }
 
     protected virtual void Equip(Character player)

@@ -27,11 +27,11 @@ public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameTy
 
     protected override IEnumerator Practise(Character player, SuperComboSystem system)
     {
-        yield return StartRoutine(Tell(Intro));
+        yield return Tell(Intro);
         for (var step = 0; step < system.commands.Count; step++)
         {
             if (step > 0)
-                yield return StartRoutine(Tell(Between));
+                yield return Tell(Between);
 
             // Both name the moves in the same order.
             var command = CommandID.Jab_L + (int)system.commands[step];
@@ -46,7 +46,7 @@ public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameTy
         }
 
         yield return new WaitFor.Seconds(1);
-        yield return StartRoutine(Tell(End));
+        yield return Tell(End);
         GameManager.OnBackButton();
     }
 

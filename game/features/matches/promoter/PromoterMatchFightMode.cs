@@ -4,7 +4,8 @@ namespace Game.Features.Matches.Promoter;
 [Mode(GameType.PromoterMatchFightMode)]
 public sealed class PromoterMatchFightMode : PvPFightMode
 {
-    static bool _isAsking;
+    /// <summary>Goes with the mode: a restart ends all questions, and nobody hears of it.</summary>
+    bool _isAsking;
 
     public override MatchType matchType => MatchType.PROMOTER;
 
@@ -21,13 +22,13 @@ public sealed class PromoterMatchFightMode : PvPFightMode
     /// <summary>Asks for the match, and goes to the ring.</summary>
     public static void Enter()
     {
-        if (_isAsking || GameManager.FindModeByType(GameType.PromoterMatchFightMode) is not PromoterMatchFightMode match)
+        if (GameManager.FindModeByType(GameType.PromoterMatchFightMode) is not PromoterMatchFightMode { _isAsking: false } match)
             return;
 
-        _isAsking = true;
+        match._isAsking = true;
         match.RequestGameStart(result =>
         {
-            _isAsking = false;
+            match._isAsking = false;
             if (!result.isSuccess)
             {
                 match.OnStartRefused(result);

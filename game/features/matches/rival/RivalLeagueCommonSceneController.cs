@@ -42,6 +42,9 @@ public sealed class RivalLeagueCommonSceneController : SceneComponent
         _current.OrNull()?.OnEventSetCharacter(_wish);
     }
 
+    /// <summary>Nobody stands there until the screen knows who comes, nor anybody from an earlier visit.</summary>
+    public static void Clear(eRivalGameModeType mode) => Call(mode, "", null);
+
     protected override void Created()
     {
         _current = this;

@@ -20,6 +20,9 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     public BasePlayerData? MyPlayerData { get; private set; }
     public int UseCharacterID { get; private set; }
 
+    /// <summary>Whom he fights. A day that begins meanwhile forgets whom the player looked at.</summary>
+    public RivalLeagueTargetDataViewModel? FoughtTarget { get; private set; }
+
     /// <summary>The last match brought a reward, which waits in the mail.</summary>
     public bool IsWinRewardReceive { get; set; }
 
@@ -105,10 +108,10 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
                 return;
             }
 
-            RivalLeagueService.RequestRivalMatchStart(SelectedEnemyTargetID, useCharID, opponent, result =>
+            RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, useCharID, opponent, result =>
             {
                 if (result.isSuccess)
-                    (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID) = (own, opponent, useCharID);
+                    (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID, FoughtTarget) = (own, opponent, useCharID, target);
                 onResult(result.isSuccess);
             });
         }));
@@ -118,7 +121,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     public void SendRivalMatchResult(Action<QuorinsResult, int, MatchResult?, ResultScoreData?> onResult)
     {
         var before = MyRankerData?.Rank ?? INFO.CurrentMyRanking;
-        RivalLeagueService.RequestRivalMatchResult(UseCharacterID, SelectedEnemyTargetID, (result, worth, end) =>
+        RivalLeagueService.RequestRivalMatchResult(UseCharacterID, FoughtTarget?.RivalGameTargetID ?? 0, (result, worth, end) =>
         {
             if (end != null)
             {

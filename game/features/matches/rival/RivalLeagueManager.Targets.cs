@@ -13,12 +13,12 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
     /// <summary>How each of them stands.</summary>
     public Dictionary<long, RivalGameTargetCharacterAnimationData> TargetCharacterAnimationDataDictionary => _targetAnimationDataDictionary;
 
-    /// <summary>The rival whom the player looks at, or fights, and his place in the list.</summary>
+    /// <summary>The rival whom the player looks at, and his place in the list.</summary>
     public RivalLeagueTargetDataViewModel? CurrentTargetDataViewModel { get; set; }
     public int SelectedTargetListIndex { get; set; }
     public int SelectedEnemyTargetID => CurrentTargetDataViewModel?.RivalGameTargetID ?? 0;
 
-    /// <summary>His boxer as he is known; none until then.</summary>
+    /// <summary>The boxer of the one whom he fights; none until then.</summary>
     public BasePlayerData? TargetCharacterAIPlayerData { get; private set; }
 
     /// <summary>How players of a strength fight as rivals.</summary>
@@ -32,7 +32,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
     {
         _targetBotDictionary.Clear();
         _targetAnimationDataDictionary.Clear();
-        (CurrentTargetDataViewModel, SelectedTargetListIndex, TargetCharacterAIPlayerData) = (null, 0, null);
+        (CurrentTargetDataViewModel, SelectedTargetListIndex) = (null, 0);
     }
 
     /// <summary>They stay the same for the whole season, so they are asked for once; the people of a group come and go.</summary>

@@ -46,6 +46,7 @@ public sealed class UIRivalGameMatchResultPanel : UIPanelActivity
         var worth = it.Get(UIMatchResult.SetMatchResultData);
         (_gold.text, _exp.text) = ($"{worth?.ACQUIRE_GOLD ?? 0:N0}", $"{worth?.ACQUIRE_EXP ?? 0:N0}");
 
+        RivalLeagueCommonSceneController.Clear(eRivalGameModeType.MatchResultMode);
         League.GetMyCharacterData(League.UseCharacterID, boxer =>
             RivalLeagueCommonSceneController.Call(eRivalGameModeType.MatchResultMode, animationNames[isWin ? 0 : 1], boxer ?? League.MyPlayerData));
     }

@@ -75,6 +75,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     {
         base.OnEnter();
         _isRequested = false;
+        RivalLeagueCommonSceneController.Clear(eRivalGameModeType.TargetSelectMode);
         League.LoadTargetAnimationList();
         League.WithCycle(_ => League.SendRivalMatchBotData(_ =>
         {

@@ -51,6 +51,7 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         base.OnEnter();
         _rivalGameWaitingTime.Finished += OnEventPlayStateRefresh;
         _targetWaitingTime.Finished += OnEventPlayStateRefresh;
+        RivalLeagueCommonSceneController.Clear(eRivalGameModeType.MemberListMode);
         InitValues();
     }
 

@@ -17,7 +17,7 @@ public sealed class SubStoryModeService : ServiceBase
     {
         var body = Fight(stageGroupID, stageID);
         body["STAGE_MISSION_LIST"] = stageMissionIDList.Count > 0 ? ToNode(stageMissionIDList) : null;
-        Ask(ZRServiceAddress.SubStoryMode.url_requestGameResult, body, "SUBSTORY_PROGRESS_LIST", callback, quiet: true);
+        Ask(ZRServiceAddress.SubStoryMode.url_requestGameResult, MatchService.AddBlows(body), "SUBSTORY_PROGRESS_LIST", callback, quiet: true);
     }
 
     /// <summary>So many stars of a chapter pay.</summary>

@@ -58,7 +58,7 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     void SetRewardBox(int packageId, string grade)
     {
         (_package, _grade) = (packageId, grade);
-        rank.SetRewardRank(grade);
+        rank.SetRewardRank(packageId > 0 ? grade : "");
         rewards.Set(packageId > 0 ? RewardTable.Instance.GetPackageItem(packageId) : []);
         rewardOff.sceneObject.active = packageId == 0;
         rewardOff.SetTextWithId(Shown.LeftRewards > 0 ? "Scene_TagMatchFightMode_Result_PlayReward_Fail" : "Scene_TagMatchFightMode_Result_PlayReward_Complete");

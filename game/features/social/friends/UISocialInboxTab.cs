@@ -13,15 +13,16 @@ public sealed class UISocialInboxTab : UITabActivity
     public override void OnEnterPanel()
     {
         none.active = refuseAll.active = false;
-        RequestInvites();
+        RequestInvites(opens: true);
     }
 
-    public void OnRefuseAll() => QuorinsSocialFriend.Instance.RequestRejectAllFriend(RequestInvites);
+    public void OnRefuseAll() => QuorinsSocialFriend.Instance.RequestRejectAllFriend(() => RequestInvites());
 
-    void RequestInvites() => SocialService.GetInviteFriendList((_, invites) => Take(invites, []));
+    void RequestInvites(bool opens = false) => SocialService.GetInviteFriendList((_, invites) => Take(invites, [], opens));
 
     /// <param name="otherwise">Shown where no answer came.</param>
-    void Take(List<FriendInviteInfo>? invites, List<FriendInviteInfo> otherwise)
+    /// <param name="opens">Else the list stays where the player has scrolled it.</param>
+    void Take(List<FriendInviteInfo>? invites, List<FriendInviteInfo> otherwise, bool opens = false)
     {
         if (invites != null)
         {
@@ -29,10 +30,10 @@ public sealed class UISocialInboxTab : UITabActivity
             NotificationManager.SocialInvite.Set(false);
         }
         if (!isGone)
-            Show(invites ?? otherwise);
+            Show(invites ?? otherwise, opens);
     }
 
-    void Show(List<FriendInviteInfo> invites)
+    void Show(List<FriendInviteInfo> invites, bool opens)
     {
         inviteList = invites;
         none.active = invites.Count == 0;
@@ -40,7 +41,8 @@ public sealed class UISocialInboxTab : UITabActivity
         if (sceneObject.isShown)
         {
             scrollView.Initialization(invites.Count, FillRow);
-            Owner.FocusList(scrollView, eTabState.Inbox, member => inviteList.FindIndex(invite => invite.memberidx == member));
+            if (opens)
+                Owner.FocusList(scrollView, eTabState.Inbox, member => inviteList.FindIndex(invite => invite.memberidx == member));
         }
     }
 

@@ -5,7 +5,7 @@ namespace Game.Features.Social.Invitations;
 public sealed record FriendInviteViewModel(int OrderID, int InviteMissionID, int CompleteFriendCnt, int Set_PackageID, bool IsComplete);
 
 /// <summary>Who brought the player along, and whom he brought himself. Another account begins with nothing.</summary>
-public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
+public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>, IAnswerReader
 {
     public static readonly IntentKey<FriendWebInviteInfo> FRIEND_WEB_INVITE_INFO = new();
     public static readonly IntentKey<List<FriendWebInviteAchievInfo>> FRIEND_WEB_INVITE_ACHIEV_INFO = new();
@@ -33,6 +33,15 @@ public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
     public static bool CanInviteFriendReward() => Instance is { InviteFriend_Member_Index: > 0, IsRecievedWelcomeReward: false } && IsCompletedWelcomeMission();
 
     public static bool IsCompletedWelcomeMission() => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.FriendInvite_WelcomeMission_AchivID]);
+
+    /// <summary>Somebody has become the player's friend, and counts at once.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (answer.ToObject<FriendWebInviteInfo>($"{FRIEND_WEB_INVITE_INFO}") is not { Invite_friend_count: var count } || count == Instance.Invite_Friend_Count)
+            return;
+        Instance.SetCount(count);
+        AchievementManager.OnInviteFriend();
+    }
 
     public void Init(Intent it)
     {
@@ -97,18 +106,22 @@ public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
         if (info == null)
             return;
         SetInviteInfo(info, missions);
-        AchievementManager.OnInviteFriend();
         QuorinsMailPost.Instance.Invalidate();
         done();
     });
 
     void SetWelcome(WelcomeInviteInfo? info) => (InviteFriend_Member_Index, IsRecievedWelcomeReward) = (info?.Inviting_friend_member_idx ?? -1, info is { Reward: true });
 
+    void SetCount(int count)
+    {
+        Invite_Friend_Count = count;
+        if (MarketingToolManager.instance.Check_InviteJoinCount(count))
+            NotificationManager.InviteFriend.Set(true);
+    }
+
     void SetInviteInfo(FriendWebInviteInfo? info, List<FriendWebInviteAchievInfo>? missions)
     {
-        Invite_Friend_Count = info?.Invite_friend_count ?? 0;
-        if (MarketingToolManager.instance.Check_InviteJoinCount(Invite_Friend_Count))
-            NotificationManager.InviteFriend.Set(true);
+        SetCount(info?.Invite_friend_count ?? 0);
         VIEWMODEL_LIST =
         [
             .. from row in FriendInviteTable.Instance.GetFriendInviteDataList()

@@ -104,6 +104,6 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>, IAnswerReade
 
     public override void Init(Intent it) => onExpChange = UISponsorExpGetAlert.OnChangeExp;
 
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset() => _before = null;
+    /// <summary>The next game data replace everything, and no box is open any more.</summary>
+    public override void OnReset() => (_before, UISponsorExpGetAlert.Wait) = (null, false);
 }

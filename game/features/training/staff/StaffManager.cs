@@ -130,16 +130,15 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
                 enemyStaffInfos[row.StaffOptionType] = new() { id = staff.id, expired_datetime = CommonUtil.UTCNow < staff.expired_datetime ? DateTime.MaxValue : staff.expired_datetime };
     }
 
+    /// <summary>On a new day they all work on until the server has answered. Only who is free today is not known before.</summary>
     public override void Init(Intent it)
     {
-        playerStaffInfos.Clear();
+        _todayStaff = null;
         RequestUPdateStaffInfo(forceUpdate: true);
     }
 
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
+    /// <summary>The next player has his own.</summary>
+    public override void OnReset() => playerStaffInfos.Clear();
 
     protected override void Created() => GameManager.onSceneChanged += OnSceneChanged;
 

@@ -53,10 +53,11 @@ public sealed class InGameTutorialAI
 
     public void AutoGuard() => _target.Command(CommandID.Block);
 
+    /// <summary>The ring may be gone by then, and he with it.</summary>
     public void LetGo()
     {
-        if (_target.CheckState(BoxerState.Block))
-            _target.Command(CommandID.Idle);
+        if (_target.OrNull() is { } partner && partner.CheckState(BoxerState.Block))
+            partner.Command(CommandID.Idle);
     }
 
     /// <summary>Holds the player, if he may: under pressure, as in a match.</summary>

@@ -275,8 +275,15 @@ public abstract class TrainingStageMode : TrainingMode
             else if (_partner.IsDefense())
             {
                 _partner.AutoGuard();
-                yield return new WaitFor.Seconds(_partner.RandomDefenseTime());
-                _partner.LetGo();
+                try
+                {
+                    yield return new WaitFor.Seconds(_partner.RandomDefenseTime());
+                }
+                finally
+                {
+                    // Also when the task ends meanwhile: he would stand like that while the coach speaks.
+                    _partner.LetGo();
+                }
             }
             else
             {

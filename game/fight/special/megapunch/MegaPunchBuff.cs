@@ -114,9 +114,10 @@ public sealed class MegaPunchBuff(Character boxer) : MegaPunchHandler(boxer)
         BoxerRecords.Add(NewReplayEventType.MegaPunchBuffEnd, target);
     }
 
+    /// <summary>Both boxers may stand in armour at once.</summary>
     void OnUpdateShield(eInGameEvent.OnShieldUpdate e)
     {
-        if (e.Damage > 0)
+        if (e.Boxer == target && e.Damage > 0)
             Take(e.Damage);
     }
 

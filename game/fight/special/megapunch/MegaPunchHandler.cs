@@ -118,7 +118,12 @@ public abstract partial class MegaPunchHandler(Character boxer)
     {
         if (!isPlaying || boxer.curState == BoxerState.Counter)
             return;
-        isPlaying = isAttacking = isSuccess = isProcessingHit = false;
+        isPlaying = isAttacking = isSuccess = false;
+
+        // The blow that breaks it off may have brought a scene already. The ring waits until that is over.
+        var isOthersScene = opponentHandler is { IsSequenceRunning: true };
+        if (!isOthersScene)
+            isProcessingHit = false;
         (currentProductionIndex, currentAttackIndex) = (0, 0);
         if (isPlayingSkippableSequence)
             OnSkippableSequenceFinished();
@@ -126,7 +131,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         ProcApplyResult();
         FreeOpponent();
         RestoreBackground(force: GameTime.leftRoundTime == 0);
-        Punches.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0);
+        Punches.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0, resume: !isOthersScene);
         if (IsSequenceRunning)
         {
             // The scene had taken camera and clock.
@@ -134,6 +139,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
             Punches.OnMegaPunchSeqEnd(boxer, ncc: true, resume: GameManager.playing);
         }
         playingSequenceName = "";
+        boxer.IsMegaPunchOnTagMatch = false;
         DestroyEffects();
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(boxer, opponent));
     }
@@ -158,7 +164,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         }
         Punches.OnMegaPunchEnd(boxer, megapunch?._SkillID ?? 0, isNcc);
         boxer.GetEnemyMegapunchHitCount = 0;
-        boxer.isHitOnCounter = false;
+        boxer.isHitOnCounter = boxer.IsMegaPunchOnTagMatch = false;
         foreach (var one in new[] { opponent, boxer })
             one?.sceneObject.Get<SolidBody>()?.velocity = Vector3.Zero;
         opponent?.SetAnimSpeed(opponent.defaultIdleAnimName, 1);

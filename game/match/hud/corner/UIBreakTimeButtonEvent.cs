@@ -63,7 +63,12 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
 
     public void OnClickRageGauseRiseBtn() => RequestSelection(BreakTimeSelectionEnum.RageGauseRise);
 
-    public void OnClickSkipButton() => OnForceBreakTimeEvent(BreakTimeSelectionEnum.None);
+    /// <summary>What is being paid for is not thrown away.</summary>
+    public void OnClickSkipButton()
+    {
+        if (!_isRequesting)
+            OnForceBreakTimeEvent(BreakTimeSelectionEnum.None);
+    }
 
     public void OnForceBreakTimeEvent(BreakTimeSelectionEnum selection)
     {

@@ -10,6 +10,9 @@ public class UIPanelActivity : SceneComponent, IBackupable
     /// <summary>Stays loaded while other panels show.</summary>
     public bool DontRemove;
 
+    /// <summary>Without what it asks for as it opens, it would show an empty frame: nothing of it is seen until the server has answered.</summary>
+    public bool WaitsForAnswer;
+
     public bool Show => sceneObject.active;
 
     public virtual string panelName => sceneObject.name;

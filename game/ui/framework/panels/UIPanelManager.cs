@@ -47,6 +47,8 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
                 panel.HandleContext(context);
             panel.OnEnter();
             onEnter?.Invoke(panel);
+            if (panel.WaitsForAnswer && panel.sceneObject.Get<RenderPanel>() is { } content)
+                StartRoutine(ShowWhenAnswered(content));
         }
         current = panel;
     }
@@ -95,6 +97,14 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
     public void Restore(IBackup? backup) => current?.Restore(backup);
 
     public bool Back() => current is IBackable panel && panel.Back();
+
+    IEnumerator ShowWhenAnswered(RenderPanel content)
+    {
+        content.alpha = 0;
+        while (blockInputs || QuorinsKitController.Instance.IsAwaited)
+            yield return null;
+        content.alpha = 1;
+    }
 
     protected override void Created()
     {

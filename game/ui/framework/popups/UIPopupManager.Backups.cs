@@ -36,6 +36,9 @@ public sealed partial class UIPopupManager
         }
     }
 
+    /// <summary>Whoever comes to a scene by another way than back has done with what was open there.</summary>
+    public void ForgetBackups(string sceneName) => _backupPopups.Remove(sceneName);
+
     public void ClearBackups() => _backupPopups.Clear();
 
     Stack<PopupInfo> SavedHere()

@@ -252,8 +252,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
             request.Log(isWon, record.PlayedRoundTime, eModeType.KNOCKOUT_MODE, opponent);
         account.Did(Deed.PlayMatch, 1, (int)MatchType.KNOCKOUT);
         account.Did(isWon ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.KNOCKOUT);
-        if (record.PLAYER_MEGA_COUNT > 0)
-            account.Did(Deed.HitWithMegaPunch, record.PLAYER_MEGA_COUNT);
         TellRun(request, run);
     }
 

@@ -132,8 +132,8 @@ sealed record MasterView(Account Account, Season Season, MasterRun Run, MasterCu
         {
             var slots = Account.Change<MasterRun>().Slots;
 
-            // Somebody who was hired since the last season takes a place that is still empty: it is an attack a day.
-            foreach (var free in slots.Where(slot => slot.CharacterId == 0))
+            // Somebody who was hired since the last season takes a place that is still empty: it is an attack a day. Whom the player lets defend alone stays alone.
+            foreach (var free in slots.Where(slot => slot is { TeamType: MasterSlot.Attack, CharacterId: 0 }))
                 free.CharacterId = best.Find(boxer => !slots.Exists(slot => slot.TeamType == free.TeamType && slot.CharacterId == boxer));
             foreach (var slot in slots.Where(slot => slot is { CharacterId: > 0, Boxer.Length: 0 }))
                 slot.Boxer = Account.SaveBoxer(slot.CharacterId, DaysOfBoxers);

@@ -135,12 +135,13 @@ public sealed class MasterSeasons : IFeature, IHappens
         request.Tell("MASTERLEAGUE_PRESET", view.Run.IsIn ? view.Run.Slots.ConvertAll(slot => slot.ToPreset()) : []);
     }
 
+    /// <summary>Among equals the division's score says who stands first: as here, where the places are paid.</summary>
     static List<MasterLeagueMemberInfo> MembersOf(Request request, MasterCup cup) =>
     [
-        .. from place in cup.Standings(request.Now)
-           let who = request.Account.People.Find(place.Member)
+        .. from one in cup.Standings(request.Now).Index()
+           let who = request.Account.People.Find(one.Item.Member)
            where who != null
-           select Fill(cup, place.Member, who, new MasterLeagueMemberInfo { Score = place.Score, division_score = (int)who.StarPoints }),
+           select Fill(cup, one.Item.Member, who, new MasterLeagueMemberInfo { Score = one.Item.Score, division_score = MasterCup.Size - one.Index }),
     ];
 
     static List<MasterLeaguePreliminaryTargetInfo> PreliminaryOf(Request request, MasterCup cup)

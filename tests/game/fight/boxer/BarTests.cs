@@ -26,4 +26,17 @@ public sealed class BarTests
 
         Assert.That((came.Count, went.Count, ring.Player.curShield), Is.EqualTo((1, 1, 0f)));
     }
+
+    /// <summary>The result of a knock-out match tells it, so that he can go on with it; a rage is lost.</summary>
+    [TestCase(0.4f, 0.4f)]
+    [TestCase(1, 0)]
+    public void WhatWasGatheredOutlivesTheMatch(float gauge, float left)
+    {
+        using var ring = new TestRing();
+        ring.Player.ProcForceGauge(gauge);
+
+        ring.Player.OnEndGame();
+
+        Assert.That((ring.Player.rageGauge, ring.Player.isRage), Is.EqualTo((left, false)));
+    }
 }

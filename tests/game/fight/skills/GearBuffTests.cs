@@ -157,6 +157,24 @@ public sealed class GearBuffTests
         Assert.That(ring.Player.skillSystem!.CheckBuffActivated(Buff), Is.EqualTo(holds));
     }
 
+    /// <summary>The debuff hurts in the middle of the blow, which fells him at its end.</summary>
+    [Test]
+    public void WhoeverFallsByTheEchoOfABlowFallsOnce()
+    {
+        using var ring = new TestRing();
+        var falls = ring.Listen<eInGameEvent.OnDown>();
+        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.DEBUFF_APPLY_DMG, BuffType.Debuff, BuffTarget.OPPONENT, Buff),
+            (SkillAbilityType.BUFFSUB_APPLY_DMG_VALUE, TestRing.MaxHP));
+        ring.Player.Wear(HOOK_ACTIVE_SKILL_HIT_APPLY_BUFF, Buff, 1);
+        ring.Player.LearnASpecialPunch(SkillControlType.HOOK);
+
+        ring.Player.Command(CommandID.Hook_L);
+        ring.Until(() => ring.Enemy.isDown);
+        ring.Run(0.1f);
+
+        Assert.That((falls.Count, ring.Enemy.GetDownCount(), ring.Enemy.curState), Is.EqualTo((1, 1, BoxerState.Down)));
+    }
+
     static void Land(TestRing ring, CommandID punch)
     {
         ring.Player.Command(punch);

@@ -96,7 +96,8 @@ public sealed class UIBossBattleRoundResultRewardView : SceneComponent
     IEnumerator Fill()
     {
         IsPlayingEffect = true;
-        SoundManager.PlayRollUp(GAUGE_FX_SOUND_KEY);
+        if (_newCumulativeScore > _prevCumulativeScore)
+            SoundManager.PlayRollUp(GAUGE_FX_SOUND_KEY);
         for (var passed = 0f; passed < _effectTime; passed += Clock.delta)
         {
             ShowScore(float.Lerp(_prevCumulativeScore, _newCumulativeScore, passed / _effectTime));

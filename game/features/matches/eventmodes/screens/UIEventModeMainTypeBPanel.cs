@@ -117,7 +117,7 @@ public sealed class UIEventModeMainTypeBPanel : UIEventModeMainPanel
 
         ResourceShortage.CheckHardCurrency(Manager.SKIP_LEVEL_PRICE_VALUE_DICTIONARY.GetValueOrDefault(stageNumber), () =>
         {
-            Manager.SELECTED_STAGENUMBER_IN_GROUP = stageNumber;
+            Select(mode.CurEventModeNode.FindStage(stageNumber));
             Manager.SendSkipStage(mode.EventModeListIndex, stageNumber, isSuccess =>
             {
                 if (!isSuccess || isGone || !sceneObject.isShown)

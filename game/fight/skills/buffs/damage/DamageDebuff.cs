@@ -18,7 +18,7 @@ public abstract class DamageDebuff(BuffArgs args) : BaseBuff(args)
     /// <summary>Counts for whoever cast it.</summary>
     protected void Hurt(float damage)
     {
-        _target.ProcDamage(0, damage);
+        _target.ProcBuffDamage(damage);
         Opponent?.gameResultAttribute.AddExtraDamage(damage);
         EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningDebuffDamage, (int)damage);
     }

@@ -17,7 +17,7 @@ public sealed class WeavingDamageBuff(BuffArgs args) : BaseBuff(args)
         if (_target.shieldLeftValue > 0)
             InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnShieldUpdate(_target, damage));
         else
-            _target.ProcDamage(0, damage);
+            _target.ProcBuffDamage(damage);
         BoxerHud.ShowDamage(_target, (int)damage, result.Flag, result.ActiveSkill);
         GameManager.match?.EtcDamage(damage);
     }

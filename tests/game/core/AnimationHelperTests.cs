@@ -1,0 +1,26 @@
+using Engine.Tests;
+
+namespace Game.Tests.Core;
+
+public sealed class AnimationHelperTests
+{
+    /// <summary>Nobody but the clip itself says how it goes on.</summary>
+    [TestCase(WrapMode.Default, 0, 1)]
+    [TestCase(WrapMode.Hold, 0, 1)]
+    [TestCase(WrapMode.Loop, 2, 0)]
+    public void AClipTellsItsRoundsAndItsEnd(WrapMode mode, int rounds, int ends)
+    {
+        using var loop = new TestLoop();
+        var boxer = new SceneObject("Boxer");
+        boxer.Add<ClipPlayer>().AddClip(new("Idle", 1, 1, []) { wrapMode = mode }, "Idle");
+        var helper = boxer.Add<AnimationHelper>();
+        var told = (rounds: 0, ends: 0);
+        helper.onLoop += _ => told.rounds++;
+        helper.onFinished += _ => told.ends++;
+
+        helper.Play("Idle");
+        loop.Step(0.25f, frames: 10);
+
+        Assert.That(told, Is.EqualTo((rounds, ends)));
+    }
+}
