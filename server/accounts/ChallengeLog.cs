@@ -46,6 +46,9 @@ public sealed class Visit
     /// <summary>The player has beaten him before: star points are at stake.</summary>
     [JsonAttrib] public bool IsRevenge { get; set; }
 
+    /// <summary>The last of a night is weaker than the others, so that he says nothing of how good the player's boxer is.</summary>
+    [JsonAttrib] public bool IsLast { get; set; }
+
     /// <summary>In the final of the master league: which of the player's defenders he meets, from 1. 0 for all others.</summary>
     [JsonAttrib] public int Place { get; set; }
 }

@@ -9,9 +9,9 @@ public static class Defence
     /// <summary>A revenge moves one star point for so many of a league match: he did not fight himself.</summary>
     const int ShareOfRevenge = 3;
 
-    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins two of three, however strong he is for his star points,
+    /// <summary>Whoever holds visitors off draws better ones, and loses some repute with a defeat. So he wins more than half, however strong he is for his star points,
     /// and whoever beats him is somebody whom the player can pay back.</summary>
-    const int MoreRepute = 60, LessRepute = 90;
+    const int MoreRepute = 60, LessRepute = 80;
 
     /// <summary>The first visitor of all is held off: nobody's first news is a loss.</summary>
     internal static bool IsFirst(Account account) => account.Get<PlayRecord>() is var record
@@ -77,7 +77,7 @@ public static class Defence
     {
         var log = account.Change<ChallengeLog>();
         var isWon = IsFirst(account) || IsHeld(account, visit, bout);
-        log.Repute += isWon ? MoreRepute : -LessRepute;
+        log.Repute += visit.IsLast ? 0 : isWon ? MoreRepute : -LessRepute;
         var stake = (isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account)) / ShareOfRevenge;
         var points = visit.IsRevenge && !Divisions.IsWeekOver(account) ? account.MoveStarPoints(stake) : 0;
         if (points > 0)

@@ -6,7 +6,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>So many come at most before he is back.</summary>
     const int MostAtOnce = 3;
 
-    /// <summary>The last of them has only such a part of the others' star points: nobody wakes up to nothing but defeats.</summary>
+    /// <summary>The last of them has only such a part of the player's star points: nobody wakes up to nothing but defeats.</summary>
     const double LastOfNight = 0.6;
 
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
@@ -52,7 +52,7 @@ public sealed class RevengeMatches : IFeature, IHappens
         var visit = new Visit
         {
             Challenger = beaten?.TARGET_MEMBER_IDX ?? Chance.Pick(account.People.Near(ReachOf(account), 10)).Number,
-            IsRevenge = beaten != null, Date = due, Seed = Chance.Next(1, int.MaxValue),
+            IsRevenge = beaten != null, IsLast = IsLast(log), Date = due, Seed = Chance.Next(1, int.MaxValue),
         };
         (log.Next, log.Came) = (due + Between, log.Came + 1);
         if (!account.Home.Ring.IsOpen || Defence.IsFirst(account))
@@ -68,9 +68,11 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>Star points of who comes next.</summary>
     static long ReachOf(Account account)
     {
-        var log = account.Get<ChallengeLog>();
-        return (long)((account.Get<ProfileData>().Score + log.Repute) * (log.Came == MostAtOnce - 1 ? LastOfNight : 1));
+        var (log, own) = (account.Get<ChallengeLog>(), account.Get<ProfileData>().Score);
+        return IsLast(log) ? (long)(LastOfNight * (own + Math.Min(0, log.Repute))) : own + log.Repute;
     }
+
+    static bool IsLast(ChallengeLog log) => log.Came == MostAtOnce - 1;
 
     /// <summary>He has fought others himself. Nobody comes to a newcomer before that.</summary>
     internal static void Begin(Account account)
