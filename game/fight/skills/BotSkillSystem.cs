@@ -17,6 +17,9 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     /// <summary>Seconds of the round until a skill works again, by its id.</summary>
     readonly Dictionary<int, float> _coolDownDict = [];
 
+    /// <summary>Habits whose buff has come, by their ids. What his own skills and gear bring of the same kind is not theirs to end.</summary>
+    readonly HashSet<int> _brought = [];
+
     readonly InGameEars _ears = new();
 
     /// <summary>Its buff comes with the boxer's next blow, if that hurts.</summary>
@@ -47,6 +50,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         _passive.Clear();
         _awaited.Clear();
         _coolDownDict.Clear();
+        _brought.Clear();
         _onNextHit = null;
     }
 
@@ -77,6 +81,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         if (_coolDownDict.ContainsKey(skill.ID) || SkillTable.Instance.GetBuffItemData(skill.BuffID) is not { } buff)
             return;
 
+        _brought.Add(skill.ID);
         if (buff.BuffTarget != BuffTarget.OPPONENT)
             target.skillSystem?.AddBuff(buff, skill.Level);
         if (buff.BuffTarget != BuffTarget.SELF)
@@ -200,8 +205,15 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
             if (on)
                 ApplyBuff(skill);
             else
-                RemoveBuff(skill);
+                TakeBack(skill);
         }
+    }
+
+    /// <summary>What set a habit off is over.</summary>
+    void TakeBack(BotSkillData skill)
+    {
+        if (_brought.Remove(skill.ID))
+            RemoveBuff(skill);
     }
 
     void OnDefence(Character boxer) => OnShare(boxer, boxer.normalizeDP, APPLY_BUFF_DP_RATE_ABOVE, APPLY_BUFF_DP_RATE_BELOW);
@@ -217,7 +229,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
             if (trigger.SkillType == above ? share >= limit : share <= limit)
                 ApplyBuff(skill);
             else
-                RemoveBuff(skill);
+                TakeBack(skill);
         }
     }
 
@@ -229,7 +241,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
                 || trigger.Target.HasFlag(eBotSkillTriggerTarget.Opponent) && target.opponent.OrNull() is { } other && isMet(other, trigger))
                 ApplyBuff(skill);
             else
-                RemoveBuff(skill);
+                TakeBack(skill);
         }
     }
 }

@@ -234,14 +234,11 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
             ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGY_END);
     }
 
-    /// <summary>The option names a buff, and means the first of its kind.</summary>
+    /// <summary>Only the buff that the option names: a stance of the same kind stays.</summary>
     void OnEventGroggyEnd()
     {
         foreach (var (row, _) in BuffsOf(GearOptionType.GROGGY_CONDITION_END_DELETE_BUFF).ToArray())
-        {
-            if (GetActivatedBuff(row.MainAbilityType, out var buff))
-                buff.OnExit();
-        }
+            RemoveBuffAll(row.BuffID);
     }
 
     // ---- rounds and knock-downs ----

@@ -31,6 +31,16 @@ public sealed class BotSkillTests
         Assert.That(_ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID), Is.False);
     }
 
+    [Test]
+    public void AHabitEndsNothingThatItDidNotBring()
+    {
+        Add(eBotSkillType.Passive, eBotSkillTriggerType.APPLY_BUFF_DP_RATE_BELOW, eBotSkillTriggerTarget.Target, value: 40);
+
+        _ring.Enemy.skillSystem!.AddBuff(_buff, 0);
+        _ring.Enemy.curDP = 0.9f * TestRing.MaxHP;
+        Assert.That(_ring.Enemy.skillSystem.CheckBuffActivated(_buff.BuffID), Is.True);
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void AMoveOfHisOwnWorksOnlyWhenItHits(bool hits)
