@@ -124,7 +124,8 @@ public sealed partial class UIMainPanel
     /// <summary>Unless the box has led to something else.</summary>
     void GoOnToFight()
     {
-        if (!UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying)
+        if (GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true }
+            && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying)
             _fight?.Invoke();
         _fight = null;
     }
