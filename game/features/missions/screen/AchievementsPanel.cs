@@ -36,7 +36,8 @@ public sealed class AchievementsPanel : UIPanelActivity
     {
         base.OnEnter();
         _pages = [.. MissionPages.All.Where(page => page.IsOpen)];
-        _chosen = Math.Min(_chosen, _pages.Count - 1);
+        // Pages open and close, and another player at this computer has others.
+        _chosen = _pages.ElementAtOrDefault(_chosen) is { Leave: null } ? _chosen : 0;
         var wanted = _pages.FindIndex(page => page.Key == Wanted);
         Wanted = "";
         Choose(wanted >= 0 ? wanted : Math.Max(0, _pages.FindIndex(page => page.Leave == null && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
