@@ -119,7 +119,7 @@ public static class Play
         if (Path.Combine(AppContext.BaseDirectory, "built") is var ready && Directory.Exists(ready))
             return new(ready, 0, []);
         var checkout = FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program.");
-        var building = Task.Run(() => ContentBuild.Run(checkout));
+        var building = Task.Run(() => BuildFrom(checkout));
         if (!options.Headless && !WaitingWindow.Show(building, () => ContentBuild.Progress, Title, BuildingTitle, options.Width, options.Height))
             Environment.Exit(0);
 
@@ -127,6 +127,22 @@ public static class Play
         foreach (var fault in content.Faults)
             Log.Warning(fault);
         return content;
+    }
+
+    static BuildReport BuildFrom(string checkout)
+    {
+        try
+        {
+            return ContentBuild.Run(checkout);
+        }
+        catch (Exception fault) when (ReasonOf(fault) is IOException or UnauthorizedAccessException)
+        {
+            // The disk is full, or the folder is somebody else's.
+            throw new PlayRefusal($"The game's content can't be built: {ReasonOf(fault).Message}");
+        }
+
+        // Much is built side by side, and the first to fail says why.
+        static Exception ReasonOf(Exception fault) => fault is AggregateException all ? all.Flatten().InnerExceptions[0] : fault;
     }
 
     /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
@@ -201,7 +217,7 @@ public static class Play
     public static IReadOnlyList<string> FaultsOfContent()
     {
         GameAssembly.Load();
-        var content = ContentBuild.Run(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
+        var content = BuildFrom(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
         using var loop = new GameLoop(new() { title = Title, contentFolder = content.Folder });
         return [.. content.Faults, .. ContentCheck.Run()];
     }

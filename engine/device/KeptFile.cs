@@ -3,23 +3,40 @@ namespace Engine;
 /// <summary>Files that must survive a crash in the middle of their writing.</summary>
 static class KeptFile
 {
-    /// <summary>Null if there is none.</summary>
+    static readonly HashSet<string> _held = [];
+
+    /// <summary>Null if there is none, or if another program holds it.</summary>
     public static byte[]? Read(string file)
     {
+        _held.Remove(file);
         try
         {
             return File.Exists(file) ? File.ReadAllBytes(file) : null;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (UnauthorizedAccessException e)
         {
-            Log.Error($"{file} can't be read: {e.Message}");
+            SetAside(file, e.Message);
+            return null;
+        }
+        catch (IOException e)
+        {
+            Log.Warning($"{file} can't be read, so it stays as it is until the next start: {e.Message}");
+            Hold(file);
             return null;
         }
     }
 
+    /// <summary>Nobody knows what is in it, so nobody writes over it before it was read.</summary>
+    public static void Hold(string file) => _held.Add(file);
+
+    public static bool IsHeld(string file) => _held.Contains(file);
+
     /// <summary>Writes a new file beside the old one and then takes its place. False if the disk refuses.</summary>
     public static bool Write(string file, ReadOnlySpan<byte> bytes, bool onlyForUser = false)
     {
+        if (IsHeld(file))
+            return false;
+
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -52,7 +52,14 @@ public static class SecretStore
             return [];
         try
         {
-            if (bytes.Length < NonceSize + TagSize || Key() is not { } key)
+            var key = Key();
+            if (KeptFile.IsHeld(keyFile))
+            {
+                // Without their key they can't be read either.
+                KeptFile.Hold(file);
+                return [];
+            }
+            if (bytes.Length < NonceSize + TagSize || key == null)
                 throw new CryptographicException("it is too short");
             var plain = new byte[bytes.Length - NonceSize - TagSize];
             using var cipher = new AesGcm(key, TagSize);

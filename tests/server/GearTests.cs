@@ -302,6 +302,11 @@ public sealed class GearTests
         _server.Account.Did(Deed.PlayMatch);
         Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", Own(Jab).sn));
         _server.Account.Did(Deed.PlayMatch);
+
+        // A friend's pair hides the own one.
+        _server.Account.Change<RunningMatch>().Borrowed = new() { id = Hook };
+        _server.Account.Did(Deed.PlayMatch);
+        _server.Account.Change<RunningMatch>().Borrowed = null;
         Assert.That(_server.Account.Get<SeasonRun>().Missions.Single().progress, Is.EqualTo(1));
 
         // An update brings another mission to the season that runs.

@@ -73,5 +73,5 @@ public sealed partial class BioGearManager
         return (isShare ? ability.AbilityValue * 100 : ability.AbilityValue).ToString("0.##", CultureInfo.CurrentCulture);
     }
 
-    static string Coloured(string text, bool isChanged, string? colour) => isChanged ? StringTable.Instance.Format(colour ?? BIOGEAR_MAXCHECK_COLOR, text) ?? text : text;
+    internal static string Coloured(string text, bool isChanged, string? colour) => isChanged ? StringTable.Instance.Format(colour ?? BIOGEAR_MAXCHECK_COLOR, text) ?? text : text;
 }

@@ -174,9 +174,7 @@ public sealed class GearSeasons : IFeature, IHearsDeeds, IHappens
         if (wanted == null)
             return true;
 
-        var boxer = account.Fighter()?.Character_id;
-        return account.Get<Boxers>().GearSlots.Exists(slot => slot.Character_id == boxer
-            && account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn) is { } gear && wanted.Contains(gear.UniqueUpgradeID));
+        return GloveRental.WornBy(account, account.Fighter()?.Character_id ?? 0, account.Get<RunningMatch>().Borrowed).Any(gear => wanted.Contains(gear.UniqueUpgradeID));
     }
 
     static eGearPotentialSeasonMissionType[] TypesOf(Deed deed) => deed switch

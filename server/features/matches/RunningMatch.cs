@@ -11,6 +11,9 @@ public sealed class RunningMatch
 
     /// <summary>Whom the player sent into the ring, also once the match is over; 0 where only the one who leads can fight.</summary>
     [JsonAttrib] public int Boxer { get; set; }
+
+    /// <summary>A friend's pair that was worn in it, also once the match is over.</summary>
+    [JsonAttrib] public GearItem? Borrowed { get; set; }
     [JsonAttrib] public DateTime Start { get; set; }
 
     /// <summary>Of a round, where a stage or a season says it; 0: as this kind has them.</summary>
@@ -74,7 +77,7 @@ public static class MatchesOfAccounts
         match.GotUp = 0;
         match.IsWon = false;
         match.Seconds = seconds;
-        (match.Boxer, match.Fees) = (boxer, []);
+        (match.Boxer, match.Borrowed, match.Fees) = (boxer, null, []);
     }
 
     /// <summary>Takes what the match that has begun costs beside condition points. Where it never happened, that comes back as well.</summary>

@@ -19,8 +19,11 @@ public sealed class GloveRental : IFeature
         table.On(ZRServiceAddress.url_requestGloveRental, Borrow);
         table.On(ZRServiceAddress.url_requestWearRentalGlove, request =>
         {
-            if (request.Account.Get<Borrowed>().Glove != null && request.Account.Get<RunningMatch>().Kind != null)
-                request.Account.Change<Borrowed>().IsWorn = true;
+            if (request.Account.Get<Borrowed>().Glove is not { } glove || request.Account.Get<RunningMatch>().Kind == null)
+                return;
+
+            request.Account.Change<Borrowed>().IsWorn = true;
+            request.Account.Change<RunningMatch>().Borrowed = glove;
         });
     }
 
@@ -30,6 +33,16 @@ public sealed class GloveRental : IFeature
         request.Account.LeaveMatch();
         if (request.Account.Get<Borrowed>().Glove is { } glove)
             request.Tell("RENTAL_GLOVE", glove);
+    }
+
+    /// <summary>What a boxer has on. A friend's pair takes the place of the first one of whoever leads.</summary>
+    /// <param name="borrowed">The friend's pair: the one that waits for a match, or the one of the last match.</param>
+    internal static IEnumerable<GearItem> WornBy(Account account, int boxer, GearItem? borrowed)
+    {
+        var (boxers, bag) = (account.Get<Boxers>(), account.Get<Bag>());
+        var hides = borrowed != null && boxers.Main?.Character_id == boxer;
+        return boxers.GearSlots.Where(slot => slot.Character_id == boxer)
+            .Select(slot => hides && slot.SlotIdx == (byte)GearSlotType.GLOVE_SLOT1 ? borrowed : bag.Gear.Find(gear => gear.sn == slot.GloveSn)).OfType<GearItem>();
     }
 
     /// <summary>Takes the pair back if somebody wore it in the match that ends.</summary>

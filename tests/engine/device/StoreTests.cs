@@ -45,6 +45,31 @@ public sealed class StoreTests
         Assert.That((File.ReadAllText($"{file}.damaged"), File.ReadAllText(file).Contains("Kim")), Is.EqualTo(("{ \"name\": ", true)));
     }
 
+    /// <summary>A backup may hold a file just when the game starts: the player would lose his settings and his account.</summary>
+    [TestCase("store.json")]
+    [TestCase("secrets")]
+    [TestCase("secrets.key")]
+    public void WhatAnotherProgramHoldsIsNotWrittenOver(string held)
+    {
+        using (Start())
+            Keep("Kim");
+        using (var other = new FileStream(Path.Combine(_folder.path, held), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (Start())
+        {
+            _ = (LocalStore.GetText("name"), SecretStore.Get("token"));
+            other.Dispose();
+            Keep("Lee");
+        }
+        using (Start())
+            Assert.That(held == "store.json" ? LocalStore.GetText("name") : SecretStore.Get("token"), Is.EqualTo("Kim"));
+
+        static void Keep(string name)
+        {
+            LocalStore.SetText("name", name);
+            SecretStore.Set("token", name);
+        }
+    }
+
     [Test]
     public void SecretsAreReadOnlyWithTheirKey()
     {

@@ -67,7 +67,7 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
         ShowDifficulty(stage);
         _tipObject.active = BossBattleManager.LostInARow >= DefeatsBeforeAdvice;
         _tip.SetTextWithId(row.Name.Replace("_Name", "_Advice", StringComparison.Ordinal));
-        _cumulativeReward.SetCumulativeRewardInfo(BossBattleGifts.StepsOf(stage.ID), bosses.CurrentBossBattleInfo?.total_score ?? 0);
+        _cumulativeReward.SetCumulativeRewardInfo(BossBattleGifts.StepsOf(stage.ID), bosses.CurrentBossBattleInfo?.total_score ?? 0, bosses.IsSeasonOn);
         UpdateSeasonState();
         _rankNoticeObject.active = !bosses.IsConfirmedBossBattleRank;
         OnEventMissionPopupClose();
@@ -126,14 +126,17 @@ public sealed class UIBossBattleMainPanel : UIPanelActivity
 public sealed class UICumulativeRewardInfoComponent : SceneComponent
 {
     public SceneObject _open = null!, _complete = null!;
+
+    /// <summary>Practice brings no points.</summary>
+    public SceneObject _closed = null!;
     public UILabel _missing = null!, _score = null!;
     public ProgressBar _progress = null!;
     public UIArcadeRewardContainer _reward = null!;
 
-    public void SetCumulativeRewardInfo(List<BossBattleTotalScoreRewardData> steps, int score)
+    public void SetCumulativeRewardInfo(List<BossBattleTotalScoreRewardData> steps, int score, bool isSeasonOn)
     {
         var next = steps.Find(step => step.RequiredTotalScore > score);
-        (_open.active, _complete.active) = (next != null, next == null);
+        (_open.active, _closed.active, _complete.active) = (next != null && isSeasonOn, next != null && !isSeasonOn, next == null);
         if (next == null)
             return;
 

@@ -18,7 +18,7 @@ public sealed class UIBioGearSkillInfo : SceneComponent
     public void RefreshSkillInfo(BioGearItemData biodata, int skillLevel, bool isColorChange, bool isMaxCheck)
     {
         var level = Math.Max(1, skillLevel);
-        if (ShowCombo(biodata, level) is { } combo)
+        if (ShowCombo(biodata, level, isMaxCheck && level > 1) is { } combo)
             _skillDescLabel.text = isColorChange
                 ? BioGearManager.instance.GetBioGearSuperComboColorDesc(biodata.BioGearItemID, combo, level, null, isMaxCheck) : BioGearManager.GetBioGearSuperComboDesc(combo, level);
     }
@@ -37,19 +37,19 @@ public sealed class UIBioGearSkillInfo : SceneComponent
             _skillDescLabel.text = BioGearManager.GetBioGearUpgradeResultSuperComboDesc(combo, skillLevel, setColorString);
     }
 
-    SuperComboSkillData? ShowCombo(BioGearItemData row, int level)
+    SuperComboSkillData? ShowCombo(BioGearItemData row, int level, bool isChanged = false)
     {
         if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is not { } combo)
             return null;
 
         _skillSprite.SetSprite(combo.SuperComboSkillIconName);
-        SetSkillNameWithLevel(combo, level);
+        SetSkillNameWithLevel(combo, level, isChanged);
         RefreshSuperComboIcon(combo);
         return combo;
     }
 
-    void SetSkillNameWithLevel(SuperComboSkillData combo, int level) =>
-        _skillNameAndLevelLabel.SetTextWithId(BIOGEAR_NAME_AND_CURRENT_LEVEL_STRINGID, [StringTable.Instance.GetItem(combo.SuperComboSkillName), level]);
+    void SetSkillNameWithLevel(SuperComboSkillData combo, int level, bool isChanged) => _skillNameAndLevelLabel.SetTextWithId(
+        BIOGEAR_NAME_AND_CURRENT_LEVEL_STRINGID, [StringTable.Instance.GetItem(combo.SuperComboSkillName), BioGearManager.Coloured($"{level}", isChanged, null)]);
 
     void RefreshSuperComboIcon(SuperComboSkillData combo)
     {

@@ -206,6 +206,9 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         // What waited for a place was the other one's.
         SetSelectSkillSlot(false);
         selectedCharacterId = id;
+
+        // The sheet tells of the same skill, which is no longer new to this one.
+        currentSkillTreeItem?.OnSelectItem(id);
         RememberSkills();
         RefreshCharacterModel();
         Refresh();

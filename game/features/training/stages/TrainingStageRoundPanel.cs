@@ -49,6 +49,9 @@ public sealed class TrainingStageRoundPanel : UISkillTraining, IBuffHud
         base.OnEnter();
         (_roundUI.active, _resultUI.active) = (true, false);
         ExitButtonState(true);
+
+        // Until the boxers are there and the coach speaks.
+        BlockTouchActive(true);
         ShowCount(0);
         if (Stage?._curStagePhase is { } phase)
             RefreshMission(phase);

@@ -68,8 +68,10 @@ public sealed class UIRemainTime : SceneComponent
             UpdateText();
             Updated?.Invoke();
             var left = CommonUtil.GetRemainTime(end);
-            if (CommonUtil.CalculateUpdateSecond(left, digit) is > 0 and var wait)
-                yield return new WaitFor.RealSeconds((float)Math.Min(wait, left.TotalSeconds));
+
+            // It looks again as a whole second ends: that is when prices for the rest of the time fall.
+            if (CommonUtil.CalculateUpdateSecond(left, digit) > 0)
+                yield return new WaitFor.RealSeconds((float)(left.TotalSeconds - Math.Ceiling(left.TotalSeconds) + 1));
 
             // Not a moment early: whoever hears of the end asks the server at once, and must get what follows.
             if (CommonUtil.HasPassed(end))

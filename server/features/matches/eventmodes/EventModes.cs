@@ -131,12 +131,11 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     /// <summary>Some stages let in only certain gear, or a certain boxer. Other gear can be left behind for the bout.</summary>
     static void CheckCondition(Request request, EventMode_StageGroupInfo stage)
     {
-        var (boxers, bag) = (request.Account.Get<Boxers>(), request.Account.Get<Bag>());
-        var boxer = boxers.Main?.Character_id ?? 0;
+        var boxer = request.Account.Get<Boxers>().Main?.Character_id ?? 0;
         request.Require(stage.AllowsBoxer(boxer), "Another boxer is asked for", ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED);
         if (request.Get("LEAVES_GEAR", false))
             return;
-        var worn = boxers.GearSlots.Where(slot => slot.Character_id == boxer).Select(slot => bag.Gear.Find(gear => gear.sn == slot.GloveSn)?.GearItemData);
+        var worn = GloveRental.WornBy(request.Account, boxer, request.Account.Get<Borrowed>().Glove).Select(gear => gear.GearItemData);
         request.Require(worn.All(row => row == null || stage.Allows(row.rarity)), "Other gear is asked for", ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED);
     }
 

@@ -48,11 +48,11 @@ static class KnockoutWeek
     /// <summary>Percent that a victory brings more: for the boxer who won it as he is, and for what was chosen before the run.</summary>
     public static int BonusFor(Account account, Season season, KnockOutPlayerInfo run)
     {
-        var (own, bag, id) = (account.Get<Boxers>(), account.Get<Bag>(), run.current_character_id);
+        var (own, id) = (account.Get<Boxers>(), run.current_character_id);
         return Of(account, season).Where(entry => entry.SubType switch
         {
             Character => entry.IdList.Contains(id),
-            Gear => own.GearSlots.Exists(slot => slot.Character_id == id && entry.IdList.Contains(bag.Gear.Find(piece => piece.sn == slot.GloveSn)?.GearItemData?.UniqueUpgradeID ?? 0)),
+            Gear => GloveRental.WornBy(account, id, account.Get<RunningMatch>().Borrowed).Any(piece => entry.IdList.Contains(piece.UniqueUpgradeID)),
             Skill => own.Skills.Exists(skill => skill.Character_id == id && entry.IdList.Contains(skill.Skill_ID)),
             Mode => run.hard_mode,
             DmgDown => run.DmgDown,
