@@ -3,6 +3,9 @@ namespace Game.Fight.Boxer;
 /// <summary>Health, the defence points that a knock-down empties, and a shield before both. All fractions divide by the health of a rested boxer.</summary>
 public partial class Character
 {
+    /// <summary>Less than this is left of several shields only because they were added up.</summary>
+    const float Crumb = 0.01f;
+
     float _curHP, _curDP, _curShield;
     bool _rollUp;
     float _targetHP, _targetDP;
@@ -59,8 +62,8 @@ public partial class Character
         set
         {
             var old = _curShield;
-            _curShield = Math.Max(0, value);
-            if ((int)old == (int)_curShield)
+            _curShield = value < Crumb ? 0 : value;
+            if ((int)old == (int)_curShield && (old > 0) == (_curShield > 0))
                 return;
 
             BoxerRecords.Shield(this);

@@ -129,10 +129,14 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
             ProgressTrigger(e.Result.target, ON_GUARD_SUCCEED, (int)e.Result.hitter.Punch());
     }
 
+    /// <summary>The count has cost him health, too.</summary>
     void OnEventDownReocveryFinish(eInGameEvent.OnDownReocveryFinish e)
     {
-        if (e.IsUp)
-            ProgressTrigger(e.Boxer, AFTER_DOWN);
+        if (!e.IsUp)
+            return;
+
+        ProgressTrigger(e.Boxer, AFTER_DOWN);
+        ProgressTrigger(e.Boxer, HP_UNDER, Share(e.Boxer.normalizeHP));
     }
 
     /// <summary>Health that is given back counts at any time, a loss only while they fight.</summary>

@@ -58,11 +58,15 @@ public partial class BossBattleFightMode
 
     protected override bool SetNextCharacter(bool isPlayer) => isPlayer ? DequeuePlayerCharacterData() : DequeueBossCharacterData();
 
-    /// <summary>What he did to the player goes with him.</summary>
+    /// <summary>What he did to the player goes with him. What the player has for the whole round stays: no bell would bring it back.</summary>
     protected override void ApplyCharacterData(bool isPlayer)
     {
-        if (!isPlayer)
-            GameManager.player.OrNull()?.skillSystem?.RemoveBuffs(BaseBuff.RemoveFlag.OnDown);
+        foreach (var buff in (isPlayer ? null : GameManager.player.OrNull())?.GetActivatedBuffList() ?? [])
+        {
+            if (buff.buffItemData is { BuffType: BuffType.Debuff, BuffTarget: BuffTarget.OPPONENT } && buff.CheckRemoveFlag(BaseBuff.RemoveFlag.OnDown))
+                buff.OnExit();
+        }
+
         base.ApplyCharacterData(isPlayer);
         Equip();
     }

@@ -22,6 +22,7 @@ public sealed class BarTests
         var (came, went) = (ring.Listen<eInGameEvent.OnEnableShield>(), ring.Listen<eInGameEvent.OnDisableShield>());
         ring.Player.curShield = 50;
         ring.Player.curShield = 20;
+        ring.Player.curShield = 0.4f;
         ring.Player.curShield = -5;
 
         Assert.That((came.Count, went.Count, ring.Player.curShield), Is.EqualTo((1, 1, 0f)));

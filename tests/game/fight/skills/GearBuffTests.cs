@@ -157,6 +157,21 @@ public sealed class GearBuffTests
         Assert.That(ring.Player.skillSystem!.CheckBuffActivated(Buff), Is.EqualTo(holds));
     }
 
+    /// <summary>Another of its kind runs already, like that of a stance.</summary>
+    [Test]
+    public void OnlyTheBuffThatTheGearNamesEndsWithAStun()
+    {
+        using var ring = new TestRing();
+        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff), (SkillAbilityType.BUFFSUB_DURATION, 60));
+        var other = ring.Player.Give(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff + 1), (SkillAbilityType.BUFFSUB_DURATION, 60))!;
+        ring.Player.Wear(GROGGY_CONDITION_START_APPLY_BUFF, Buff, 1);
+        ring.Player.Wear(GROGGY_CONDITION_END_DELETE_BUFF, Buff, 1);
+
+        Scenes["his stun ends"](ring);
+
+        Assert.That((other.HasLeft, ring.Player.skillSystem!.CheckBuffActivated(Buff)), Is.EqualTo((false, false)));
+    }
+
     /// <summary>The debuff hurts in the middle of the blow, which fells him at its end.</summary>
     [Test]
     public void WhoeverFallsByTheEchoOfABlowFallsOnce()

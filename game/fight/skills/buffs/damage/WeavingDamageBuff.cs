@@ -19,7 +19,10 @@ public sealed class WeavingDamageBuff(BuffArgs args) : BaseBuff(args)
         else
             _target.ProcBuffDamage(damage);
         BoxerHud.ShowDamage(_target, (int)damage, result.Flag, result.ActiveSkill);
-        GameManager.match?.EtcDamage(damage);
+
+        // Points are for what the player does to others.
+        if (!IsPlayer)
+            GameManager.match?.EtcDamage(damage);
     }
 
     /// <summary>The first percentage given for the punch.</summary>
