@@ -199,7 +199,8 @@ public sealed class People(AccountStore accounts)
 
     /// <summary>
     /// A computer needs so many levels more than a player who reads him, or he loses nearly each match. The weakest minds need the most,
-    /// and whoever is among the first with a better one needs fewer. Beginners are spared a little. <c>tools/bouts --league</c> tells what comes of it.
+    /// and whoever is among the first with a better one needs fewer. Beginners are spared a little, and the strongest hardly feel a level more or less.
+    /// <c>tools/bouts --league</c> tells what comes of it.
     /// </summary>
     static double AheadAt(long starPoints) => starPoints switch
     {
@@ -208,7 +209,8 @@ public sealed class People(AccountStore accounts)
         < 900 => 9.8,
         < 1500 => 8,
         < 2200 => 9.8,
-        _ => 11.5,
+        < 4000 => 11.5,
+        _ => 0.145 * LevelOfStarPoints(starPoints),
     };
 
     /// <summary>So many levels it would take to be as strong without gear.</summary>
