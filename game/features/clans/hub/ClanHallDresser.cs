@@ -18,9 +18,14 @@ public sealed class ClanHallDresser : SceneComponent
 
     IEnumerable<Transform> StandsOf(string kind) => transform.Where(place => place.sceneObject.name.StartsWith(kind, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Whatever else stands there has moved on to another stand: the clan has earned something that comes before it.</summary>
     static void Place(Transform stand, string model, string name)
     {
-        if (stand.Find(name) == null)
-            stand.AttatchObject(model)?.name = name;
+        if (stand.Find(name) != null)
+            return;
+
+        foreach (var other in stand)
+            other.sceneObject.Destroy();
+        stand.AttatchObject(model)?.name = name;
     }
 }
