@@ -52,7 +52,7 @@ public sealed class UIOpponentGloveListItem : SceneComponent
         charId = boxer.charId;
         _onClick = onClick;
         _slotData.Init(itemData, item, isLevel: false);
-        overlay.Init(item, charId, 1);
+        overlay.Init(item, charId, 1, showNew: false);
         gearSetEffect.active = GearSetTable.Instance.HasSetEffect(item, boxer.gearSet);
     }
 }

@@ -52,7 +52,7 @@ public sealed class UIGearListItem : SceneComponent, IShowsGear
     }
 
     /// <param name="addRate">More than 1 for material that counts more than others.</param>
-    /// <param name="showWearer">Mark gear that somebody wears.</param>
+    /// <param name="showWearer">Mark gear that somebody wears, and what is new.</param>
     public void Init(GearItem item, int charId, decimal addRate, bool showWearer, Action<UIGearListItem>? clickListener)
     {
         if (item.GearItemData is not { } row)
@@ -61,7 +61,7 @@ public sealed class UIGearListItem : SceneComponent, IShowsGear
         Init(row, charId);
         (currentGearItem, onClick, _showsWearer) = (item, clickListener, showWearer);
         sceneObject.name = GetNameFromItem(item);
-        overlay?.Init(item, charId, addRate);
+        overlay?.Init(item, charId, addRate, showNew: showWearer);
         UpdatePotentialCount(row);
         RefreshEquipMark();
     }

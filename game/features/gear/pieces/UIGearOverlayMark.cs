@@ -22,12 +22,13 @@ public sealed class UIGearOverlayMark : SceneComponent
     public UILabelHelper? _sponsorLevel;
     public SceneObject? _sponsorLevelGroup, _sponsorMax;
 
-    public void Init(GearItem item, int charId, decimal addRate)
+    /// <param name="showNew">Not on a boxer's own places: what is new is found in lists.</param>
+    public void Init(GearItem item, int charId, decimal addRate, bool showNew)
     {
         (_gearItem, _selectedCharacterId) = (item, charId);
         sceneObject.active = true;
         RefreshLevel();
-        InitNewIcon();
+        InitNewIcon(showNew);
         RefreshOverPowerIcon(item);
         RefreshExpMark(addRate);
         RefreshLockMark();
@@ -76,12 +77,12 @@ public sealed class UIGearOverlayMark : SceneComponent
         _normalLevel?.SetTextWithId(CONDITION_LIST_ITEM_UNLOCK_LEVEL, [level]);
     }
 
-    void InitNewIcon()
+    void InitNewIcon(bool show)
     {
-        if (iconNew == null || _gearItem?.GearItemData is not { } row)
+        iconNew?.sceneObject.active = show;
+        if (!show || iconNew == null || _gearItem?.GearItemData is not { } row)
             return;
 
-        iconNew.sceneObject.active = true;
         iconNew.Format(row.gearItemType, row.mainOptionType, _gearItem.sn);
         iconNew.Refresh();
     }
