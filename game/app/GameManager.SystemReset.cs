@@ -35,6 +35,7 @@ public partial class GameManager
             GameService.OnReset();
             _useAutoMode = null;
             FriendInviteManager.Destroy();
+            SuperRichManager.Destroy();
             Scenes.Load("Authenticate");
         }
         finally
