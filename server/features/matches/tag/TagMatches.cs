@@ -260,7 +260,9 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
         var run = account.Change<TagRuns>();
         var played = run.Of(season);
         request.Require(played.reward_count is > 0 and < PaidRuns, "Win a box first, and not all of them");
-        Pay(account, played, TagMatchTable.Instance.GetPlayReward(ModeOf(season), played.score)?.PackageID ?? 0);
+        var reward = TagMatchTable.Instance.GetPlayReward(ModeOf(season), played.score);
+        request.Require(reward != null, "This score brings no box any more");
+        Pay(account, played, reward!.PackageID);
         request.Tell("TAG_MATCH_PLAYER_INFO", played);
     }
 
