@@ -52,7 +52,13 @@ public sealed class UIGearExchangePanel : GearPanel
         RefreshGold();
     }
 
-    void RefreshGold() => _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcGearCombinePrice(Target?.Rarity ?? 1));
+    /// <summary>The grade makes the price, so there is none before the first piece.</summary>
+    void RefreshGold()
+    {
+        _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, Target is { } target ? CommonLogicFunc.CalcGearCombinePrice(target.Rarity) : 0);
+        if (Target == null)
+            _exchangePrice.AmountLabel?.Text = StringTable.Instance.GetItem("Common_Hyphen");
+    }
 
     /// <summary>What somebody wears comes last.</summary>
     void RefreshMaterialGearsData()
