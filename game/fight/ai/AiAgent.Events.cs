@@ -13,7 +13,7 @@ public sealed partial class AiAgent
         _locks.On<eInGameEvent.OnDisableAttack>(e => Switch(AiFreezeType.DisableAttack, e.Boxer, true));
         _locks.On<eInGameEvent.OnEnableAttack>(e => Switch(AiFreezeType.DisableAttack, e.Boxer, false));
         _locks.On<eInGameEvent.OnDisableWeaving>(e => Switch(AiFreezeType.DisableWeaving, e.Boxer, true));
-        _locks.On<eInGameEvent.OnEnableWeaving>(e => Switch(AiFreezeType.DisableWeaving, e.Boxer, false));
+        _locks.On<eInGameEvent.OnEnableWeaving>(OnEnableWeaving);
     }
 
     void ListenToRounds(bool listens)
@@ -236,6 +236,13 @@ public sealed partial class AiAgent
             Freeze($"{e.Buff.MainAbilityType}", e.Boxer);
         else
             ResetFreeze($"{e.Buff.MainAbilityType}", e.Boxer);
+    }
+
+    /// <summary>One side is free again, but he may still be kept from dodging at all.</summary>
+    void OnEnableWeaving(eInGameEvent.OnEnableWeaving e)
+    {
+        if (!e.Boxer.Buffs<WeavingBlockBuff>(SkillAbilityType.MEGAPUNCH_WEAVING_BLOCK).Any())
+            ResetFreeze(AiFreezeType.DisableWeaving, e.Boxer);
     }
 
     void OnSuperArmor(eInGameEvent.OnSuperArmorOnOff e)
