@@ -12,8 +12,10 @@ public static class Device
     static readonly Dictionary<string, object> _answers = [];
     static string? _passingFolder;
 
-    /// <summary>As the program was started. Later it may write numbers and days in another way.</summary>
-    static readonly string[] _system = CultureInfo.CurrentCulture.Name.Split('-');
+    static readonly string[] _system;
+
+    /// <summary>It asks the system before <see cref="WriteAlike"/> has changed the answer.</summary>
+    static Device() => _system = CultureInfo.CurrentCulture.Name.Split('-');
 
     /// <summary>What the player keeps.</summary>
     public static string userFolder { get; private set; } = "";
@@ -85,6 +87,12 @@ public static class Device
 
     static IEnumerable<PropertyInfo> Questions => typeof(Device).GetProperties(BindingFlags.Public | BindingFlags.Static)
         .Where(p => !p.CanWrite && p.Name is not (nameof(options) or nameof(userFolder) or nameof(cacheFolder) or nameof(contentFolder)));
+
+    /// <summary>
+    /// From here on, numbers, days and letters are written and read alike on all threads, whatever the player's system does: files and requests
+    /// are full of them. Programs begin with it.
+    /// </summary>
+    public static void WriteAlike() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
     /// <summary>Whether the player allows something, such as "camera".</summary>
     public static bool Permission(string name) => !refused.Split(',').Contains(name);

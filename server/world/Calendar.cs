@@ -59,7 +59,7 @@ public static class Calendar
         [SeasonKind.Cashback] = (28, 12, 2), [SeasonKind.OnePlus] = (28, 19, 2), [SeasonKind.LoginGift] = (28, 26, 2),
     };
 
-    static DateTime Monday => GameCustomTable.Instance.GetClanWeekIndexBaseDateTime();
+    static DateTime Monday => DateTime.SpecifyKind(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime(), DateTimeKind.Utc);
 
     /// <summary>No world is older.</summary>
     public static DateTime FirstDate => Monday.AddDays(7 * WeeksBefore);

@@ -58,6 +58,9 @@ public sealed class PlayTests
         foreach (var name in without)
             start.Environment.Remove(name);
 
+        // Other signs for the minus and the comma, and years that count from elsewhere: whatever files and requests write must not follow them.
+        start.Environment["LC_ALL"] = "ar_SA.UTF-8";
+
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
         var output = process.StandardOutput.ReadToEnd() + errors.Result;

@@ -1,4 +1,5 @@
 // The content builder as a program: dotnet run --project tools/content [folder of the checkout]
+Device.WriteAlike();
 var checkout = args.FirstOrDefault() ?? Environment.CurrentDirectory;
 if (!Directory.Exists(Path.Combine(checkout, "content")))
 {
