@@ -154,10 +154,10 @@ public sealed class ClanBattleTime : IHappens
     }
 
     /// <summary>He defends as he is when the bout begins.</summary>
-    static RingOrder? OrderOf(AccountStore accounts, ClanBattle battle, ClanBout bout) => accounts.Find(bout.At) == null ? null : new()
+    static RingOrder? OrderOf(AccountStore accounts, ClanBattle battle, ClanBout bout) => accounts.Find(bout.At) is not { } owner ? null : new()
     {
         Player = ClanOpponents.ProfileOf(accounts, bout.At, battle.Find(bout.At)!.Defender(bout.Slot).Boxer), Enemy = ClanOpponents.ProfileOf(accounts, bout.By, bout.Boxer),
-        PlayerHabits = accounts.Find(bout.At)!.Get<GamePlayData>(), Seed = bout.Seed, PlayerHealth = battle.Find(bout.At)!.Defender(bout.Slot).Health,
+        PlayerHabits = owner.Get<GamePlayData>(), PlayerRanks = Defence.RanksOf(owner), Seed = bout.Seed, PlayerHealth = battle.Find(bout.At)!.Defender(bout.Slot).Health,
     };
 
     static string NameOf(ClanBattle battle, ClanBout bout) => $"clan {battle.Number}/{bout.Seed}";

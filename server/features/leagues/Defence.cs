@@ -22,7 +22,7 @@ public static class Defence
         account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.FindGuest(visit.Challenger) is not { } challenger ? null : new()
         {
             Player = DefenderOf(account, visit), Enemy = challenger, Seed = visit.Seed,
-            PlayerHabits = account.Get<GamePlayData>(), PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
+            PlayerHabits = account.Get<GamePlayData>(), PlayerRanks = RanksOf(account),
         }, canWait: false);
 
     /// <summary>
@@ -111,6 +111,9 @@ public static class Defence
 
     internal static double HealthOf(MatchUserProfile boxer) => Math.Max(1, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH,
         (boxer.StatData?.GetStatLevel(StatType.HEALTH) ?? 0) + (boxer.CharacterStatData?.GetStatLevel(StatType.HEALTH) ?? 0), 0));
+
+    /// <summary>By so many ranks a player's boxer defends himself better than others, whoever comes to him.</summary>
+    internal static int RanksOf(Account account) => (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0);
 
     /// <summary>A sparring partner among the staff taught him to dodge.</summary>
     static bool IsTaught(Account account) => StaffMembers.IsActive(account, StaffOptionType.IncreaseDefenceEvasion);

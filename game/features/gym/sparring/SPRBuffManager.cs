@@ -73,6 +73,13 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
         boxer.OrNull()?.characterData?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && IsApplyBuffCheck(side, type, preset.SPR_Buff_ID)
             ? SkillTable.Instance.GetBuffItemData(Table.GetSPRBuffGroup(preset.SPR_Buff_ID)!.BuffSkillID) : null;
 
+    /// <summary>Whoever was entered for a league fights as he was then, but sparring of today counts.</summary>
+    public static void TakeForm(BasePlayerData own, int characterID)
+    {
+        if (Player?.GetPresetCharacterInfo(characterID) is { } now && own.GetCharacterDataByCharacterID(characterID)?.PresetData is { } entered)
+            (entered.SPR_Buff_ID, entered.SPR_Buff_expired_date) = (now.SPR_Buff_ID, now.SPR_Buff_expired_date);
+    }
+
     /// <summary>0 for a boxer who is not the player's any more.</summary>
     static int Known(string key) => CommonUtil.GetInt(key) is var id && Player?.CharacterDataDict.ContainsKey(id) == true ? id : 0;
 }

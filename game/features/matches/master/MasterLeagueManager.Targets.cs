@@ -139,20 +139,13 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
         {
             if (isSuccess)
             {
-                TakeForm(own, myCharacterID);
+                SPRBuffManager.TakeForm(own, myCharacterID);
                 (MY_PLAYER_DATA, SELECTED_TARGET_MATCH_USER_PROFILE, GameManager.searchedPlayerData) = (own, profile, opponent);
                 StopStateRemainTimer();
             }
             onResult(isSuccess);
         });
     });
-
-    /// <summary>He fights as he was entered, but sparring of today counts.</summary>
-    static void TakeForm(BasePlayerData own, int characterID)
-    {
-        if (AccountDataManager.UserData?.GetPresetCharacterInfo(characterID) is { } now && own.GetCharacterDataByCharacterID(characterID)?.PresetData is { } entered)
-            (entered.SPR_Buff_ID, entered.SPR_Buff_expired_date) = (now.SPR_Buff_ID, now.SPR_Buff_expired_date);
-    }
 
     /// <param name="onResult">What the match was worth, and its points; none after a refusal.</param>
     public void SendGameResult(MasterLeagueMatchResultAnalytics analytics, Action<QuorinsResult, MasterLeagueService.End?> onResult) =>

@@ -177,10 +177,8 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
         League.SendMatchStart(characterID, isSuccess =>
         {
             _isRequested = false;
-            if (!isSuccess)
-                return;
-
-            GameManager.ChangeGameMode(GameType.MasterLeagueIngameFightMode);
+            if (isSuccess)
+                (GameManager.FindModeByType(GameType.MasterLeagueIngameFightMode) as FightMode)?.Begin();
         });
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     /// <summary>The server has told of the cycle since the day began.</summary>
     bool _isCycleKnown;
 
-    /// <summary>The player's boxer of the match, as he was saved.</summary>
+    /// <summary>The player's boxer of the match, as he was saved, in the form of today.</summary>
     public BasePlayerData? MyPlayerData { get; private set; }
     public int UseCharacterID { get; private set; }
 
@@ -111,7 +111,10 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
             RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, useCharID, opponent, result =>
             {
                 if (result.isSuccess)
+                {
+                    SPRBuffManager.TakeForm(own, useCharID);
                     (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID, FoughtTarget) = (own, opponent, useCharID, target);
+                }
                 onResult(result.isSuccess);
             });
         }));

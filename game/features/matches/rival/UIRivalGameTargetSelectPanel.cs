@@ -284,7 +284,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
                 return;
 
             GameManager.searchedPlayerData = League.TargetCharacterAIPlayerData;
-            GameManager.ChangeGameMode(GameType.RivalGameMatchFightMode);
+            (GameManager.FindModeByType(GameType.RivalGameMatchFightMode) as FightMode)?.Begin();
         });
     }
 }

@@ -69,6 +69,8 @@ public sealed class UIShopOffer : SceneComponent
         left.sceneObject.active = goods.Stock is { text: not UIShopProductData.Ends };
         if (goods.Stock is { } stock)
             left.SetTextWithId(stock.text, [stock.value]);
+        if (goods.AlsoOwned is { Length: > 0 } owned)
+            left.UpdateText($"{left.Text} · {owned}");
         price.IsEnabled = _card.CanPress;
         if (_card.HasPrice)
             _card.ShowPrice(price);

@@ -43,6 +43,9 @@ public sealed record UIShopProductData(
         _ => null,
     };
 
+    /// <summary>How many he has, where <see cref="Stock"/> tells how many are left; else empty. Only the large sheet has room for both.</summary>
+    public string AlsoOwned => this is { left: not null, owned: { } mine } ? StringTable.Instance.Format(POSSESSION_LABEL_KEY, mine) ?? "" : "";
+
     public bool IsSoldOut => this is { left: < 1 } or { runsUntil: not null } or { after: not null } or { IsOver: true } or { isOwned: true };
 
     /// <summary>Key of what stands in place of the price of what can't be bought.</summary>

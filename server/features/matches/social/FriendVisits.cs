@@ -15,7 +15,7 @@ public sealed class FriendVisits : IHappens
         var ring = account.Home.Ring;
         ring.Ask(NameOf(account, guest), () => account.Home.FindGuest(guest.Challenger) is not { } friend ? null : new()
         {
-            Player = account.ToOpponent(), Enemy = friend, Seed = guest.Seed,
+            Player = account.ToOpponent(), Enemy = friend, Seed = guest.Seed, PlayerRanks = Defence.RanksOf(account),
         });
         return ring.IsDone(NameOf(account, guest)) ? guest.Date : DateTime.MaxValue;
     }
