@@ -86,14 +86,14 @@ public abstract class TeamFightMode : FightMode
         Welcome(boxer);
     }
 
-    /// <summary>He gets what his side has, and the panel shows him.</summary>
+    /// <summary>The panel shows him, then what he gets of his side: it has cleared what the one before him had.</summary>
     protected void Welcome(Character boxer)
     {
+        BoxerHud.Tell(hud => hud.OnBoxerChanged(GameManager.IsPlayer(boxer)));
         Strengthen(boxer);
         ApplySparringBuff(boxer);
         if (!GameManager.IsPlayer(boxer) && AiManager.available)
             AiManager.instance.SelectAi(boxer, GetAiId(boxer));
-        BoxerHud.Tell(hud => hud.OnBoxerChanged(GameManager.IsPlayer(boxer)));
     }
 
     /// <summary>Whoever comes in begins with his mega punch; without one the player's boxer shows himself first.</summary>
