@@ -28,7 +28,9 @@ static unsafe class RaylibWindow
     {
         if (!File.Exists(file))
             return;
-        var picture = Raylib.LoadImage(file);
+
+        // On Windows, raylib itself finds no file below a folder whose name has Korean or Turkish letters.
+        var picture = Raylib.LoadImageFromMemory(".png", File.ReadAllBytes(file));
         Raylib.SetWindowIcon(picture);
         Raylib.UnloadImage(picture);
     }

@@ -10,7 +10,7 @@ public sealed class ReplayingMatchPreview : MatchPreview
     {
         base.Init();
         day.text = NewReplayManager.instance._currentLogItem is { } match
-            ? $"{match.MATCH_DATE.ToLocalTime():d}"
+            ? string.Create(StringTable.Culture, $"{match.MATCH_DATE.ToLocalTime():d}")
             : StringTable.Instance.GetItem("Scene_ReplayWaitMode_Title");
         _opponentCompare.Init();
     }
