@@ -86,14 +86,15 @@ public abstract class TeamFightMode : FightMode
         Welcome(boxer);
     }
 
-    /// <summary>The panel shows him, then what he gets of his side: it has cleared what the one before him had.</summary>
+    /// <summary>He gets what his side has in place of what the one before him had. Then the panel shows him, with the health that he brings.</summary>
     protected void Welcome(Character boxer)
     {
-        BoxerHud.Tell(hud => hud.OnBoxerChanged(GameManager.IsPlayer(boxer)));
+        BoxerHud.Tell(hud => hud.ClearBuff(GameManager.IsPlayer(boxer)));
         Strengthen(boxer);
         ApplySparringBuff(boxer);
         if (!GameManager.IsPlayer(boxer) && AiManager.available)
             AiManager.instance.SelectAi(boxer, GetAiId(boxer));
+        BoxerHud.Tell(hud => hud.OnBoxerChanged(GameManager.IsPlayer(boxer)));
     }
 
     /// <summary>Whoever comes in begins with his mega punch; without one the player's boxer shows himself first.</summary>

@@ -21,6 +21,9 @@ public interface IRoundHud : IBuffHud
     /// <summary>Another boxer of this side stands in the ring.</summary>
     void OnBoxerChanged(bool isPlayer);
 
+    /// <summary>Takes off the icons of one side.</summary>
+    void ClearBuff(bool isPlayer);
+
     void OnBreakTimeStart();
 
     void OnBreakTimeEnd();

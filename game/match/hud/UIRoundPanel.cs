@@ -155,7 +155,6 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
     public virtual void OnBoxerChanged(bool isPlayer)
     {
         var (set, boxer) = (GetUISet(isPlayer), isPlayer ? Player : Enemy);
-        ClearBuff(isPlayer);
         ClearDamageEffect();
         set.ResetStaminaTarget();
         set.Enter(boxer);
