@@ -186,7 +186,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         _name.ApplyNickNameStyle(target.NameStyleIndex);
         (_subName.text, _greeting.text) = (target.NickName, target.Greeting);
         _flag.SetFlagImage(target.CountryCode);
-        _ownStatScore.text = AccountDataManager.UserData is { } own ? $"{UIStatsPopup.GetUITotalValue(own.StatSystem, own.MainCharacterID):N0}" : "";
+        ShowOwnPower();
         (_totalStatScore.text, _currentTargetCharacterAIData) = ("…", null);
         target.GetBasePlayerData(data =>
         {
@@ -198,6 +198,19 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
             _targetCharacterInfoView.Init(boxer);
             SetSparringBuff(boxer);
             OnRefreshAnimationInfo(target.IsWin, target.RivalGameTargetID);
+        });
+    }
+
+    /// <summary>Whoever leads, as he was entered: what he has put on since then does not count in this cycle.</summary>
+    void ShowOwnPower()
+    {
+        if (AccountDataManager.UserData is not { MainCharacterID: var boxer } own)
+            return;
+
+        League.GetMyCharacterData(boxer, entered =>
+        {
+            if (!isGone)
+                _ownStatScore.text = $"{UIStatsPopup.GetUITotalValue((entered ?? own).StatSystem, boxer):N0}";
         });
     }
 
