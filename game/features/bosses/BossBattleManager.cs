@@ -90,7 +90,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public override void Init(Intent it)
     {
         base.Init(it);
-        EventModeManager.instance.SetBossBattles(BossBattleTable.Instance.GetBossBattleListDataDict().Values);
+        EventModeManager.instance.SetBossBattles(BossBattleTable.Instance.GetBossBattleListDataDict().Values, it);
         SetBossCharacterDictionary();
         Season = it.Get(BOSS_BATTLE_SEASON);
         SetBossBattleInfoDatas(it.Get(BOSS_BATTLE_INFO_LIST));

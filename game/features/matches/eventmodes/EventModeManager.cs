@@ -83,8 +83,10 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
     }
 
     /// <summary>Events with bosses, in their order.</summary>
-    public void SetBossBattles(IEnumerable<BossBattleListData> bosses)
+    /// <param name="it">What the server tells of today: by yesterday's word, tasks of a boss who has left could still be paid.</param>
+    public void SetBossBattles(IEnumerable<BossBattleListData> bosses, Intent it)
     {
+        _loginData = it;
         _bossBattleViewModelList.Clear();
         _bossBattleViewModelList.AddRange(bosses.Select(boss => new EventModeViewModel(boss)));
         ReadProgress();
