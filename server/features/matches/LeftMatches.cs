@@ -1,6 +1,6 @@
 namespace Server.Features.Matches;
 
-/// <summary>Whoever comes back finds the match settled that he was in.</summary>
+/// <summary>A victory is known before its result comes, so that whoever leaves then still has won.</summary>
 public sealed class LeftMatches : IFeature
 {
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestAdWinSave, request =>
@@ -8,6 +8,4 @@ public sealed class LeftMatches : IFeature
         if (request.Account.Get<RunningMatch>() is { Kind: not null } && request.Account.CanHaveWon())
             request.Account.Change<RunningMatch>().IsWon = true;
     });
-
-    public void AddGameData(Request request) => request.Account.LeaveMatch();
 }

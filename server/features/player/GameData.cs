@@ -15,6 +15,8 @@ public sealed class GameData : IFeature
 
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameData, request =>
     {
+        // Whoever comes back finds the match settled that he was in, before anybody tells how he stands.
+        request.Account.LeaveMatch();
         foreach (var feature in request.Features)
             feature.AddGameData(request);
 

@@ -29,8 +29,6 @@ public sealed class GloveRental : IFeature
 
     public void AddGameData(Request request)
     {
-        // A match that was left may take the pair with it.
-        request.Account.LeaveMatch();
         if (request.Account.Get<Borrowed>().Glove is { } glove)
             request.Tell("RENTAL_GLOVE", glove);
     }

@@ -42,8 +42,6 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
 
     public void AddGameData(Request request)
     {
-        // A victory whose result never came is settled by now.
-        request.Account.LeaveMatch();
         var run = request.Account.Get<EventModeRun>();
         if (run is { Season: > 0, Mode: 0 })
             request.Account.Change<EventModeRun>().Mode = ModeOf(run)?.EventMode_ID ?? 0;

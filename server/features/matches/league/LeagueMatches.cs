@@ -49,7 +49,6 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
     /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
     public void AddGameData(Request request)
     {
-        request.Account.LeaveMatch();
         if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
             request.Account.Change<LeagueSearch>().Returns = true;
         request.Tell("LEAGUE_OPPONENT_WAITS", request.Account.Get<LeagueSearch>().Returns);
