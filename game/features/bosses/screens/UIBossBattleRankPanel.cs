@@ -265,6 +265,7 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
         else
             _rankInfo.SetTextWithId(PERCENT_RANK_VALUE, rank, MathF.Ceiling(100f * rank / total));
         _rewards.Set(it.Get(REWARD_ITEMS));
+        _rewards.Play();
     }
 
     public override void OnClose()

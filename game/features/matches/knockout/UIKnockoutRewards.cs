@@ -53,6 +53,7 @@ public sealed class UIKnockoutPeriodRewardPopup : UIPopupActivity
         (ranking.text, topRanking.text) = (StringTable.Instance.GetRankingString($"{week.ranking}"), StringTable.Instance.GetRankingString($"{week.topRanking}"));
         (newRankingObject.active, newPointObject.active) = (week.isRankingNew, week.isPointNew);
         rewards.Set(week.rewards);
+        rewards.Play();
         byMail.active = week.rewards.Count == 0;
     }
 
