@@ -13,6 +13,9 @@ public sealed class LoginKeys
     /// <summary>So long he had stayed away when he came this time.</summary>
     [JsonAttrib] public int DaysAway { get; set; }
 
+    /// <summary>How <see cref="OfferCorrections"/> were when he came.</summary>
+    [JsonAttrib] public string Offers { get; set; } = OfferCorrections.None;
+
     /// <summary>In which the player reads: the name of a <see cref="LangId"/>.</summary>
     [JsonAttrib] public string Language { get; set; } = $"{LangId.en_US}";
 

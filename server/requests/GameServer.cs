@@ -152,6 +152,7 @@ public sealed class GameServer : IDisposable
             if (AnswerAgain(request.Account.Session!, path, seq) is { } earlier)
                 return earlier;
 
+            OfferCorrections.Recall(request.Account);
             Absences.Return(steps, request.Account, request.Now);
             request.Account.Charge(request.Now);
             if (!request.Account.Get<LoginKeys>().CameBack)

@@ -230,6 +230,17 @@ public sealed class OfferTests
         Assert.That(data.ToObject<List<CRMImageUrlData>>("CRM_URL_INFO")?[0].ImageURL, Is.EqualTo(gold == null ? null : "a.png"));
         if (gold != null)
             Assert.That((RewardTable.Instance.GetPackageItem(4711)![0].VALUE, GroupCRMTable.Instance.Get(4712)!.GroupProductIDs), Is.EqualTo((gold, new List<int> { 1, 2 })));
+
+        // Who logs in later meets the offers without it; who is there keeps what he sees until his next login.
+        File.Delete(server.Options.OffersFile);
+        var later = new Guest(server);
+        later.Begin("Berta");
+        later.Send("Game/requestGameData");
+        Assert.That(RewardTable.Instance.GetPackageItem(4711), Is.Null);
+        server.Send("SocialSystem/EnterFriend");
+        Assert.That(RewardTable.Instance.GetPackageItem(4711)?[0].VALUE, Is.EqualTo(gold));
+        server.Send("Game/requestGameData");
+        Assert.That(RewardTable.Instance.GetPackageItem(4711), Is.Null);
     }
 
     static int Offers(TestServer server) => server.Send("Game/requestGameData")["CRM_LIST"]!.Count;

@@ -26,10 +26,7 @@ static class GameDataReaders
     static readonly (string name, Action<Intent> init)[] _steps =
     [
         // Rows that the server corrects.
-        ("CRMConditionTable", it => CRMConditionTable.Instance.UpdateTable(it.Get(OFFER_CONDITIONS))),
-        ("CRMProductTable", it => CRMProductTable.Instance.UpdateTable(it.Get(OFFERS))),
-        ("GroupCRMTable", it => GroupCRMTable.Instance.UpdateTable(it.Get(OFFER_GROUPS))),
-        ("RewardTable", it => RewardTable.Instance.UpdateTable(it.Get(OFFER_REWARDS))),
+        ("Offers", it => OfferRows.Correct(it.Get(OFFER_CONDITIONS), it.Get(OFFERS), it.Get(OFFER_GROUPS), it.Get(OFFER_REWARDS))),
         ("ProfileItemTable", UpdateProfile),
         ("GearModify", it => GameManager.GearModifyDisabled = it.Get(NO_GEAR_MODIFY)),
         ("SeasonEvent", it => GameManager.ApplySeasonEvent(it.Get(BG_SEASON_KEY))),

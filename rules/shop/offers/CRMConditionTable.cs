@@ -91,12 +91,20 @@ public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMCond
         foreach (var row in dataList ?? [])
         {
             if (Get(row.ProductID) is { } known)
-            {
                 (row.MaxPay, row.SubValue) = (known.MaxPay, known.SubValue);
-                _ = crmConditionTabTable[known.ConditionType].Remove(known);
-            }
-            Add(row);
+            Put(row.ProductID, row);
         }
+    }
+
+    /// <summary>Takes the place of what the offer had; none leaves it without.</summary>
+    internal void Put(int productId, CRMConditionData? row)
+    {
+        if (Get(productId) is { } known)
+            _ = crmConditionTabTable[known.ConditionType].Remove(known);
+        if (row != null)
+            Add(row);
+        else
+            Items.Remove(productId);
     }
 
     /// <summary>Offers that fit a player.</summary>

@@ -114,6 +114,15 @@ public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductC
         }
     }
 
+    /// <summary>None takes the offer out.</summary>
+    internal void Put(int productId, CrmProductInfo? info)
+    {
+        if (info != null)
+            UpdateTable([info]);
+        else
+            Items.Remove(productId);
+    }
+
     /// <summary>What it costs stays with the shop.</summary>
     static void ConvertData(CrmProductInfo info, CRMProductData row)
     {

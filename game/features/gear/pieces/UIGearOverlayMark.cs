@@ -80,7 +80,13 @@ public sealed class UIGearOverlayMark : SceneComponent
     void InitNewIcon(bool show)
     {
         iconNew?.sceneObject.active = show;
-        if (!show || iconNew == null || _gearItem?.GearItemData is not { } row)
+        if (_gearItem?.GearItemData is not { } row)
+            return;
+
+        // No list shows it as new any more: the player has seen it where it is worn.
+        if (!show)
+            NotificationManager.Equipments.Reset(_gearItem);
+        if (!show || iconNew == null)
             return;
 
         iconNew.Format(row.gearItemType, row.mainOptionType, _gearItem.sn);

@@ -18,5 +18,7 @@ public sealed class EventLeagueAlarm() : AlarmSource(AlarmSequenceManager.eStatu
 
     static bool IsBoss(AlarmSequenceStatusNode state) => BossBattleTable.Instance.GetBossBattleListDataDict().ContainsKey(state.Parameter1);
 
-    public override object[] GetSpeech(AlarmSequenceStatusNode state) => [EventLeagueManager.instance.eventLeagueName];
+    /// <summary>Tasks that are done, and all; of the ladder its name.</summary>
+    public override object[] GetSpeech(AlarmSequenceStatusNode state) => EventModeManager.instance.FindRunning(state.Parameter1)?.MissionList is { } tasks
+        ? [tasks.Count(task => task.IsDone), tasks.Count] : [EventLeagueManager.instance.eventLeagueName];
 }

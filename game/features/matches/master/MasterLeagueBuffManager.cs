@@ -38,7 +38,9 @@ public static class MasterLeagueBuffManager
     public static List<MLBuffConfigList> GetBuffs(bool isAttacker, bool isFinal) =>
         isFinal ? isAttacker ? FinalAtkBuffList : FinalDefBuffList : isAttacker ? PreliminaryAtkBuffList : PreliminaryDefBuffList;
 
-    public static int GetBuffCount() => GetBuffs(true).Count + GetBuffs(false).Count;
+    public static int GetBuffCount() => GetBuffCount(MasterLeagueManager.instance.IsFinal);
+
+    public static int GetBuffCount(bool isFinal) => GetBuffs(true, isFinal).Count + GetBuffs(false, isFinal).Count;
 
     /// <summary>What counts for the boxer who fights on a side. Some are only for certain boxers, or for who wears certain gear.</summary>
     static IEnumerable<MLBuffConfigList> BuffsInRing(bool isAttacker) =>

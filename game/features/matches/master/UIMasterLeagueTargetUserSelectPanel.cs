@@ -54,7 +54,8 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     /// <summary>To the first round, and to the final.</summary>
     public SceneObject _leftArrowButtonObject = null!, _rightArrowButtonObject = null!;
 
-    /// <summary>The other round.</summary>
+    /// <summary>The other round, and beside it the ways to its conditions and votes.</summary>
+    public SceneObject _anotherBuffInfoObj = null!, _anotherVotesObj = null!;
     public SceneObject _anotherProgressObject = null!, _anotherProgressFinalsInfoObject = null!, _anotherProgressPreliminaryResultsObject = null!;
     public UILabel _anotherProgressTitle = null!;
     public UISprite _frameRewardImage = null!;
@@ -193,6 +194,8 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         (_leftArrowButtonObject.active, _rightArrowButtonObject.active) = (round == eProgressStateType.Final, round == eProgressStateType.Preliminary);
         _leftListObject.active = _rightBottomButtonsObject.active = _defenseCharacterInfoObject.active = isRunning;
         _anotherProgressObject.active = !isRunning;
+        _anotherBuffInfoObj.active = !isRunning && MasterLeagueBuffManager.GetBuffCount(round == eProgressStateType.Final) > 0;
+        _anotherVotesObj.active = !isRunning && round == eProgressStateType.Preliminary;
         if (isRunning)
         {
             // The stage is lit before anybody stands there.

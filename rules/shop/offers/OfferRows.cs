@@ -1,0 +1,52 @@
+namespace Rules.Shop.Offers;
+
+/// <summary>Corrects the tables of offers. What was corrected before is taken back first: a row may have left the list since then.</summary>
+public static class OfferRows
+{
+    static readonly List<Action> _takeBack = [];
+
+    /// <summary>After a slip in a row, which throws, the tables are as without any correction.</summary>
+    public static void Correct(List<CRMConditionData>? conditions, List<CrmProductInfo>? offers, List<GroupCrmInfo>? groups, List<RewardInfo>? rewards)
+    {
+        TakeBack();
+        Keep<CRMConditionData, CRMConditionData>(conditions, row => row.ProductID, id => CRMConditionTable.Instance.Get(id), CRMConditionTable.Instance.Put);
+        Keep<CrmProductInfo, CrmProductInfo>(offers, row => row.ProductID, id => CRMProductTable.Instance.Get(id) is { } known ? new(known) : null, CRMProductTable.Instance.Put);
+        Keep<GroupCrmInfo, GroupCRM>(groups, row => row.ProductID, id => GroupCRMTable.Instance.Get(id), (id, row) => Put(GroupCRMTable.Items, id, row));
+        Keep<RewardInfo, List<RewardItem>>(rewards, row => row.PackageID, id => RewardTable.Instance.Get(id)?.ToList(), (id, package) => Put(RewardTable.Items, id, package));
+        try
+        {
+            CRMConditionTable.Instance.UpdateTable(conditions);
+            CRMProductTable.Instance.UpdateTable(offers);
+            GroupCRMTable.Instance.UpdateTable(groups);
+            RewardTable.Instance.UpdateTable(rewards);
+        }
+        catch
+        {
+            TakeBack();
+            throw;
+        }
+    }
+
+    static void TakeBack()
+    {
+        _takeBack.ForEach(put => put());
+        _takeBack.Clear();
+    }
+
+    static void Keep<TInfo, TRow>(List<TInfo>? infos, Func<TInfo, int> idOf, Func<int, TRow?> find, Action<int, TRow?> put) where TRow : class
+    {
+        foreach (var id in (infos ?? []).Select(idOf).Distinct())
+        {
+            var before = find(id);
+            _takeBack.Add(() => put(id, before));
+        }
+    }
+
+    static void Put<T>(Dictionary<int, T> rows, int id, T? row) where T : class
+    {
+        if (row == null)
+            rows.Remove(id);
+        else
+            rows[id] = row;
+    }
+}
