@@ -91,6 +91,7 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
         (_userInfoObject.active, _noRecordDataInfoObject.active) = (leader != null, leader == null);
         _myRankListItem.SetRankListItem(bosses.CurrentMyRankingInfo ?? Unranked(), _topRankingInfoList.Count, leader?.total ?? 0);
         _scrollView_Ranking.Initialization(_topRankingInfoList.Count, OnScrollingRanking);
+        _scrollView_Reward.RefreshAll();
         _scrollView_Ranking.Pin(_myRankListItem.sceneObject, _topRankingInfoList.FindIndex(who => who.member_idx == GameService.memberIdx));
         ShowRestored();
         if (leader == null)
@@ -124,7 +125,11 @@ public sealed class UIBossBattleRankPanel : UIPanelActivity
     void OnScrollingRanking(UIRecyclingListItem item, int index) =>
         item.GetComponent<UIBossBattleRankListItem>()?.SetRankListItem(_topRankingInfoList[index], _topRankingInfoList.Count, _topRankingInfoList[index].total);
 
-    void OnScrollingReward(UIRecyclingListItem item, int index) => item.GetComponent<UIBossBattleRankRewardListItem>()?.SetRewardListItem(_rankRewards[index]);
+    void OnScrollingReward(UIRecyclingListItem item, int index) =>
+        item.GetComponent<UIBossBattleRankRewardListItem>()?.SetRewardListItem(_rankRewards[index], _rankRewards[index] == OwnReward);
+
+    /// <summary>What the player's rank would bring; none while he has none.</summary>
+    BossBattleRankRewardData? OwnReward => bosses.CurrentMyRankingInfo is { rank: > 0 and var rank } ? _rankRewards.Find(row => rank <= row.RankValue) : null;
 
     static void OnForceExitRankPanel() => BossBattleManager.ProcessBossBattleRemainTimeOver();
 
@@ -220,8 +225,12 @@ public sealed class UIBossBattleRankRewardListItem : SceneComponent
     public SceneObject _first = null!;
     public UIArcadeRewardContainer _rewards = null!;
 
-    public void SetRewardListItem(BossBattleRankRewardData row)
+    /// <summary>Shown where the player stands.</summary>
+    public SceneObject _mine = null!;
+
+    public void SetRewardListItem(BossBattleRankRewardData row, bool isMine)
     {
+        _mine.active = isMine;
         _rankValue.SetTextWithId(string.Format(CultureInfo.InvariantCulture, LIST_ITEM_RANK_VALUE, row.RankType), row.RankValue);
         _first.active = row.RankValue == 1;
         _rewards.Set(RewardTable.Instance.GetPackageItem(row.RewardPackageID));
@@ -256,6 +265,7 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
         else
             _rankInfo.SetTextWithId(PERCENT_RANK_VALUE, rank, MathF.Ceiling(100f * rank / total));
         _rewards.Set(it.Get(REWARD_ITEMS));
+        _rewards.Play();
     }
 
     public override void OnClose()

@@ -48,9 +48,13 @@ public sealed class UIClanBattleRewardListItem : SceneComponent
     /// <summary>Marks the row of the first place, and the others.</summary>
     public SceneObject objSingle = null!, objMulti = null!;
 
+    /// <summary>Shown where the player's clan stands.</summary>
+    public SceneObject mine = null!;
+
     public void Init(AddClanBattleSeasonCycleRewardData data, int index)
     {
         (objSingle.active, objMulti.active) = (index == 0, index > 0);
+        mine.active = ClanManager.instance.ClanMatchMyRankInfo is { Rank: > 0 and var rank } && rank >= data.rankMin && rank <= data.rankMax;
         ranks.text = (data.isOnce ? StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange", data.rankMin)
             : StringTable.Instance.Format("Popup_ClanBattleSeasonRankingRewardInfo_RankingRange2", data.rankMin, data.rankMax)) ?? "";
         rewards.Set(data.Rewards);

@@ -38,8 +38,14 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     static UpgradeMaterialData _requiredItem => new(_requireItemId, _requireItemValue);
 
-    bool HasAllMaterials => new[] { new UpgradeMaterialData(_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value), _requiredItem }.GroupBy(material => material.MaterialId)
-        .All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count));
+    /// <summary>Both may be the same.</summary>
+    List<UpgradeMaterialData> Materials =>
+    [
+        .. new[] { new UpgradeMaterialData(_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value), _requiredItem }
+            .GroupBy(material => material.MaterialId).Select(same => new UpgradeMaterialData(same.Key, same.Sum(material => material.Count))),
+    ];
+
+    bool HasAllMaterials => Materials.TrueForAll(UIGearMaterialUpgrade.IsThere);
 
     bool HasAllPieces => _selectedItemList.Count == _targetGearSetData.MaterialGearItemIDList.Count;
 
@@ -138,8 +144,13 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     void RefreshButton() => _priceBtn.isEnabled = HasAllPieces && HasAllMaterials && _selectedInheritGearSn != 0;
 
-    /// <summary>Tells what is missing.</summary>
-    public void OnClickDisableOverfusion() => (HasAllPieces && HasAllMaterials ? "FeedbackToast_OverFusion_OptionTakeOver" : "FeedbackToast_OverFusion_NotMaterial").ShowToast();
+    /// <summary>Tells what is missing, and for a material where to get it.</summary>
+    public void OnClickDisableOverfusion()
+    {
+        (HasAllPieces && HasAllMaterials ? "FeedbackToast_OverFusion_OptionTakeOver" : "FeedbackToast_OverFusion_NotMaterial").ShowToast();
+        if (HasAllPieces)
+            UIGearMaterialUpgrade.LeadToMissing(Materials);
+    }
 
     void ResetInheritGear() => _selectedInheritGearSn = 0;
 

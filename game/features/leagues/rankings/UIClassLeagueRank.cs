@@ -4,16 +4,21 @@ namespace Game.Features.Leagues.Rankings;
 public sealed class UIClassLeagueRank : SceneComponent
 {
     UILeaderBoard? _board;
+    long _wanted;
 
     public UIRecyclingScrollView _scrollView = null!;
+
+    /// <summary>The player's own row, while the list has scrolled it away.</summary>
+    public UILeaderBoardListItem _myListItem = null!;
 
     /// <summary>For somebody without friends.</summary>
     public SceneObject guideMessage = null!;
 
-    public void OnShowSocialLeague(UILeaderBoard board)
+    /// <param name="wanted">The list is to show him; else it shows the player.</param>
+    public void OnShowSocialLeague(UILeaderBoard board, long wanted)
     {
-        _board = board;
-        (guideMessage.active, _scrollView.sceneObject.active) = (false, false);
+        (_board, _wanted) = (board, wanted);
+        guideMessage.active = _scrollView.sceneObject.active = _myListItem.sceneObject.active = false;
         SocialService.EnterFriend((result, _, friends, _) =>
         {
             if (!isGone && sceneObject.isShown && result.isSuccess)
@@ -27,6 +32,16 @@ public sealed class UIClassLeagueRank : SceneComponent
         var rows = Rank(friends, AccountDataManager.UserData);
         _scrollView.Initialization(rows.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(_board, rows[index]));
         _board?.ShowRankerProfile(friends.Count == 0 ? 0 : rows[0].MEMBER_IDX);
+
+        var own = rows.FindIndex(row => row.MEMBER_IDX == GameService.memberIdx);
+        if (friends.Count == 0 || own < 0)
+            return;
+
+        _myListItem.sceneObject.active = true;
+        _scrollView.Pin(_myListItem.sceneObject, own);
+        _myListItem.InitListItem(_board, rows[own]);
+        var place = rows.FindIndex(row => row.MEMBER_IDX == _wanted);
+        _scrollView.MoveTo(UILeaderBoard.FirstInView((place < 0 ? own : place) + 1));
     }
 
     /// <summary>The player among his friends, the best first.</summary>

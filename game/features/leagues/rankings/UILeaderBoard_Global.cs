@@ -58,7 +58,7 @@ public sealed class UILeaderBoard_Global : LeaderBoard_BaseChild
         _topRankingTab.sceneObject.active = isThere && Page is not (ePage.Group or ePage.Friends);
         _friendsTab.sceneObject.active = isThere && Page == ePage.Friends;
         if (_friendsTab.sceneObject.active)
-            _friendsTab.OnShowSocialLeague(Parent);
+            _friendsTab.OnShowSocialLeague(Parent, SelectedMemberIdx);
 
         // What the login has told stands there until the server answers.
         if (League.curRanking is { } known)

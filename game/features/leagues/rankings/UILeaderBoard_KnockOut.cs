@@ -15,6 +15,9 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
 
     public override void Fight() => GameManager.Goto(nameof(GameType.KnockoutMode));
 
+    /// <summary>What the points of a week bring.</summary>
+    public void OnClickReward() => UIPopupUtil.ShowPopup(UIKnockoutInfoSeasonRewardPopup.NAME);
+
     protected override void Load()
     {
         if (!IsOpen)

@@ -52,6 +52,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         if (scrollView.isMomentum)
             return;
 
+        selectIndex = (prevRanking?.Get(memberIdx)?.Tierrank ?? 0) - 1;
         UIPopupManager.instance.ForceBackUp(this);
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.ShowProfilePanel(memberIdx);
@@ -61,5 +62,9 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     {
     }
 
-    public override Intent Backup() => new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, prevReward } };
+    /// <summary>Back from somebody's profile: he is in view.</summary>
+    public override Intent Backup() => new()
+    {
+        { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, prevReward }, { SELECT_INDEX, selectIndex },
+    };
 }

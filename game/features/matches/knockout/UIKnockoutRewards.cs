@@ -9,7 +9,9 @@ public sealed class UIKnockoutInfoSeasonRewardPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var own = KnockOutGameTable.Instance.GetReward(KnockoutManager.instance.TodayMaxScore);
+        // Whoever comes from the ranking may not have seen his run yet.
+        var run = KnockoutManager.instance;
+        var own = KnockOutGameTable.Instance.GetReward(Math.Max(run.TodayMaxScore, run.myRankingInfo?.SCORE ?? 0));
         var sortedRewards = KnockOutGameTable.Instance.GetSortedRewards().Where(band => band.ScoreMax > 0).OrderByDescending(band => band.ScoreMax).ToList();
         scrollView.Initialization(sortedRewards.Count, (entry, index) => entry.GetComponent<UIKnockoutInfoSeasonRewardListItem>()?.Set(sortedRewards[index], sortedRewards[index] == own));
     }
@@ -51,6 +53,7 @@ public sealed class UIKnockoutPeriodRewardPopup : UIPopupActivity
         (ranking.text, topRanking.text) = (StringTable.Instance.GetRankingString($"{week.ranking}"), StringTable.Instance.GetRankingString($"{week.topRanking}"));
         (newRankingObject.active, newPointObject.active) = (week.isRankingNew, week.isPointNew);
         rewards.Set(week.rewards);
+        rewards.Play();
         byMail.active = week.rewards.Count == 0;
     }
 

@@ -83,6 +83,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     {
         freeStaff.Init(UpdateSearchCost);
         _leaderBoardButton.isEnabled = League.IsEnterDivision;
+        _leaderBoardButton.SetDisableToastStringID("Popup_ChampionLeague_NoGroup");
         var isOver = League.IsOverStarPointBlindMatch();
         (_normalState.active, _forceBlindState.active, another.sceneObject.active) = (!isOver, isOver, !isOver);
         if (isOver)

@@ -28,6 +28,7 @@ public sealed class UIMasterLeagueSeasonEndRankRewardAlarmPopup : UIPopupActivit
             packages.Add(frame.PackageID);
         _rankInfoLabel.DoRefresh([RivalLeagueManager.GetRankExpressWay(rank)]);
         _rewardGrid.Set(packages.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? []));
+        _rewardGrid.Play();
         if (it.Get(JsonResultKey) is { Length: > 0 } resultKey && it.Get(JsonResultValue) is { Length: > 0 } resultValue)
             CommonUtil.SetString(resultKey, resultValue);
     }

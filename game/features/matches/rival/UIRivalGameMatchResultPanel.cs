@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Rival;
 
 /// <summary>After a match: what it scored, part by part, and what the cycle is worth by now.</summary>
-public sealed class UIRivalGameMatchResultPanel : UIPanelActivity
+public sealed class UIRivalGameMatchResultPanel : UIPanelActivity, IBackable
 {
     /// <summary>The rows, in their order.</summary>
     enum eScoreState { Damage, Defence, Judgement, Difficulty, MatchTime }
@@ -63,6 +63,16 @@ public sealed class UIRivalGameMatchResultPanel : UIPanelActivity
             {
                 { UIRivalGameMatchResultRankupPanel.INTENT_KEY_RANK_OLD, _lastRank }, { UIRivalGameMatchResultRankupPanel.INTENT_KEY_RANK_NEW, mine.Rank },
             });
+    }
+
+    /// <summary>The back key goes on, as after all matches.</summary>
+    public bool Back()
+    {
+        if (UIPopupManager.instance.hasPopup)
+            return false;
+
+        OnClickNext();
+        return true;
     }
 
     /// <summary>What the parts stand for.</summary>

@@ -1,7 +1,7 @@
 namespace Game.Features.Matches.Rival;
 
 /// <summary>The player passed somebody: his row climbs to its new place.</summary>
-public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity
+public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity, IBackable
 {
     /// <summary>What comes into sight, one after another.</summary>
     enum eSequentialSwitchType { ShowBG, ShowList, ShowRank }
@@ -45,6 +45,16 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity
     }
 
     public void OnClickNext() => RivalLeagueManager.Instance.BackFromMatch();
+
+    /// <summary>The back key takes the same way, or the player would miss what his cycle was worth.</summary>
+    public bool Back()
+    {
+        if (UIPopupManager.instance.hasPopup)
+            return false;
+
+        OnClickNext();
+        return true;
+    }
 
     /// <summary>The board as it was before the match.</summary>
     void MakeRankerList()

@@ -67,8 +67,13 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
     {
         var row = _currentEndRewardDataList[index];
         item.GetComponent<UIRivalLeagueGradeInfoRewardListItem>()?.SetRewardListItem(row.Set_RewardPackageIDs_Img,
-            Places(index == 0 ? 1 : _currentEndRewardDataList[index - 1].RequiredEndRankRange + 1, row.RequiredEndRankRange));
+            Places(index == 0 ? 1 : _currentEndRewardDataList[index - 1].RequiredEndRankRange + 1, row.RequiredEndRankRange), isMine: row == OwnReward);
     }
+
+    /// <summary>What the player's place would bring; none in other grades.</summary>
+    RivalLeagueEndRewardData? OwnReward => RivalLeagueManager.Instance is { IsMasterGameUser: false, MyRankerData: { } mine } league
+        && Grades[_currentIndicatorIndex].RivalGradeID == league.INFO.MyRivalLeagueGrade
+        ? _currentEndRewardDataList.Find(row => mine.Rank <= row.RequiredEndRankRange && mine.Score >= row.RequiredEndScoreRange) : null;
 
     void OnScrolling_Rating(UIRecyclingListItem item, int index)
     {
@@ -106,8 +111,12 @@ public sealed class UIRivalLeagueGradeInfoRewardListItem : SceneComponent
     public UILabel _rankingInfoLabel = null!;
     public UIArcadeRewardContainer _rewardIconItems = null!;
 
-    public void SetRewardListItem(List<int> rewardPackageIDs, string rankRange)
+    /// <summary>Shown where the player stands.</summary>
+    public SceneObject _mine = null!;
+
+    public void SetRewardListItem(List<int> rewardPackageIDs, string rankRange, bool isMine)
     {
+        _mine.active = isMine;
         _rankingInfoLabel.text = rankRange;
         _rewardIconItems.Set(rewardPackageIDs.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
     }

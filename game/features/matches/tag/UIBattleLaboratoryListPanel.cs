@@ -227,6 +227,7 @@ public sealed class UIBattleLaboratoryPeriodRewardPopup : UIPopupActivity
             [StringTable.Instance.GetRankingString($"{past?.rank}")]);
         _score.SetTextWithId("Popup_BattleLaboratorySeasonEnd_MyPoint", [past?.score ?? 0]);
         rewards.Set(given);
+        rewards.Play();
     }
 
     public override void OnClose() => _next?.Invoke();
