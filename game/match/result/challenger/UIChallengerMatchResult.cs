@@ -219,9 +219,10 @@ public sealed class UIChallengerMatchResult : UIDetailRecordGameResultPanel
         if (!hasStarPoints)
             return;
 
-        descLabel.text = SuperrichMissionManager.instance.Outcome ?? (_prevMatchResultMode == GameType.RevengeFightMode && !GameManager.isPlayerWin
+        var why = _prevMatchResultMode == GameType.RevengeFightMode && !GameManager.isPlayerWin
             ? Text("Scene_MatchResult_Why_Revenge")
-            : StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent));
+            : StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, Opponent);
+        descLabel.text = SuperrichMissionManager.instance.Outcome is { } bet ? $"{bet}\n{why}" : why;
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.myPrevRanking, league.curRanking?.MyRank ?? 0);
         placeLabel.text = now == 0 ? ""
