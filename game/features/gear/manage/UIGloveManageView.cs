@@ -73,7 +73,7 @@ public sealed class UIGloveManageView : SceneComponent
     public void OnClickSell()
     {
         if (glove!.id == GameItemManager.DefaultGlove)
-            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesSellFail_Title", "Popup_GlovesSellFail_Des_21001", isOK: true, null);
+            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesSellFail_Title_21001", "Popup_GlovesSellFail_Des_21001", isOK: true, null);
         else
         {
             UIGearSellPanel.Sell([glove], price =>

@@ -46,5 +46,10 @@ public sealed class RevengeFightMode : PvPFightMode
             base.OnStartRefused(result);
     }
 
-    protected override void RequestGameResult() => RevengeService.RequestGameResult(challenge!, aiID, OnResult);
+    protected override void RequestGameResult() => RevengeService.RequestGameResult(challenge!, aiID, (result, worth, starPoints) =>
+    {
+        // What he has paid back is not offered again.
+        RevengeMatchManager.instance.RefreshRevengeMatchLog(challenge!.MATCH_SN);
+        OnResult(result, worth, starPoints);
+    });
 }
