@@ -84,7 +84,8 @@ public sealed class UIClanBossBattleMainPanel : UIPanelActivity
     void SetRemainTime(ClanBossInfo boss)
     {
         var (isThere, canBeFound) = (bosses.IsClanBossAlive, CommonUtil.IsExpired(boss.BossAppearWaitTime));
-        (_bossRemainTime.sceneObject.active, _bossReappearTime.sceneObject.active) = (isThere, !isThere && !canBeFound);
+        _bossRemainTime.sceneObject.active = _remainTryNumber.sceneObject.active = isThere;
+        _bossReappearTime.sceneObject.active = !isThere && !canBeFound;
         _state.SetTextWithId((isThere, canBeFound, boss.IsBreak) switch
         {
             (true, _, false) => "Scene_ClanBossBattleMain_Leaves",
