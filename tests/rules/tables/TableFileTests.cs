@@ -32,8 +32,12 @@ public sealed class TableFileTests
 
     /// <summary>A table that is missing in the list of files is empty, and whatever it promises never comes.</summary>
     [Test]
-    public void EveryTableIsRead() => Assert.That(XmlUtil.GetTableClasses(UsingFlags.All), Is.SupersetOf(typeof(TableContainer).Assembly.GetTypes().Where(type =>
-        !type.IsAbstract && type.IsSubclassOf(typeof(TableContainer)) && type.GetCustomAttribute<XmlOptionAttribute>() is { IgnoreSerialize: false } option && (option.UsingAttr & UsingFlags.All) != 0)));
+    public void EveryTableIsRead()
+    {
+        var all = typeof(TableContainer).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(TableContainer))
+            && type.GetCustomAttribute<XmlOptionAttribute>() is { IgnoreSerialize: false } option && (option.UsingAttr & UsingFlags.All) != 0);
+        Assert.That(XmlUtil.GetTableClasses(UsingFlags.All), Is.SupersetOf(all));
+    }
 
     [Test]
     public void EveryStepOfTheBuildAnswers()
