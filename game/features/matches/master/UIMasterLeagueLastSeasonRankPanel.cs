@@ -103,11 +103,16 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
 
     void InitTopRankersInfo(bool isFinal)
     {
-        _seasonChampionInfoObject.SetChampionInfoData(isFinal ? League.SeasonChampionUserProfile : null, League.LastSeasonChampionUserScore);
+        var champion = isFinal ? League.SeasonChampionUserProfile : null;
+        _seasonChampionInfoObject.SetChampionInfoData(champion, League.LastSeasonChampionUserScore);
 
         // The hub may honour that of this season already.
         var defender = isFinal ? null : League.LastSeasonPreliminaryTargetInfoList.FirstOrDefault();
         _bestDefenseUserInfoObject.SetChampionInfoData(HubOf(defender), defender?.Score ?? 0);
+
+        // He stands above his name, whomever the player looks at in the list.
+        if ((champion ?? HubOf(isFinal ? League.LastSeasonFinalTargetInfoList.FirstOrDefault() : defender)) is { } honoured)
+            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueLastSeasonRanking, 0, [new BasePlayerDataBuilder(honoured).Build()]);
     }
 
     void RefreshMemberList(IEnumerable<MasterLeagueTargetInfo> members, long selected, Action<long> onClick) =>
@@ -157,8 +162,6 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     {
         _rankInfoUserName.text = one.USER_NAME;
         _rankInfoUserName.ApplyNickNameStyle(one.Nick_ID);
-        if (HubOf(one) is { } profile)
-            MasterLeagueCommonSceneController.Call(eNodeStates.MasterLeagueLastSeasonRanking, 0, [new BasePlayerDataBuilder(profile).Build()]);
     }
 
     static MatchUserProfileHub? HubOf(MasterLeagueTargetInfo? one) => one is { hub_data.Length: > 0 } ? JsonMapper.ToObject<MatchUserProfileHub>(one.hub_data) : null;

@@ -62,6 +62,9 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         var name = popupInfo.Name ?? "";
         if (CurPopup is { duplicatable: false } top && top.sceneObject.name == name)
             ClosePopup();
+
+        // Enter is for what opens now, not for the line below it.
+        UIInput.selection?.isSelected = false;
         if (CreatePopup(name) is not { } popup)
         {
             SayIfItComes(name);
