@@ -83,8 +83,8 @@ public sealed class UIGearOverlayMark : SceneComponent
         if (_gearItem?.GearItemData is not { } row)
             return;
 
-        // No list shows it as new any more: the player has seen it where it is worn.
-        if (!show)
+        // No list shows it as new any more: the player has seen it where it is worn. What lies in his bag stays news: an opponent's piece may have its number.
+        if (!show && AccountDataManager.UserData?.IsAnyEquipGear(_gearItem.sn) == true)
             NotificationManager.Equipments.Reset(_gearItem);
         if (!show || iconNew == null)
             return;
