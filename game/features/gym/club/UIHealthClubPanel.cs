@@ -301,7 +301,10 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
         LoadTrainingSlots();
         OnSelectCancel();
         TellLastWord();
-        Prepare();
+
+        // On a new day the answer fills the row once more: what the player came for would go with it.
+        if (hcm.init)
+            Prepare();
     }
 
     void Prepare()
