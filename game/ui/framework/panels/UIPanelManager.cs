@@ -100,8 +100,11 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
 
     IEnumerator ShowWhenAnswered(RenderPanel content)
     {
+        // An empty frame is still better than none: whoever waits longer wants a way back.
+        const double Patience = 5;
+        var latest = Clock.realTime + Patience;
         content.alpha = 0;
-        while (blockInputs || QuorinsKitController.Instance.IsAwaited)
+        while (Clock.realTime < latest && (blockInputs || QuorinsKitController.Instance.IsAwaited))
             yield return null;
         content.alpha = 1;
     }
