@@ -38,6 +38,9 @@ public partial class GameManager : IBackable
 
     public static string lastSceneName { get; private set; } = "";
 
+    /// <summary>The lobby is there, not only on its way.</summary>
+    public static bool isInLobby => curSceneName == SceneProcessManager.STRING_MENU_NAME && sceneManager is { isDone: true };
+
     public static void Goto(string sceneName, Intent? it = null) => sceneManager?.Goto(sceneName, it);
 
     public static void Goto(GameSceneType type, Intent? it = null) => Goto($"{type}", it);

@@ -31,9 +31,6 @@ public static class CommonUtil
     /// <summary>The midnight after <paramref name="now"/>.</summary>
     public static DateTime GetDailyResetTime(DateTime now) => DateTime.SpecifyKind(now.Date.AddDays(1), DateTimeKind.Unspecified);
 
-    /// <summary>How often a countdown label looks again, in seconds; 0 when it is over.</summary>
-    public static float CalculateUpdateSecond(TimeSpan remaining, int digit = 0) => remaining <= TimeSpan.Zero ? 0 : 1;
-
     /// <summary>Minutes by which the device's time zone is ahead of UTC.</summary>
     public static int GetTimezone(bool ignoreSummerTime)
     {

@@ -172,9 +172,7 @@ public sealed class ClanBattleTests
     [Test]
     public void WhoIsAwayWhenASeasonEndsIsPaidForIt()
     {
-        var berta = new Guest(_server);
-        berta.Begin("Berta");
-        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        var berta = Bring("Berta");
         SetPreset(berta);
         CallForBattle();
         _server.Now += TimeSpan.FromHours(24);
@@ -323,10 +321,7 @@ public sealed class ClanBattleTests
     [Test]
     public void WhoLeavesHisAttacksHasUsedThem()
     {
-        Promote();
-        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
-        _server.Now += TimeSpan.FromMinutes(5.1);
-        var target = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")![0].MemberIdx;
+        var target = BeginDuel()[0].MemberIdx;
         Assert.That(Enumerable.Range(0, 10).Count(_ => Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target)) == 0), Is.EqualTo(GameCustomTable.Instance.GetClanWarMaxAttackCount() + 1));
     }
 
@@ -448,9 +443,7 @@ public sealed class ClanBattleTests
     [Test]
     public void TwoPlayersGiveAndFightSideBySide()
     {
-        var berta = new Guest(_server);
-        berta.Begin("Berta");
-        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        var berta = Bring("Berta");
         foreach (var (player, serial) in new (TestPlayer, long)[] { (_server, 4711), (berta, 4712) })
         {
             AccountOf(player).Change<Bag>().Gear.Add(new() { sn = serial, id = TestTables.RareGear });
@@ -475,15 +468,28 @@ public sealed class ClanBattleTests
     [Test]
     public void NobodyInADuelIsAttackedByTwoAtOnce()
     {
-        var berta = new Guest(_server);
-        berta.Begin("Berta");
-        Assert.That(Result(berta, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        var berta = Bring("Berta");
+        var target = BeginDuel()[0];
+        Assert.That(Attack(target, () => Assert.That(Result(berta, "Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target.MemberIdx)),
+            Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING), "somebody is at him")), Is.Positive);
+    }
+
+    /// <summary>Another player of the same clan.</summary>
+    Guest Bring(string name)
+    {
+        var guest = new Guest(_server);
+        guest.Begin(name);
+        Assert.That(Result(guest, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        return guest;
+    }
+
+    /// <returns>Whom the player can attack.</returns>
+    List<ClanWarStageInfo> BeginDuel()
+    {
         Promote();
         Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
         _server.Now += TimeSpan.FromMinutes(5.1);
-        var target = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")![0];
-        Assert.That(Attack(target, () => Assert.That(Result(berta, "Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target.MemberIdx)),
-            Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING), "somebody is at him")), Is.Positive);
+        return _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!;
     }
 
     Account AccountOf(TestPlayer player) => _server.Account.Home.Find(player.Member)!;

@@ -4,6 +4,17 @@ public sealed class ClanTests
 {
     static int Result(JsonData answer) => (int)answer["RESULT"];
 
+    /// <summary>Anna leads it.</summary>
+    static (Guest Berta, long Clan) FoundWithBerta(TestServer server)
+    {
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners").ClanIdx;
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        return (berta, clan);
+    }
+
     internal static ClanInfo Found(TestPlayer player, string name, bool isOpen = true)
     {
         var answer = player.Send("Clan/CreateClan", ("CLAN_NAME", name), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "We hit [hard]"), ("IS_AUTO_JOIN", isOpen),
@@ -175,11 +186,7 @@ public sealed class ClanTests
     public void WhatWasDoneToSomebodyElseIsAnsweredAgain()
     {
         using var server = new TestServer();
-        var berta = new Guest(server);
-        server.Begin("Anna");
-        berta.Begin("Berta");
-        var clan = Found(server, "Two Corners").ClanIdx;
-        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        var (berta, clan) = FoundWithBerta(server);
         (string, object)[] who = [("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member)];
         Assert.That(Result(server.Send("Clan/ExpelClanMember", who)), Is.Zero);
         Assert.That(Result(server.Resend("Clan/ExpelClanMember", who)), Is.Zero);
@@ -225,11 +232,7 @@ public sealed class ClanTests
     public void SomebodyElseLeadsAClanWhoseMasterStaysAway()
     {
         using var server = new TestServer();
-        var berta = new Guest(server);
-        server.Begin("Anna");
-        berta.Begin("Berta");
-        var clan = Found(server, "Two Corners").ClanIdx;
-        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        var (berta, clan) = FoundWithBerta(server);
         Assert.That(After(13), Is.EqualTo("Anna"));
         Assert.That(After(2), Is.EqualTo("Anna"));
         Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Delegate_Authority_Warning), Is.EqualTo(1));

@@ -60,10 +60,12 @@ public partial class SceneProcessManager
         {
             if (result.data != null)
                 ShopManager.instance.RefreshTermProduct(result.data);
-            if (result.isSuccess && result.data?["PRODUCT_ID"] is { } product)
-                FriendInviteManager.Instance.CheckBuyItemsProductID((int)product);
             if (result.isSuccess)
+            {
+                if (result.data?["PRODUCT_ID"] is { } product)
+                    FriendInviteManager.Instance.CheckBuyItemsProductID((int)product);
                 ShowMessage("Popup_PurchaseRetore_Successful_Title", "Popup_PurchaseRetore_Successful_Desc");
+            }
             else
                 UIPopupUtil.ShowCommonPopup(
                     Text("Popup_PurchaseRetore_Cancelled_Title"), StringTable.Instance.Format("Popup_PurchaseRetore_Cancelled_Desc", $"{result.errorCode}") ?? "");

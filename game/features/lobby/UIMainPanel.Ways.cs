@@ -124,8 +124,7 @@ public sealed partial class UIMainPanel
     /// <summary>Unless the box has led to something else.</summary>
     void GoOnToFight()
     {
-        if (GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true }
-            && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying)
+        if (GameManager.isInLobby && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching && !UIStorytelling.isPlaying)
             _fight?.Invoke();
         _fight = null;
     }

@@ -72,7 +72,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     public virtual void KOEventHandler()
     {
         (isRecovering, _falling) = (false, false);
-        Roll(0);
+        Roll(rises: false);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryFinish(target, false));
     }
 
@@ -178,7 +178,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         Record(0);
         vipExecute = vipExecute || target.ExecuteVipCondition();
         GameManager.OnWakeUpListener(target, immediately, vipExecute);
-        Roll(target.curHP);
+        Roll(rises: true);
         target.StandUp(vipExecute);
         PlaySequence();
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnDownReocveryFinish(target, true));
@@ -200,10 +200,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     }
 
     /// <summary>Up to his health when he gets up; health itself goes to nothing when he does not.</summary>
-    void Roll(float goal)
+    void Roll(bool rises)
     {
-        _rises = goal > 0;
-        var way = _rises ? goal - target.curDP : -target.curHP;
+        _rises = rises;
+        var way = rises ? target.curHP - target.curDP : -target.curHP;
         _rollRate = way / RollSeconds;
         _rolling = true;
         rollUpValue = Math.Abs(way);

@@ -59,7 +59,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
     public void OnTagCharacter(Character newcomer)
     {
         ProgressTrigger(newcomer, null, ROUND_START, GameManager.currentRoundCount);
-        ProgressTrigger(newcomer, HP_UNDER, Share(newcomer.normalizeHP));
+        TellLowHealth(newcomer);
         if (_triggerMap.ContainsKey(TARGET_BODY_TYPE) && GameManager.GetOpponent(newcomer) is { MasterySystem: { } masteries } other)
             masteries.OnOpponentChanged(
                 [.. _triggerMap[TARGET_BODY_TYPE].Select(row => row.SkillTriggerID)],
@@ -68,6 +68,9 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     /// <summary>Such a condition ends what others began.</summary>
     public static bool IsOffTrigger(eSkillTriggerType type) => type is HP_OVER or OFF_RAGE or OFF_DEBUFF;
+
+    /// <summary>Whoever has little health hears of it without a new loss.</summary>
+    void TellLowHealth(Character boxer) => ProgressTrigger(boxer, HP_UNDER, Share(boxer.normalizeHP));
 
     /// <summary>Tells each boxer what holds for him since this happened to one of them; a new round happens to both.</summary>
     void ProgressTrigger(Character? eventTarget, eSkillTriggerType type, int value = -1)
@@ -120,7 +123,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
     {
         ProgressTrigger(null, ROUND_START, e.Round);
         foreach (var boxer in GameManager.Boxers())
-            ProgressTrigger(boxer, HP_UNDER, Share(boxer.normalizeHP));
+            TellLowHealth(boxer);
     }
 
     void OnEventAttackResult(eInGameEvent.OnAttackResult e)
@@ -136,7 +139,7 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
             return;
 
         ProgressTrigger(e.Boxer, AFTER_DOWN);
-        ProgressTrigger(e.Boxer, HP_UNDER, Share(e.Boxer.normalizeHP));
+        TellLowHealth(e.Boxer);
     }
 
     /// <summary>Health that is given back counts at any time, a loss only while they fight.</summary>

@@ -59,7 +59,7 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
             return;
 
         friend.NextGift = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
-        friend.LastSocialMatchDate = CommonUtil.UTCNow.AddSeconds(time.friendly_match_remain_sec).AddMinutes(-Constants.instance.SocialMatchTerm);
+        friend.LastSocialMatchDate = CommonUtil.UTCNow.AddSeconds(time.friendly_match_remain_sec) - SocialMatchService.Rest;
     }
 
     public static FriendProfileData? Find(long memberIdx) => Available ? Instance._friendTable.GetValueOrDefault(memberIdx) : null;

@@ -71,11 +71,23 @@ public sealed class ClanWarDefenceInfo
     [JsonAttrib] public int DefenseClanSkillSlot_2 { get; set; }
     [JsonAttrib] public int DefenseClanSkillSlot_3 { get; set; }
 
-    public long[] Gloves => [GloveSn1, GloveSn2, GloveSn3];
+    public long[] Gloves
+    {
+        get => [GloveSn1, GloveSn2, GloveSn3];
+        set => (GloveSn1, GloveSn2, GloveSn3) = (value[0], value[1], value[2]);
+    }
 
-    public short[] Skills => [SkillId1, SkillId2, SkillId3, SkillId4];
+    public short[] Skills
+    {
+        get => [SkillId1, SkillId2, SkillId3, SkillId4];
+        set => (SkillId1, SkillId2, SkillId3, SkillId4) = (value[0], value[1], value[2], value[3]);
+    }
 
-    public int[] ClanSkills => [DefenseClanSkillSlot_1, DefenseClanSkillSlot_2, DefenseClanSkillSlot_3];
+    public int[] ClanSkills
+    {
+        get => [DefenseClanSkillSlot_1, DefenseClanSkillSlot_2, DefenseClanSkillSlot_3];
+        set => (DefenseClanSkillSlot_1, DefenseClanSkillSlot_2, DefenseClanSkillSlot_3) = (value[0], value[1], value[2]);
+    }
 }
 
 /// <summary>Who beat whom in a war.</summary>

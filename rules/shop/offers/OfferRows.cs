@@ -9,10 +9,10 @@ public static class OfferRows
     public static void Correct(List<CRMConditionData>? conditions, List<CrmProductInfo>? offers, List<GroupCrmInfo>? groups, List<RewardInfo>? rewards)
     {
         TakeBack();
-        Keep<CRMConditionData, CRMConditionData>(conditions, row => row.ProductID, id => CRMConditionTable.Instance.Get(id), CRMConditionTable.Instance.Put);
-        Keep<CrmProductInfo, CrmProductInfo>(offers, row => row.ProductID, id => CRMProductTable.Instance.Get(id) is { } known ? new(known) : null, CRMProductTable.Instance.Put);
-        Keep<GroupCrmInfo, GroupCRM>(groups, row => row.ProductID, id => GroupCRMTable.Instance.Get(id), (id, row) => Put(GroupCRMTable.Items, id, row));
-        Keep<RewardInfo, List<RewardItem>>(rewards, row => row.PackageID, id => RewardTable.Instance.Get(id)?.ToList(), (id, package) => Put(RewardTable.Items, id, package));
+        Keep(conditions?.Select(row => row.ProductID), CRMConditionTable.Instance.Get, CRMConditionTable.Instance.Put);
+        Keep(offers?.Select(row => row.ProductID), id => CRMProductTable.Instance.Get(id) is { } known ? new CrmProductInfo(known) : null, CRMProductTable.Instance.Put);
+        Keep(groups?.Select(row => row.ProductID), GroupCRMTable.Instance.Get, (id, row) => Put(GroupCRMTable.Items, id, row));
+        Keep(rewards?.Select(row => row.PackageID), id => RewardTable.Instance.Get(id)?.ToList(), (id, package) => Put(RewardTable.Items, id, package));
         try
         {
             CRMConditionTable.Instance.UpdateTable(conditions);
@@ -33,9 +33,9 @@ public static class OfferRows
         _takeBack.Clear();
     }
 
-    static void Keep<TInfo, TRow>(List<TInfo>? infos, Func<TInfo, int> idOf, Func<int, TRow?> find, Action<int, TRow?> put) where TRow : class
+    static void Keep<T>(IEnumerable<int>? ids, Func<int, T?> find, Action<int, T?> put) where T : class
     {
-        foreach (var id in (infos ?? []).Select(idOf).Distinct())
+        foreach (var id in (ids ?? []).Distinct())
         {
             var before = find(id);
             _takeBack.Add(() => put(id, before));

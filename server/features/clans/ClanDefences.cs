@@ -11,7 +11,7 @@ public sealed class ClanDefences : IFeature
             var gloves = wanted.Gloves.Where(serial => serial > 0).Select(request.Gear).ToList();
             request.Require(gloves.TrueForAll(glove => glove.GearItemData?.gearItemType == GearItemType.GLOVE)
                 && gloves.DistinctBy(glove => glove.GearItemData?.mainOptionType).Count() == gloves.Count, "Two gloves are for the same punch");
-            (own.GloveSn1, own.GloveSn2, own.GloveSn3) = (wanted.GloveSn1, wanted.GloveSn2, wanted.GloveSn3);
+            own.Gloves = wanted.Gloves;
         }));
         table.On(ZRServiceAddress.url_updateDefenceSkillInfo, request => Change(request, (own, wanted) =>
         {
@@ -21,11 +21,7 @@ public sealed class ClanDefences : IFeature
             var (clan, taught) = (request.OwnClan(), wanted.ClanSkills.Where(skill => skill > 0).ToList());
             request.Require(taught.Distinct().Count() == taught.Count && taught.TrueForAll(id => clan.Skills.Exists(skill => skill.Skill_ID == id))
                 && wanted.ClanSkills.Skip(Math.Max(1, (int)clan.SkillSlots.OpenSlotCount)).All(skill => skill < 1), "The clan does not know a skill, has no place for it, or it is chosen twice");
-            own.SkillId1 = wanted.SkillId1;
-            own.SkillId2 = wanted.SkillId2;
-            own.SkillId3 = wanted.SkillId3;
-            own.SkillId4 = wanted.SkillId4;
-            (own.DefenseClanSkillSlot_1, own.DefenseClanSkillSlot_2, own.DefenseClanSkillSlot_3) = (wanted.DefenseClanSkillSlot_1, wanted.DefenseClanSkillSlot_2, wanted.DefenseClanSkillSlot_3);
+            (own.Skills, own.ClanSkills) = (wanted.Skills, wanted.ClanSkills);
         }));
     }
 
@@ -35,14 +31,13 @@ public sealed class ClanDefences : IFeature
     public static void Tell(Request request, Clan clan)
     {
         var (gear, defence) = (request.Account.Get<Bag>().Gear, request.Account.Get<ClanFighter>().Defence);
-        var gloves = defence.Gloves.Select(serial => gear.Exists(glove => glove.sn == serial) ? serial : 0).ToList();
+        var gloves = defence.Gloves.Select(serial => gear.Exists(glove => glove.sn == serial) ? serial : 0).ToArray();
         var places = Math.Max(1, (int)clan.SkillSlots.OpenSlotCount);
-        var taught = defence.ClanSkills.Select((id, place) => place < places && clan.Skills.Exists(skill => skill.Skill_ID == id) ? id : 0).ToList();
+        var taught = defence.ClanSkills.Select((id, place) => place < places && clan.Skills.Exists(skill => skill.Skill_ID == id) ? id : 0).ToArray();
         if (!gloves.SequenceEqual(defence.Gloves) || !taught.SequenceEqual(defence.ClanSkills))
         {
             defence = request.Account.Change<ClanFighter>().Defence;
-            (defence.GloveSn1, defence.GloveSn2, defence.GloveSn3) = (gloves[0], gloves[1], gloves[2]);
-            (defence.DefenseClanSkillSlot_1, defence.DefenseClanSkillSlot_2, defence.DefenseClanSkillSlot_3) = (taught[0], taught[1], taught[2]);
+            (defence.Gloves, defence.ClanSkills) = (gloves, taught);
         }
         request.Tell("DEFENCE_INFO", defence);
     }
@@ -51,8 +46,9 @@ public sealed class ClanDefences : IFeature
     public static MatchUserProfile ProfileOf(Account account)
     {
         var (profile, defence) = (account.ToOpponent(), account.Get<ClanFighter>().Defence);
-        if (account.Get<Bag>().Gear.FindAll(gear => defence.Gloves.Contains(gear.sn)) is { Count: > 0 } chosen)
-            Wear(profile, [.. chosen.OrderBy(glove => Array.IndexOf(defence.Gloves, glove.sn))], defence);
+        var chosen = defence.Gloves.Select(serial => account.Get<Bag>().Gear.Find(gear => gear.sn == serial)).OfType<GearItem>().ToList();
+        if (chosen.Count > 0)
+            Wear(profile, chosen, defence);
         var skills = defence.Skills.Where(id => profile.Skills?.Exists(skill => skill.Skill_ID == id) == true).ToList();
         if (skills.Count > 0 && profile.SkillSlots is { } slots)
             profile.SkillSlots = [.. slots.Take(skills.Count).Select((slot, place) => new SkillSlotItem { Character_id = slot.Character_id, SlotIdx = slot.SlotIdx, EquippedSkillId = skills[place] })];

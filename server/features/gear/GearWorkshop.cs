@@ -184,12 +184,7 @@ public sealed class GearWorkshop : IFeature
             return;
 
         var defence = request.Account.Change<ClanFighter>().Defence;
-        if (defence.GloveSn1 == old.sn)
-            defence.GloveSn1 = gear.sn;
-        if (defence.GloveSn2 == old.sn)
-            defence.GloveSn2 = gear.sn;
-        if (defence.GloveSn3 == old.sn)
-            defence.GloveSn3 = gear.sn;
+        defence.Gloves = [.. defence.Gloves.Select(serial => serial == old.sn ? gear.sn : serial)];
         request.Tell("DEFENCE_INFO", defence);
     }
 

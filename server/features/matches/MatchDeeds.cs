@@ -47,7 +47,7 @@ public static class MatchDeeds
             return;
 
         var blows = OfBlows(own).Where(blow => blow.Amount > 0).ToList();
-        if (blows.Sum(blow => blow.Amount) <= MatchJudge.MostDeedsOfSecond * (1 + seconds))
+        if (MatchJudge.CanHaveDone(blows.Sum(blow => blow.Amount), seconds))
             blows.ForEach(blow => request.Account.Did(blow.Deed, blow.Amount, blow.Detail));
     }
 

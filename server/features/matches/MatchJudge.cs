@@ -43,7 +43,7 @@ public enum MatchEnd
 static class MatchJudge
 {
     /// <summary>Nobody does more in a second.</summary>
-    internal const int MostDeedsOfSecond = 10;
+    const int MostDeedsOfSecond = 10;
 
     /// <summary>Scenes hold the clock of the round while blows land, and clients round.</summary>
     const int SecondsBesideTheClock = 3;
@@ -96,13 +96,15 @@ static class MatchJudge
     {
         // Who waits before he tells, or stands in a pause, has done nothing more meanwhile.
         var seconds = Math.Min(passed, claim.Seconds + SecondsBesideTheClock);
-        // That a match was fought at all counts as a deed, too, however soon somebody gave it up.
-        if (claim.Deeds > MostDeedsOfSecond * (1 + seconds))
+        if (!CanHaveDone(claim.Deeds, seconds))
             return "Nobody is that quick";
         if (claim.Fallen < 0 || (claim.Fallen - 1) * rules.secondsOfFall > seconds)
             return "Nobody falls that quickly";
         return claim.Yield < 0 || claim.Yield > rules.mostAtOnce + rules.mostOfSecond * seconds ? "Nobody is that good" : null;
     }
+
+    /// <summary>That a match was fought at all counts as a deed, too, however soon somebody gave it up.</summary>
+    public static bool CanHaveDone(long deeds, double seconds) => deeds <= MostDeedsOfSecond * (1 + seconds);
 
     public static bool CanHaveWon(double passed) => passed >= LeastSecondsOfVictory;
 

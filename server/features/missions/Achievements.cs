@@ -32,11 +32,11 @@ public sealed class Achievements : IFeature
     {
         var ids = request.Get<List<int>>("ACHIEVEMENT_LIST");
         request.Require(ids.Count <= MostTogether, $"{ids.Count} achievements are too many at once");
-        var paid = ids.Distinct().Except(request.Account.Get<Achieved>().Rewarded).ToList().ConvertAll(id => Pay(request, id));
+        var paid = ids.Except(request.Account.Get<Achieved>().Rewarded).ToList().SelectMany(id => Pay(request, id)).ToList();
 
         // The bag comes whole, so what lies in it must not be counted again. A coach has no place there.
         request.Tell("USER_INVENTORY", request.Account.Get<Bag>().Items);
-        request.Tell("REWARD_LIST", paid.SelectMany(rewards => rewards).Where(reward => reward.TYPE == RewardTypes.REWARD_COACH).ToList());
+        request.Tell("REWARD_LIST", paid.FindAll(reward => reward.TYPE == RewardTypes.REWARD_COACH));
     }
 
     static List<GameItemReward> Pay(Request request, int id)

@@ -9,41 +9,33 @@ static class OfferCorrections
     /// <summary>A file that corrects nothing.</summary>
     public const string None = "{}";
 
-    const string Pictures = "CRM_URL_INFO";
+    internal const string Pictures = "CRM_URL_INFO";
 
-    /// <summary>The file by which the tables are corrected now.</summary>
-    static string _inForce = None;
+    /// <summary>The file by which the tables are corrected now, and its rows.</summary>
+    static (string Text, OfferFile Rows) _inForce = (None, new());
 
     /// <summary>Tells the client too.</summary>
     /// <returns>The offers themselves, which others add to.</returns>
     public static List<CrmProductInfo> Apply(Request request)
     {
         var file = request.Server.Options.OffersFile;
-        if (!File.Exists(file))
-        {
-            Begin(request.Account, None);
-            return [];
-        }
-
         try
         {
-            var text = File.ReadAllText(file);
-            var rows = JsonData.Parse(text);
-            var pictures = rows.ToObject<List<CRMImageUrlData>>(Pictures);
-            Begin(request.Account, text);
-            request.Tell(CRMConditionTable.INTENT_KEY_UPDATE_LIST, rows.ToObject<List<CRMConditionData>>(CRMConditionTable.INTENT_KEY_UPDATE_LIST));
-            request.Tell(GroupCRMTable.INTENT_KEY_UPDATE_LIST, rows.ToObject<List<GroupCrmInfo>>(GroupCRMTable.INTENT_KEY_UPDATE_LIST));
-            request.Tell(RewardTable.INTENT_KEY_UPDATE_LIST, rows.ToObject<List<RewardInfo>>(RewardTable.INTENT_KEY_UPDATE_LIST));
-            request.Tell(Pictures, pictures);
-            return rows.ToObject<List<CrmProductInfo>>(CRMProductTable.INTENT_KEY_UPDATE_LIST) ?? [];
+            Begin(request.Account, File.Exists(file) ? File.ReadAllText(file) : None);
         }
         catch (Exception fault) when (IsSlip(fault))
         {
             // Nobody stays out because of a slip in an offer.
             Console.Error.WriteLine($"{file} can't be used: {fault.Message}");
             Begin(request.Account, None);
-            return [];
         }
+
+        var rows = _inForce.Rows;
+        request.Tell(CRMConditionTable.INTENT_KEY_UPDATE_LIST, rows.Conditions);
+        request.Tell(GroupCRMTable.INTENT_KEY_UPDATE_LIST, rows.Groups);
+        request.Tell(RewardTable.INTENT_KEY_UPDATE_LIST, rows.Rewards);
+        request.Tell(Pictures, rows.Pictures);
+        return [.. rows.Offers ?? []];
     }
 
     /// <summary>Gives the tables the rows that the player's last login told him.</summary>
@@ -69,18 +61,24 @@ static class OfferCorrections
 
     static void Use(string text)
     {
-        if (text == _inForce)
+        if (text == _inForce.Text)
             return;
 
-        var rows = JsonData.Parse(text);
-        var conditions = rows.ToObject<List<CRMConditionData>>(CRMConditionTable.INTENT_KEY_UPDATE_LIST);
-        var offers = rows.ToObject<List<CrmProductInfo>>(CRMProductTable.INTENT_KEY_UPDATE_LIST);
-        var groups = rows.ToObject<List<GroupCrmInfo>>(GroupCRMTable.INTENT_KEY_UPDATE_LIST);
-        var rewards = rows.ToObject<List<RewardInfo>>(RewardTable.INTENT_KEY_UPDATE_LIST);
-        _inForce = None;
-        OfferRows.Correct(conditions, offers, groups, rewards);
-        _inForce = text;
+        var rows = JsonMapper.ToObject<OfferFile>(text) ?? new();
+        _inForce = (None, new());
+        OfferRows.Correct(rows.Conditions, rows.Offers, rows.Groups, rows.Rewards);
+        _inForce = (text, rows);
     }
 
     static bool IsSlip(Exception fault) => fault is JsonException or FormatException or ArgumentException or IOException;
+}
+
+/// <summary>What whoever runs the server writes, under the keys with which it travels.</summary>
+sealed class OfferFile
+{
+    [JsonAttrib(Name = CRMConditionTable.INTENT_KEY_UPDATE_LIST)] public List<CRMConditionData>? Conditions { get; set; }
+    [JsonAttrib(Name = CRMProductTable.INTENT_KEY_UPDATE_LIST)] public List<CrmProductInfo>? Offers { get; set; }
+    [JsonAttrib(Name = GroupCRMTable.INTENT_KEY_UPDATE_LIST)] public List<GroupCrmInfo>? Groups { get; set; }
+    [JsonAttrib(Name = RewardTable.INTENT_KEY_UPDATE_LIST)] public List<RewardInfo>? Rewards { get; set; }
+    [JsonAttrib(Name = OfferCorrections.Pictures)] public List<CRMImageUrlData>? Pictures { get; set; }
 }

@@ -20,29 +20,20 @@ public sealed class TouchTests
         Assert.That((below.Take(), above.Take()), Is.EqualTo(("over selected press release click", "out deselected")));
     }
 
-    [Test]
-    public void WhatIsHiddenUnderTheFingerIsLetGo()
+    /// <summary>It is hidden, or the player goes to another window with the button down.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WhatIsLostUnderTheFingerIsLetGo(bool isHidden)
     {
         using var screen = new TestScreen();
         var button = screen.Touchable<TouchDiary>();
         screen.Press(0, 0);
         button.Take();
 
-        button.sceneObject.active = false;
-        screen.Release();
-
-        Assert.That(button.Take(), Is.EqualTo("release"));
-    }
-
-    [Test]
-    public void WhoeverGoesToAnotherWindowWithTheButtonDownClicksNothing()
-    {
-        using var screen = new TestScreen();
-        var button = screen.Touchable<TouchDiary>();
-        screen.Press(0, 0);
-        button.Take();
-
-        ((ScriptedInput)Backend.input).isFocused = false;
+        if (isHidden)
+            button.sceneObject.active = false;
+        else
+            ((ScriptedInput)Backend.input).isFocused = false;
         screen.Release();
 
         Assert.That(button.Take(), Is.EqualTo("release"));

@@ -61,10 +61,13 @@ public partial class BossBattleFightMode
     /// <summary>What he did to the player goes with him. What the player has for the whole round stays: no bell would bring it back.</summary>
     protected override void ApplyCharacterData(bool isPlayer)
     {
-        foreach (var buff in (isPlayer ? null : GameManager.player.OrNull())?.GetActivatedBuffList() ?? [])
+        if (!isPlayer && GameManager.player.OrNull() is { } player)
         {
-            if (buff.buffItemData is { BuffType: BuffType.Debuff, BuffTarget: BuffTarget.OPPONENT } && buff.CheckRemoveFlag(BaseBuff.RemoveFlag.OnDown))
-                buff.OnExit();
+            foreach (var buff in player.GetActivatedBuffList())
+            {
+                if (buff.buffItemData is { BuffType: BuffType.Debuff, BuffTarget: BuffTarget.OPPONENT } && buff.CheckRemoveFlag(BaseBuff.RemoveFlag.OnDown))
+                    buff.OnExit();
+            }
         }
 
         base.ApplyCharacterData(isPlayer);

@@ -43,12 +43,9 @@ public sealed class UIClanDefencePopup : UIPopupActivity
     {
         if (AccountDataManager.UserData?.MainCharacterData is not { } boxer || Clans.GetCloneClanWarDefenceInfo() is not { } changed)
             return;
-        (changed.GloveSn1, changed.GloveSn2, changed.GloveSn3) = (Serial(0), Serial(1), Serial(2));
+        changed.Gloves = [Serial(0), Serial(1), Serial(2)];
         var known = boxer.GetEquippedSkills().ConvertAll(skill => (short)skill.Skill_ID);
-        changed.SkillId1 = Skill(0);
-        changed.SkillId2 = Skill(1);
-        changed.SkillId3 = Skill(2);
-        changed.SkillId4 = Skill(3);
+        changed.Skills = [Skill(0), Skill(1), Skill(2), Skill(3)];
         Clans.UpdateDefenceInfo(changed, isSkill: false, () => Clans.UpdateDefenceInfo(changed, isSkill: true, Changed));
 
         long Serial(int place) => boxer.GetEquippedGearItem(_gloves[place])?.sn ?? 0;
@@ -69,7 +66,7 @@ public sealed class UIClanDefencePopup : UIPopupActivity
             return;
         }
         inUse[place] = free.ElementAtOrDefault(free.IndexOf(inUse[place]) + 1);
-        (changed.DefenseClanSkillSlot_1, changed.DefenseClanSkillSlot_2, changed.DefenseClanSkillSlot_3) = (inUse[0], inUse[1], inUse[2]);
+        changed.ClanSkills = inUse;
         Clans.UpdateDefenceInfo(changed, isSkill: true, Changed);
     }
 

@@ -85,7 +85,7 @@ public sealed partial class UIGloveShopTap
 
         var gloves = changed.Gloves;
         gloves[place - GearSlotType.GLOVE_SLOT1] = glove?.sn ?? 0;
-        (changed.GloveSn1, changed.GloveSn2, changed.GloveSn3) = (gloves[0], gloves[1], gloves[2]);
+        changed.Gloves = gloves;
         Clans.UpdateDefenceInfo(changed, isSkill: false, Changed);
     }
 

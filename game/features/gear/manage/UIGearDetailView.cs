@@ -77,8 +77,6 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>Keeping, selling, and why a piece can't grow.</summary>
     public UIGloveManageView _manage = null!;
 
-    Transform UpgradeButtonTransform => _growth.transform;
-
     [Runtime] public GearItem? glove { get; private set; }
 
     [Runtime] public eGloveStatus status { get; private set; }
@@ -286,7 +284,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _overpowerButton.SetEnableStringId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
         _growth.repositionNow = true;
-        _growthMark.transform.position = UpgradeButtonTransform.position;
+        _growthMark.transform.position = _growth.transform.position;
         _growthMark.active = _manage.CanEverGrow && GearUpgradeTutorialManager.instance.IsNext(gear);
         if (_growthMark.active)
             GearUpgradeTutorialManager.instance.PointAt(_upgradeButton.sceneObject);

@@ -34,11 +34,11 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         || CutSceneManager.instance.isPlaying || GameManager.sceneManager is { isDone: false };
 
     /// <summary>False when it has to wait for a popup, or can't be had.</summary>
-    public bool ShowLocalTutorial(string tutorialName, bool ignoreReservation = false)
+    public bool ShowLocalTutorial(string tutorialName)
     {
         if (CheckCurrentTutorial(tutorialName))
             return false;
-        if (!ignoreReservation && (IsBusy || reservationTutorial.Length > 0))
+        if (IsBusy || reservationTutorial.Length > 0)
         {
             Reserve(tutorialName);
             return false;
@@ -133,6 +133,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         var next = reservationTutorial;
         reservationTutorial = "";
         if (next.Length > 0 && _reservedOn == GameManager.curSceneName)
-            ShowLocalTutorial(next, ignoreReservation: true);
+            ShowLocalTutorial(next);
     }
 }

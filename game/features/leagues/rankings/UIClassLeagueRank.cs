@@ -4,7 +4,6 @@ namespace Game.Features.Leagues.Rankings;
 public sealed class UIClassLeagueRank : SceneComponent
 {
     UILeaderBoard? _board;
-    long _wanted;
 
     public UIRecyclingScrollView _scrollView = null!;
 
@@ -17,16 +16,16 @@ public sealed class UIClassLeagueRank : SceneComponent
     /// <param name="wanted">The list is to show him; else it shows the player.</param>
     public void OnShowSocialLeague(UILeaderBoard board, long wanted)
     {
-        (_board, _wanted) = (board, wanted);
+        _board = board;
         guideMessage.active = _scrollView.sceneObject.active = _myListItem.sceneObject.active = false;
         SocialService.EnterFriend((result, _, friends, _) =>
         {
             if (!isGone && sceneObject.isShown && result.isSuccess)
-                Show(friends ?? []);
+                Show(friends ?? [], wanted);
         });
     }
 
-    void Show(List<GameFriendInfo> friends)
+    void Show(List<GameFriendInfo> friends, long wanted)
     {
         (guideMessage.active, _scrollView.sceneObject.active) = (friends.Count == 0, friends.Count > 0);
         var rows = Rank(friends, AccountDataManager.UserData);
@@ -40,7 +39,7 @@ public sealed class UIClassLeagueRank : SceneComponent
         _myListItem.sceneObject.active = true;
         _scrollView.Pin(_myListItem.sceneObject, own);
         _myListItem.InitListItem(_board, rows[own]);
-        var place = rows.FindIndex(row => row.MEMBER_IDX == _wanted);
+        var place = rows.FindIndex(row => row.MEMBER_IDX == wanted);
         _scrollView.MoveTo(UILeaderBoard.FirstInView((place < 0 ? own : place) + 1));
     }
 

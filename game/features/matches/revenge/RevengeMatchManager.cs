@@ -193,10 +193,8 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         _waiting = StartRoutine(WaitForBouts());
     }
 
-    static bool isInLobby => GameManager.curSceneName == SceneProcessManager.STRING_MENU_NAME && GameManager.sceneManager is { isDone: true };
-
     /// <summary>Nobody else speaks, so that a banner may come.</summary>
-    static bool canHear => isInLobby && Backend.input.isFocused && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching;
+    static bool canHear => GameManager.isInLobby && Backend.input.isFocused && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching;
 
     /// <summary>He stands idle there as well, so that a window may open.</summary>
     static bool isCalm => canHear && GameManager.instance.idleSeconds > Calm;
@@ -215,9 +213,9 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         {
             for (var end = Clock.realTime + SecondsBetweenQuestions; Clock.realTime < end || !canTell;)
             {
-                if (isInLobby && !_wasInLobby)
+                if (GameManager.isInLobby && !_wasInLobby)
                     _entries++;
-                _wasInLobby = isInLobby;
+                _wasInLobby = GameManager.isInLobby;
                 yield return null;
             }
 
@@ -233,7 +231,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         }
 
         _waiting = null;
-        while (isInLobby && _untold.Count > 0)
+        while (GameManager.isInLobby && _untold.Count > 0)
         {
             if (canTell)
                 ShowNotification(canOpenWindow: isCalm);

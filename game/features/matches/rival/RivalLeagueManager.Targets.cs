@@ -16,7 +16,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
     /// <summary>The rival whom the player looks at, and his place in the list.</summary>
     public RivalLeagueTargetDataViewModel? CurrentTargetDataViewModel { get; set; }
     public int SelectedTargetListIndex { get; set; }
-    public int SelectedEnemyTargetID => CurrentTargetDataViewModel?.RivalGameTargetID ?? 0;
 
     /// <summary>The boxer of the one whom he fights; none until then.</summary>
     public BasePlayerData? TargetCharacterAIPlayerData { get; private set; }
@@ -63,7 +62,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
         {
             if (targets != null)
             {
-                var selected = SelectedEnemyTargetID;
+                var selected = CurrentTargetDataViewModel?.RivalGameTargetID ?? 0;
                 _targetBotDictionary.Clear();
                 foreach (var (index, target) in targets.Index())
                 {

@@ -70,10 +70,9 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
             Places(index == 0 ? 1 : _currentEndRewardDataList[index - 1].RequiredEndRankRange + 1, row.RequiredEndRankRange), isMine: row == OwnReward);
     }
 
-    /// <summary>What the player's place would bring; none in other grades.</summary>
-    RivalLeagueEndRewardData? OwnReward => RivalLeagueManager.Instance is { IsMasterGameUser: false, MyRankerData: { } mine } league
-        && Grades[_currentIndicatorIndex].RivalGradeID == league.INFO.MyRivalLeagueGrade
-        ? _currentEndRewardDataList.Find(row => mine.Rank <= row.RequiredEndRankRange && mine.Score >= row.RequiredEndScoreRange) : null;
+    /// <summary>What the player's place would bring.</summary>
+    static RivalLeagueEndRewardData? OwnReward => RivalLeagueManager.Instance is { IsMasterGameUser: false, MyRankerData: { } mine } league
+        ? RivalLeagueTable.Instance.GetEndReward(league.INFO.MyRivalLeagueGrade, mine.Rank, mine.Score) : null;
 
     void OnScrolling_Rating(UIRecyclingListItem item, int index)
     {

@@ -16,7 +16,8 @@ public sealed class SocialMatchService : ServiceBase, IAnswerReader
     public static bool IsUsedUp =>
         _today is { } today && today.friend_match_count >= Constants.instance.GetSocialMatchLimit() && !CommonUtil.HasPassed(today.next_init_time);
 
-    static TimeSpan Rest => TimeSpan.FromMinutes(Constants.instance.SocialMatchTerm);
+    /// <summary>After a match for coins.</summary>
+    public static TimeSpan Rest => TimeSpan.FromMinutes(Constants.instance.SocialMatchTerm);
 
     public static bool CanMatching(FriendProfileData friend) => GetRemainMatchTime(friend) <= TimeSpan.Zero;
 

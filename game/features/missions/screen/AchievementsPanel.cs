@@ -40,7 +40,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         _chosen = _pages.ElementAtOrDefault(_chosen) is { Leave: null } ? _chosen : 0;
         var wanted = _pages.FindIndex(page => page.Key == Wanted);
         Wanted = "";
-        Choose(wanted >= 0 ? wanted : Math.Max(0, _pages.FindIndex(page => page.Leave == null && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
+        Choose(wanted >= 0 ? wanted : _pages.FindIndex(page => page.Leave == null && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen);
         CancelCalls(nameof(ShowTime));
         CallEvery(nameof(ShowTime), 0, LookAgain);
     }

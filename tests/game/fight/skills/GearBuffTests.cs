@@ -172,18 +172,19 @@ public sealed class GearBuffTests
         Assert.That((other.HasLeft, ring.Player.skillSystem!.CheckBuffActivated(Buff)), Is.EqualTo((false, false)));
     }
 
-    /// <summary>The debuff hurts in the middle of the blow, which fells him at its end.</summary>
-    [Test]
-    public void WhoeverFallsByTheEchoOfABlowFallsOnce()
+    /// <summary>The debuff fells him in the middle of the blow, which would fell him again at its end, or would have left him standing.</summary>
+    [TestCase(ALL_CTR_NORMAL_HIT_APPLY_BUFF, CommandID.Jab_L, 2f)]
+    [TestCase(HOOK_ACTIVE_SKILL_HIT_APPLY_BUFF, CommandID.Hook_L, 1f)]
+    public void WhoeverFallsByADebuffOfABlowFallsOnce(GearOptionType option, CommandID punch, float share)
     {
         using var ring = new TestRing();
         var falls = ring.Listen<eInGameEvent.OnDown>();
         BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.DEBUFF_APPLY_DMG, BuffType.Debuff, BuffTarget.OPPONENT, Buff),
-            (SkillAbilityType.BUFFSUB_APPLY_DMG_VALUE, TestRing.MaxHP));
-        ring.Player.Wear(HOOK_ACTIVE_SKILL_HIT_APPLY_BUFF, Buff, 1);
+            (SkillAbilityType.BUFFSUB_APPLY_DMG_VALUE, share * TestRing.MaxHP));
+        ring.Player.Wear(option, Buff, 1);
         ring.Player.LearnASpecialPunch(SkillControlType.HOOK);
 
-        ring.Player.Command(CommandID.Hook_L);
+        ring.Player.Command(punch);
         ring.Until(() => ring.Enemy.isDown);
         ring.Run(0.1f);
 
