@@ -9,9 +9,6 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     static readonly string[] DROP_DOWN_BUTTON_DIFFICULTY_KEY_ARRAY =
         ["Scene_SubStoryModeMainPanel_DropDown_Difficulty_Normal", "Scene_SubStoryModeMainPanel_DropDown_Difficulty_Hard"];
 
-    static readonly string[] TAB_NAME_STRING_KEY_ARRAY =
-        ["Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_InActive", "Scene_SubStoryModeMainPanel_SubStoryMode_TapButton_Active"];
-
     /// <summary>Where what was said in the side stories can be heard again.</summary>
     const int REPLAYS_OF_PEOPLE = 4, REPLAYS_OF_GEAR = 5;
 
@@ -37,7 +34,6 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
     /// <summary>Below the chapters: one for each difficulty.</summary>
     public SceneObject[] _difficultyBackgrounds = [];
     public UISubStoryModeMissionConfirmTooltip _missionToolTip = null!;
-    public UISubStoryModeTabButton[] _tabButtons = [];
     public UISubStoryModeStageListItem[] _stageListItems = [];
     public UIMissionRewardIcon[] _missionRewardIcons = [];
     public UISubStoryModeMissionDetailView _missions = null!;
@@ -154,8 +150,6 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         for (var i = 0; i < _difficultyBackgrounds.Length; i++)
             _difficultyBackgrounds[i].active = i == (int)chapter.Difficulty;
         OnRefreshChapterList();
-        foreach (var (button, other) in _tabButtons.Zip(Table.SubStoryModeDatas.Values))
-            button.Set(other, TAB_NAME_STRING_KEY_ARRAY[other == mode ? 1 : 0], other == mode, OnClickTabButton);
         OnRefreshMissionProgress();
         OnRefreshStageList();
     }
@@ -239,13 +233,6 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         _missionToolTip.Hide();
         OnRefreshStageList();
         ExecutePlayStorytelling();
-    }
-
-    /// <summary>To the chapter where the player is in that story.</summary>
-    void OnClickTabButton(SubStoryModeData mode)
-    {
-        SeeChapters();
-        Go(FindNext(mode, _chapter.Difficulty));
     }
 
     /// <summary>Whoever turns to others has seen what is open here.</summary>
