@@ -40,7 +40,7 @@ public sealed class UITimeBoxItem : SceneComponent
     public long Time => boxData?.OpenTime ?? 0;
 
     /// <summary>The coach speaks of it.</summary>
-    public bool IsFirst => _box != null && TimeBoxService.IsFirstBox(_box);
+    public bool IsFirst => _box is { IsFirst: true };
 
     string Tier => boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
 
@@ -87,7 +87,7 @@ public sealed class UITimeBoxItem : SceneComponent
             return;
 
         // Nothing stands between the player and his first box.
-        if (TimeBoxService.IsFirstBox(_box))
+        if (_box.IsFirst)
             Open(TimeBoxSlotState.Progress);
         else if (State != TimeBoxSlotState.Open)
             UIPopupShortcut.ShowRewardBoxPopup(box, GetSlotOpenNow(), TimeBoxService.GetOpenPrice(_box), slotId,

@@ -47,7 +47,7 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
             var add = result.expList.ElementAtOrDefault(place);
 
             // The last machine ends where the server says.
-            var then = result.Set.Skip(place + 1).Any(later => later.Trains == stat) ? Grow(result.Boxer, stat, level, exp + add, after.goods_level)
+            var then = result.Set.Skip(place + 1).Any(later => later.Trains == stat) ? GymTable.Instance.Grow(result.Boxer, stat, level, exp + add, after.goods_level)
                 : (level: result.afterStats.GetStatLevel(stat), exp: result.afterStats.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
             stats[stat] = then;
             var luck = result.grtList.ElementAtOrDefault(place);
@@ -60,19 +60,6 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
         }
 
         return tasks;
-    }
-
-    /// <summary>As far as boxer and machine allow; what no level can take is lost.</summary>
-    public static (int level, int exp) Grow(int boxer, StatType stat, int level, int exp, int goodsLevel)
-    {
-        while (GymTable.Instance.IsStatMaxLevel(boxer, stat, level, goodsLevel) == GymError.Success)
-        {
-            if (!GymTable.Instance.TrainingStatsLevelExp.TryGetValue(level, out var needed) || exp < needed)
-                return (level, exp);
-            (level, exp) = (level + 1, exp - needed);
-        }
-
-        return (level, 0);
     }
 
     public long statValue => StatValue(curLv);
