@@ -117,6 +117,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Until every scene and answer has come. They take real time, however fast the game goes.</summary>
     public void Rest() => WaitUntil(() => !IsBusy, () => "the game does not come to rest");
 
+    /// <summary>The player has passed the title.</summary>
+    internal static bool IsInside => GameManager.sceneManager is { SceneName.Length: > 0 } && !GameManager.systemReset;
+
     bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
 
     /// <summary>Waits until a thing is on the screen.</summary>
@@ -199,6 +202,26 @@ public sealed class Driver(GameLoop loop)
             Step(2);
         }
         while (isLost);
+    }
+
+    /// <summary>Clicks at a pixel at once, whatever lies there.</summary>
+    public void Click(Vector2 pixel)
+    {
+        Hand.MoveTo(pixel);
+        Step();
+        Hand.Press(Key.MouseLeft);
+        Step();
+        Hand.Release(Key.MouseLeft);
+        Step();
+    }
+
+    /// <summary>Turns the wheel there; up is positive.</summary>
+    public void Turn(Vector2 pixel, float turns)
+    {
+        Hand.MoveTo(pixel);
+        Step();
+        Hand.TurnWheel(turns);
+        Step();
     }
 
     /// <summary>Takes hold of it and moves it by some units, right and up.</summary>

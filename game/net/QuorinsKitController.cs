@@ -106,6 +106,8 @@ public sealed partial class QuorinsKitController : SceneComponent
     {
         if (result.isSuccess)
             AnswerNews.Read(answer!);
+        else
+            Log.Warning($"{path} was refused: {result.detailMessage}");
         listener?.Invoke(result, sent, answer);
         if (!result.isSuccess)
             return;
