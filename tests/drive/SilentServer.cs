@@ -8,7 +8,7 @@ sealed class SilentServer : DelegatingHandler
     readonly HashSet<string> _asked = [];
 
     public SilentServer()
-        : base(new SocketsHttpHandler()) => WebCall.Use(this);
+        : base(WebLine.Open()) => WebCall.Use(this);
 
     int _left;
     bool _keeps;
@@ -57,7 +57,7 @@ sealed class SilentServer : DelegatingHandler
 
     protected override void Dispose(bool disposing)
     {
-        WebCall.Use(new SocketsHttpHandler());
+        WebCall.Use(WebLine.Open());
         base.Dispose(disposing);
     }
 }
