@@ -38,12 +38,18 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
 
     public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
 
+    /// <summary>What is on its way stands open once its time has passed, also before the server says so.</summary>
+    public static TimeBoxSlotState StateOf(TimeBoxData box) =>
+        box.CheckState(TimeBoxSlotState.Progress) && CommonUtil.HasPassed(box.box_time) ? TimeBoxSlotState.Open : box.box_state;
+
+    /// <summary>Seconds that it takes.</summary>
+    public static long TimeOf(TimeBoxData box) => BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? 0;
+
     /// <summary>It only has to be opened.</summary>
-    public static bool IsReady(TimeBoxData box) => box.box_state switch
+    public static bool IsReady(TimeBoxData box) => StateOf(box) switch
     {
         TimeBoxSlotState.Empty => false,
         TimeBoxSlotState.Open => true,
-        TimeBoxSlotState.Progress when CommonUtil.HasPassed(box.box_time) => true,
         _ => box.IsFirst,
     };
 
@@ -100,7 +106,10 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, (result, boxes, it) =>
     {
         if (result.errorCode == (int)ExceptionCodes.NOT_ENOUGH_STAMINA)
+        {
             AccountDataManager.ConfigData?.CurrentStamina = 0;
+            RefreshBoxState();
+        }
         callback?.Invoke(result, boxes, it);
     });
 

@@ -164,11 +164,12 @@ public static class MatchesOfAccounts
     /// <summary>The last match never happened: all that it took comes back.</summary>
     internal static void GiveMatchBack(this Account account, MatchType kind)
     {
-        var match = account.Get<RunningMatch>();
+        var match = account.Change<RunningMatch>();
         account.Give(RewardTypes.REWARD_AP, match.Price);
         foreach (var fee in match.Fees)
             account.Give(fee, account.Now);
         match.Advances.ForEach(account.Keep);
+        match.Advances = [];
         account.Home.Parts.OfType<IGivesMatchesBack>().FirstOrDefault(one => one.Kind == kind)?.GiveBack(account, match);
     }
 }
