@@ -11,8 +11,8 @@ namespace Desktop;
 /// </summary>
 public sealed class Driver(GameLoop loop)
 {
-    /// <summary>The server answers in real time, so frames go at most ten times as fast as a player's while the driver waits.</summary>
-    const double Hurry = 10;
+    /// <summary>The server answers in real time, so frames go at most so many times as fast as a player's while the driver waits.</summary>
+    public double Hurry { get; set; } = 10;
 
     /// <summary>So many seconds of the game may pass until nothing greets the player any more.</summary>
     const int MostGreetings = 20_000;

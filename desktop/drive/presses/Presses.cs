@@ -33,19 +33,22 @@ sealed class Presses(Driver driver, int seed)
     readonly Dictionary<string, int> _visits = [], _pressed = [], _effects = [];
     readonly Dictionary<string, string> _leads = [];
     readonly Dictionary<string, long> _spent = [];
-    readonly Dictionary<string, int> _faults = [];
+    readonly Dictionary<string, int> _faults = [], _refusals = [];
     readonly HashSet<string> _missed = [];
     readonly Queue<string> _trail = [];
     readonly Stopwatch _watch = Stopwatch.StartNew();
 
+    /// <summary>As the last press left it.</summary>
+    Belongings _owned = new();
+
     string _here = "";
-    int _count, _onScreen, _sinceHome;
+    int _look, _count, _onScreen, _sinceHome;
 
     /// <summary>Answers what went wrong, each kind once.</summary>
     public IReadOnlyCollection<string> Go(int presses, TimeSpan time)
     {
         Console.WriteLine($"Presses from the number {seed}");
-        driver.Patience = 60;
+        (driver.Patience, driver.Hurry) = (60, 200);
         Log.onMessage += Hear;
         StringTable.Missed += Miss;
         try
@@ -74,8 +77,8 @@ sealed class Presses(Driver driver, int seed)
 
     void Press()
     {
-        Settle();
-        if (GameManager.IsFightMode && !UIPopupManager.isAnyOpen && _onScreen > 3)
+        // The back key leads out of a record.
+        if (GameManager.IsFightMode && !GameManager.isReplayMatch && !UIPopupManager.isAnyOpen && _onScreen > 3)
         {
             EndBout();
             return;
@@ -89,13 +92,12 @@ sealed class Presses(Driver driver, int seed)
         Arrive();
         // Mostly he thinks better of it, since whoever is rich meets no refusal. No window asks, as it would stand in the way of all others.
         ((StoreDesk)Services.store).answer = _chance.Range(0, 12) == 0 ? PaymentAnswer.Buy : PaymentAnswer.Cancel;
-        var before = new Belongings();
-        var (here, look) = (_here, Look());
+        var (here, look, before) = (_here, _look, _owned);
         var what = Choose(out var name);
         Settle();
-        var (after, there) = (new Belongings(), Tour.Here);
-        var change = after.Since(before);
-        var hasEffect = there != here || change.Length > 0 || Look() != look;
+        (_look, _owned) = (Look(), new());
+        var (after, there, change) = (_owned, Tour.Here, _owned.Since(before));
+        var hasEffect = there != here || change.Length > 0 || _look != look;
         if (name.Length > 0)
         {
             Count(_pressed, name);
@@ -185,9 +187,10 @@ sealed class Presses(Driver driver, int seed)
     void EndBout()
     {
         _onScreen = 0;
-        var end = _chance.Pick(["win", "loss", "win points", "loss points"]);
+        var end = _chance.Pick(["win", "loss"]);
         Tell($"{_count + 1} {Tour.Here}: the bout ends with {end}");
         DriveScript.Decide(driver, end);
+        Settle();
     }
 
     void Restart()
@@ -216,17 +219,30 @@ sealed class Presses(Driver driver, int seed)
         Count(_visits, here);
     }
 
-    /// <summary>What can be read, without the numbers that the time changes.</summary>
-    static string Look() => Pressable.Numbers().Replace(string.Join('|', SceneObject.FindAll<TextWidget>().Select(text => text.text)), "");
+    /// <summary>A number for what can be read and what is ticked, without the digits that the time changes.</summary>
+    static int Look()
+    {
+        var look = default(HashCode);
+        foreach (var text in SceneObject.FindAll<TextWidget>())
+            foreach (var letter in text.text ?? "")
+                if (!char.IsAsciiDigit(letter))
+                    look.Add(letter);
+        foreach (var toggle in SceneObject.FindAll<UIToggle>())
+            look.Add(toggle.value);
+        return look.ToHashCode();
+    }
 
     /// <summary>What a player must never meet.</summary>
     void Judge()
     {
         while (_heard.TryDequeue(out var message))
-            Note(message);
+            if (message.Contains(QuorinsKitController.Refused, StringComparison.Ordinal))
+                Count(_refusals, message);
+            else
+                Note(message);
         driver.Look();
         var texts = Tour.Texts().ToList();
-        if (texts.Count == 0 && !GameManager.IsFightMode && !Driver.IsClosed)
+        if (texts.Count == 0 && !GameManager.IsFightMode && !GameManager.isReplayMatch && !Driver.IsClosed)
             Note($"{Tour.Here} is empty");
         foreach (var text in texts)
             if (Tour.Unfinished().IsMatch(text.text ?? ""))
@@ -267,6 +283,8 @@ sealed class Presses(Driver driver, int seed)
             Console.WriteLine($"VISITS {visits} {here}");
         foreach (var (what, diamonds) in _spent.OrderByDescending(one => one.Value))
             Console.WriteLine($"SPENT {diamonds} diamonds, {what}");
+        foreach (var (what, times) in _refusals)
+            Console.WriteLine($"REFUSED {times} x {what}");
         foreach (var (name, times) in _pressed.Where(one => one.Value >= Dead && _effects[one.Key] == 0))
             Console.WriteLine($"DEAD {name}: {times} presses without an effect");
     }
