@@ -9,6 +9,9 @@ static unsafe class RaylibWindow
 {
     static bool isOpening;
 
+    /// <summary>The system tells sizes, places and the mouse in units of its own: on a sharp screen of a Mac one is two pixels wide.</summary>
+    public static float pixelsPerUnit => Raylib.GetScreenWidth() is > 0 and var units ? Raylib.GetRenderWidth() / (float)units : 1;
+
     public static void Open(string title, int width, int height)
     {
         Raylib.SetTraceLogCallback(&Report);
