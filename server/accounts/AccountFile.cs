@@ -66,7 +66,7 @@ sealed class AccountFile : IDisposable
 
     /// <summary>Says what the player can do about it.</summary>
     public static StartFault ToStartFault(Exception fault, string name) =>
-        new(HasRoom(name) ? StartFaultKind.NoFolder : StartFaultKind.Full, name, fault.Message);
+        new(HasRoom(name) ? StartFaultKind.NoFolder : StartFaultKind.Full, Path.GetDirectoryName(Path.GetFullPath(name))!, fault.Message);
 
     static bool HasRoom(string name)
     {
