@@ -24,6 +24,8 @@ public sealed class TitleTests
         diary.Actions.Clear();
         QuorinsKitController.Instance.Restart();
         game.Driver.WaitUntilGone("MainPanel");
+        game.Driver.WaitFor("touchInput/Start");
+        Assert.That(GameManager.curSceneName, Is.Empty, "what stands in the lobby goes by it, and would stand on the title");
         game.Driver.Press("touchInput/Start");
         game.Driver.WaitFor("MainPanel");
         Assert.That(diary.Actions, Does.Not.Contain(AUTH).And.Contain(ALREADY_PROFILE));

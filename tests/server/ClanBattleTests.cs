@@ -38,6 +38,7 @@ public sealed class ClanBattleTests
         {
             dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
+            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }],
         });
         GearTests.Fill(ClanLeagueTable.Instance, new ClanLeagueContainer
         {
@@ -94,6 +95,18 @@ public sealed class ClanBattleTests
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
         Assert.That(Result("Clan/RequestSeasonReward"), Is.Zero, "on the first day after it");
         Assert.That(Result("Clan/RequestSeasonReward"), Is.Not.Zero, "once a season");
+    }
+
+    [Test]
+    public void WhoeverLeavesTakesWithHimWhatTheLastSeasonOwesHim()
+    {
+        _server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
+        Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L })), Is.Zero);
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Season"), Is.EqualTo(1));
     }
 
     [Test]

@@ -90,7 +90,8 @@ public sealed partial class OutGameTutorialManager
         switch (row.FlowKind)
         {
             case FlowKindType.CUSTOM_QUICKMENU_USE:
-                if (_custom01_0 == null || _custom01_1 == null)
+                // It would lie over what the player was sent here for.
+                if (_custom01_0 == null || _custom01_1 == null || OvercomingDefeatManager.instance.IsUnderWay)
                     return false;
                 Tell(row.ValueList, EndCustomStoryTelling01);
                 return true;

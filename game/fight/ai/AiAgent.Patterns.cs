@@ -87,7 +87,7 @@ public sealed partial class AiAgent
                     continue;
             }
             var command = step.aiPatternCommand.SelectCommand();
-            if (command is >= CommandID.Hook_L and <= CommandID.Uppercut_R && GivesHimNothing)
+            if (command is >= CommandID.Hook_L and <= CommandID.Uppercut_R && !target.isBossCharacter && _habits.BreaksCombination(Insight))
                 JabAttack();
             else
                 Command(command, step.commandParam);

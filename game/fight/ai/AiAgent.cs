@@ -150,7 +150,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     public void OnRoundStart()
     {
         penaltyHandler.Reset();
-        _led = Clock.time;
+        _habits.StartRound();
     }
 
     /// <summary>The fight of a round begins or goes on.</summary>
@@ -222,9 +222,8 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         currentModule = AiModuleType.Invalid;
         ResetMind();
         ResetPattern();
-        (patternUpdateTime, _idleDodges, extraEvadeChance) = (0, 0, 0);
-        _rhythm.Reset();
-        _wariness = 0;
+        (patternUpdateTime, extraEvadeChance) = (0, 0);
+        _habits.Forget();
         penaltyHandler.Reset();
     }
 

@@ -112,6 +112,29 @@ public sealed class MatchControlTests
         Assert.That((record.isSurrender, record.isKoDown, _ring.Player.isDown, GameManager.isPlayerWin, end.Count), Is.EqualTo((true, true, true, false, 1)));
     }
 
+    /// <summary>Shares count, not points: the player has twice the other's health. A draw is lost, and so is a lead where only a knock-out counts.</summary>
+    [TestCase(0.5f, 0.2f, 0.4f, 0.4f, true)]
+    [TestCase(0.4f, 0.4f, 0.5f, 0.2f, false)]
+    [TestCase(0.5f, 0.3f, 0.5f, 0.2f, true)]
+    [TestCase(0.5f, 0.2f, 0.5f, 0.2f, false)]
+    [TestCase(0.5f, 0.2f, 0.4f, 0.4f, false, true)]
+    public void AfterTheLastBellMoreHealthWinsThenMoreDefence(float hp, float dp, float otherHP, float otherDP, bool wins, bool needsKnockOut = false)
+    {
+        TestRing.Rules = new() { needsKnockOut = needsKnockOut };
+        _ring.Player.SetReplayMaxHP((int)TestRing.MaxHP * 2);
+        foreach (var (boxer, health, defence) in new[] { (_ring.Player, hp, dp), (_ring.Enemy, otherHP, otherDP) })
+        {
+            boxer.curHP = boxer.maxHP;
+            boxer.curHP = boxer.maxHP * health;
+            boxer.curDP = boxer.maxHP * defence;
+        }
+
+        GameManager.GameResult();
+        _ring.Run(2);
+
+        Assert.That((GameManager.isOver, GameManager.isPlayerWin), Is.EqualTo((true, wins)));
+    }
+
     [TestCase("Hook_L", SideType.Left)]
     [TestCase("Jab_R", SideType.Right)]
     [TestCase("Evade_B", SideType.Back)]

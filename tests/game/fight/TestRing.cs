@@ -41,6 +41,9 @@ public sealed class TestRing : IDisposable
     /// <summary>What the rules of the bout refuse.</summary>
     public static HashSet<CommandID> Forbidden { get; } = [];
 
+    /// <summary>Of another kind of match than the arcade's.</summary>
+    public static MatchRules? Rules { get; set; }
+
     /// <summary>What was told so far, in its order.</summary>
     public List<T> Listen<T>() where T : struct, IInGameEvent
     {
@@ -67,6 +70,7 @@ public sealed class TestRing : IDisposable
     {
         GameManager.playing = false;
         Forbidden.Clear();
+        Rules = null;
         _loop.Dispose();
         _scenes.Dispose();
         InGameEventBusManager.Instance.RemoveAll();
@@ -133,6 +137,8 @@ public sealed class TestRing : IDisposable
     sealed class TestBout : FightMode
     {
         public override MatchType matchType => MatchType.ARCADE;
+
+        public override MatchRules rules => Rules ?? base.rules;
 
         public override bool Refuses(CommandID command) => Forbidden.Contains(command);
 
