@@ -1,5 +1,6 @@
 using System.Runtime;
 
+ParentConsole.Join();
 Engine.Cultures.Begin();
 Engine.Device.WriteAlike();
 var options = PlayOptions.Read(args, out var fault);

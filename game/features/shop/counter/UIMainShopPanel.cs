@@ -187,8 +187,9 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         }
 
         var first = shelf.ProductList.FirstOrDefault(card => card.productId == _askedProduct)
-            ?? shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
+            ?? shelf.ProductList.FirstOrDefault(card => !card.IsSoldOut && card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
             ?? Advise(shelf)
+            ?? shelf.ProductList.FirstOrDefault(card => !card.IsSoldOut)
             ?? shelf.ProductList[0];
         offer.Show(first);
         shelf.scrollView?.NaturalHorizontalScroll(first.transform, strength: 6);
