@@ -36,6 +36,9 @@ public sealed record PlayOptions
     /// <summary>Nobody said how large the window shall be, so it is as the player left it.</summary>
     public bool KeepsWindow { get; init; } = true;
 
+    /// <summary>Somebody plays: no script, no check and no picture.</summary>
+    public bool HasPlayer => this is { Headless: false, Stage: null, Show: null, Drive: null, Frames: null, Check: false };
+
     /// <summary>Where the player's progress lies; null: the system's place for it.</summary>
     public string? UserFolder { get; init; }
 

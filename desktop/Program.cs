@@ -1,5 +1,7 @@
 using System.Runtime;
 
+ParentConsole.Join();
+Engine.Cultures.Begin();
 Engine.Device.WriteAlike();
 var options = PlayOptions.Read(args, out var fault);
 if (options == null)

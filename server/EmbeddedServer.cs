@@ -51,20 +51,25 @@ public sealed class EmbeddedServer : IAsyncDisposable
 
     static async Task<(DateTime?, Func<Task>)> Start(ServerOptions options, Socket door, Func<DateTime> now, Func<string, Task<string>>? ring)
     {
-        var here = typeof(EmbeddedServer).Assembly;
-        var folder = Path.GetDirectoryName(here.Location)!;
+        try
+        {
+            var here = typeof(EmbeddedServer).Assembly;
+            var folder = Path.GetDirectoryName(here.Location)!;
 
-        // Machine code that lies in a library serves one copy of it only, so a published game has a second file for this one.
-        var apart = new Apart(Path.Combine(folder, "apart") is var second && Directory.Exists(second) ? second : folder);
-        var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
-            .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
+            // Machine code that lies in a library serves one copy of it only, so a published game has a second file for this one.
+            var apart = new Apart(Path.Combine(folder, "apart") is var second && Directory.Exists(second) ? second : folder);
+            var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
+                .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-        var (restoredFrom, stop, fault) = await (Task<(DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), door, now, ring])!;
-        if (fault is not [var kind, var file, var why])
-            return (restoredFrom, stop);
-
-        door.Dispose();
-        throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why);
+            var (restoredFrom, stop, fault) = await (Task<(DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), door, now, ring])!;
+            return fault is [var kind, var file, var why] ? throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why) : (restoredFrom, stop);
+        }
+        catch
+        {
+            // Nobody shall wait in line for a server that never comes.
+            door.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Runs in the copy. Only types that both sides share may pass, so a fault comes in pieces.</summary>

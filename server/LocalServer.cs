@@ -36,12 +36,13 @@ public sealed class LocalServer : IAsyncDisposable
     /// <param name="door">Where requests wait already, so the tables can come later. None opens a new one, with all that is behind it.</param>
     public static async Task<LocalServer> Start(ServerOptions options, TimeProvider? device = null, Socket? door = null)
     {
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
+        // The framework's own settings would come from the folder in which the player happens to stand, and from variables meant for other programs.
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, Guest>();
         if (door != null)
             builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => door);
-        builder.WebHost.ConfigureKestrel(kestrel =>
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Listen(IPAddress.Loopback, options.Port);
             kestrel.Limits.MaxRequestBodySize = Envelope.MostPacked;

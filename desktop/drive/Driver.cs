@@ -11,8 +11,8 @@ namespace Desktop;
 /// </summary>
 public sealed class Driver(GameLoop loop)
 {
-    /// <summary>The server answers in real time, so frames go at most ten times as fast as a player's while the driver waits.</summary>
-    const double Hurry = 10;
+    /// <summary>The server answers in real time, so frames go at most so many times as fast as a player's while the driver waits.</summary>
+    public double Hurry { get; set; } = 10;
 
     /// <summary>So many seconds of the game may pass until nothing greets the player any more.</summary>
     const int MostGreetings = 20_000;
@@ -117,6 +117,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Until every scene and answer has come. They take real time, however fast the game goes.</summary>
     public void Rest() => WaitUntil(() => !IsBusy, () => "the game does not come to rest");
 
+    /// <summary>The player has passed the title.</summary>
+    internal static bool IsInside => GameManager.sceneManager is { SceneName.Length: > 0 } && !GameManager.systemReset;
+
     bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
 
     /// <summary>Waits until a thing is on the screen.</summary>
@@ -199,6 +202,26 @@ public sealed class Driver(GameLoop loop)
             Step(2);
         }
         while (isLost);
+    }
+
+    /// <summary>Clicks at a pixel at once, whatever lies there.</summary>
+    public void Click(Vector2 pixel)
+    {
+        Hand.MoveTo(pixel);
+        Step();
+        Hand.Press(Key.MouseLeft);
+        Step();
+        Hand.Release(Key.MouseLeft);
+        Step();
+    }
+
+    /// <summary>Turns the wheel there; up is positive.</summary>
+    public void Turn(Vector2 pixel, float turns)
+    {
+        Hand.MoveTo(pixel);
+        Step();
+        Hand.TurnWheel(turns);
+        Step();
     }
 
     /// <summary>Takes hold of it and moves it by some units, right and up.</summary>
@@ -329,6 +352,13 @@ public sealed class Driver(GameLoop loop)
             {
                 if (Eyes.Touchable(what, out problem) is not { } place)
                     return false;
+
+                // A player reads a price before he pays it.
+                if (TouchDispatcher.Pick(place)?.Get<UICustomButton>() is { isTooNew: true })
+                {
+                    problem = () => $"'{what}' changes its price all the time";
+                    return false;
+                }
                 (pixel, last) = (place, pixel);
                 return pixel == last;
             },

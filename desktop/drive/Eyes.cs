@@ -69,7 +69,8 @@ static class Eyes
         return false;
     }
 
-    static Vector2? PixelOf(SceneObject thing)
+    /// <summary>The pixel in its middle; null for what no camera sees.</summary>
+    public static Vector2? PixelOf(SceneObject thing)
     {
         var widget = thing.GetBelow<Widget>();
         var camera = widget?.panel is { } panel ? UiCamera.ForLayer(panel.layer)?.camera : Camera.main;

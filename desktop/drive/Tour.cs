@@ -30,7 +30,7 @@ sealed partial class Tour(Driver driver, string folder, int depth)
     }
 
     /// <summary>The screen, and what lies over it.</summary>
-    static string Here => string.Join(' ', new[]
+    public static string Here => string.Join(' ', new[]
     {
         GameManager.sceneManager?.SceneName, UIManager.instance.topMenu is { commonMenu.isOpened: true } ? "Menu" : null, UIPopupManager.instance.CurPopup?.sceneObject.name,
     }.OfType<string>());
@@ -132,11 +132,12 @@ sealed partial class Tour(Driver driver, string folder, int depth)
         _faults.AddRange(Driver.SilentButtons().Select(button => $"{here}: {button} is grey and doesn't say why"));
     }
 
-    static IEnumerable<TextWidget> Texts() => SceneObject.FindAll<TextWidget>().Where(text => text.vertices.Count > 0 && text.panel?.IsVisible(text) == true);
+    /// <summary>All that can be read now.</summary>
+    public static IEnumerable<TextWidget> Texts() => SceneObject.FindAll<TextWidget>().Where(text => text.vertices.Count > 0 && text.panel?.IsVisible(text) == true);
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Numbers();
 
     [GeneratedRegex(@"\[ERROR\]|\{\d+\}|^\w+_\w+_\w+$")]
-    private static partial Regex Unfinished();
+    public static partial Regex Unfinished();
 }

@@ -94,6 +94,10 @@ public static class Device
     /// </summary>
     public static void WriteAlike() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
+    /// <summary>Where the system keeps what a program of that name saves.</summary>
+    public static string FolderOf(string title) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
+
     /// <summary>Whether the player allows something, such as "camera".</summary>
     public static bool Permission(string name) => !refused.Split(',').Contains(name);
 
@@ -153,8 +157,7 @@ public static class Device
 
         // A run without a window leaves nothing behind, unless it is told where.
         _passingFolder = options.userFolder == null && !options.hasWindow ? Path.Combine(Path.GetTempPath(), $"{options.title}-{Guid.NewGuid():N}") : null;
-        userFolder = options.userFolder ?? _passingFolder
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), options.title);
+        userFolder = options.userFolder ?? _passingFolder ?? FolderOf(options.title);
         picturesFolder = options.userFolder == null && options.hasWindow && Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures
             ? Path.Combine(pictures, options.title) : Path.Combine(userFolder, "pictures");
         cacheFolder = options.cacheFolder ?? Path.Combine(userFolder, "cache");

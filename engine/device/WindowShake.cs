@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
@@ -8,7 +6,7 @@ namespace Engine;
 /// </summary>
 sealed class WindowShake : FramePart
 {
-    Vector2 _home;
+    ScreenArea _home;
     double _until;
     bool _isShaking;
 
@@ -17,7 +15,7 @@ sealed class WindowShake : FramePart
     public void Begin(float seconds)
     {
         if (!_isShaking)
-            _home = Backend.graphics.windowPosition;
+            _home = Backend.graphics.window;
         _isShaking = true;
         _until = Math.Max(_until, Clock.realTime + seconds);
     }
@@ -35,6 +33,6 @@ sealed class WindowShake : FramePart
         }
 
         _isShaking = Clock.realTime < _until;
-        Backend.graphics.windowPosition = _isShaking ? _home + new Vector2(Clock.frame % 2 == 0 ? 2 : -2, 0) : _home;
+        Backend.graphics.window = Backend.graphics.window with { left = _home.left + (!_isShaking ? 0 : Clock.frame % 2 == 0 ? 2 : -2), top = _home.top };
     }
 }

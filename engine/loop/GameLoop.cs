@@ -45,7 +45,7 @@ public sealed class GameLoop : IDisposable
         else
         {
             Backend.Use();
-            Backend.graphics.Resize(options.width, options.height);
+            Backend.graphics.window = new(0, 0, options.width, options.height);
         }
         _parts = FramePart.MakeAll();
         Services.Begin();

@@ -11,22 +11,20 @@ public interface IGraphics : IDisposable
     /// <summary>False without a window: sizes are kept, nothing is drawn.</summary>
     bool isDrawing { get; }
 
-    /// <summary>Makes the new window as large as the system shows other things: twice as many pixels on a screen that is set to 200 %.</summary>
-    void FitScreenScale() { }
-
-    /// <summary>Size of the window in pixels.</summary>
+    /// <summary>Size of the picture in the window, in pixels.</summary>
     int width { get; }
     int height { get; }
 
-    /// <summary>Changes the window's size; without a window only the numbers.</summary>
-    void Resize(int width, int height);
+    /// <summary>Where the window stands, and how large it is. Without a window only the numbers change.</summary>
+    ScreenArea window { get; set; }
     bool fullScreen { get; set; }
 
-    /// <summary>Where the window stands on the screen, in pixels.</summary>
-    Vector2 windowPosition { get; set; }
+    IReadOnlyList<ScreenArea> screens { get; }
 
-    /// <summary>Size of the whole screen in pixels, and its pixels per inch (96 when unknown).</summary>
-    Vector2 screenSize { get; }
+    /// <summary>How much larger than in a plain window the system shows its own things: 2 on a screen that is set to 200 %. Always 1 on a Mac, whose windows grow by themselves.</summary>
+    float screenScale { get; }
+
+    /// <summary>Pixels per inch of the screen, 96 when unknown.</summary>
     float dpi { get; }
 
     void BeginFrame();
@@ -34,7 +32,7 @@ public interface IGraphics : IDisposable
     /// <summary>Shows what was drawn since <see cref="BeginFrame"/> and frees what nobody refers to any more.</summary>
     void EndFrame();
 
-    /// <summary>Saves what the window shows at the end of the present or next frame as a PNG file.</summary>
+    /// <summary>Saves what the window shows at the end of the present or next frame as a PNG file, or as a JPEG by the name.</summary>
     void SaveNextFrame(string file);
 
     /// <summary>Where the next orders draw: a target, or null for the window.</summary>

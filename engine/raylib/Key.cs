@@ -9,7 +9,7 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Space, Return, Escape, Tab, Backspace, Delete, Insert, Home, End, PageUp, PageDown,
     Left, Right, Up, Down,
-    LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+    LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt, LeftSuper, RightSuper,
     Minus, Equal, Comma, Period, Slash, Semicolon, Apostrophe, Backquote, Backslash, LeftBracket, RightBracket,
     Pad0, Pad1, Pad2, Pad3, Pad4, Pad5, Pad6, Pad7, Pad8, Pad9,
     PadEnter, PadPlus, PadMinus, PadMultiply, PadDivide, PadPeriod,

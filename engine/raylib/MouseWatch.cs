@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Looks at the mouse beside the game. Raylib hears of it only when it is asked, and nobody asks while a slow machine draws: a click that begins
-/// and ends meanwhile would be lost. Places are pixels of the screen, from its top left.
+/// and ends meanwhile would be lost. Places count from the top left of the screen.
 /// </summary>
 sealed partial class MouseWatch : IDisposable
 {

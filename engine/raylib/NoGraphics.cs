@@ -6,14 +6,14 @@ namespace Engine;
 public sealed class NoGraphics(int width = 1280, int height = 720) : IGraphics
 {
     public bool isDrawing => false;
-    public int width { get; private set; } = width;
-    public int height { get; private set; } = height;
+    public int width => window.width;
+    public int height => window.height;
+    public ScreenArea window { get; set; } = new(0, 0, width, height);
     public bool fullScreen { get; set; }
-    public Vector2 windowPosition { get; set; }
-    public Vector2 screenSize => new(1920, 1080);
+    public IReadOnlyList<ScreenArea> screens => [new(0, 0, 1920, 1080)];
+    public float screenScale => 1;
     public float dpi => 96;
 
-    public void Resize(int width, int height) => (this.width, this.height) = (width, height);
     public void BeginFrame() { }
     public void EndFrame() { }
     public void SaveNextFrame(string file) => Log.Warning($"Without a window there is no picture for {file}");

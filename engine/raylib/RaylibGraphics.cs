@@ -51,32 +51,42 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     public bool isDrawing => true;
 
     // Windows says 0 of a minimised window. It keeps its last size, since nothing can be arranged in none.
-    public int width => Raylib.GetScreenWidth() is > 0 and var now ? lastWidth = now : lastWidth;
-    public int height => Raylib.GetScreenHeight() is > 0 and var now ? lastHeight = now : lastHeight;
+    public int width => Raylib.GetRenderWidth() is > 0 and var now ? lastWidth = now : lastWidth;
+    public int height => Raylib.GetRenderHeight() is > 0 and var now ? lastHeight = now : lastHeight;
 
-    public Vector2 screenSize => new(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
+    public ScreenArea window
+    {
+        get
+        {
+            var place = Raylib.GetWindowPosition();
+            return new((int)place.X, (int)place.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        }
+        set
+        {
+            var now = window;
+            if ((value.width, value.height) != (now.width, now.height))
+                Raylib.SetWindowSize(value.width, value.height);
+            if ((value.left, value.top) != (now.left, now.top))
+                Raylib.SetWindowPosition(value.left, value.top);
+        }
+    }
+
+    public IReadOnlyList<ScreenArea> screens =>
+    [
+        .. from screen in Enumerable.Range(0, Raylib.GetMonitorCount())
+           let place = Raylib.GetMonitorPosition(screen)
+           select new ScreenArea((int)place.X, (int)place.Y, Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen)),
+    ];
+
+    public float screenScale => OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X;
 
     public float dpi
     {
         get
         {
-            var inches = Raylib.GetMonitorPhysicalWidth(Raylib.GetCurrentMonitor()) / 25.4f;
-            return inches > 1 ? screenSize.X / inches : 96;
-        }
-    }
-
-    public Vector2 windowPosition
-    {
-        get => Raylib.GetWindowPosition();
-        set
-        {
-            // A screen may be gone since. Its window would be out of reach.
-            for (var i = 0; i < Raylib.GetMonitorCount(); i++)
-            {
-                var place = value - Raylib.GetMonitorPosition(i);
-                if (place.X > -width / 2 && place.X < Raylib.GetMonitorWidth(i) - width / 4 && place.Y >= 0 && place.Y < Raylib.GetMonitorHeight(i) - height / 4)
-                    Raylib.SetWindowPosition((int)value.X, (int)value.Y);
-            }
+            var screen = Raylib.GetCurrentMonitor();
+            var inches = Raylib.GetMonitorPhysicalWidth(screen) / 25.4f;
+            return inches > 1 ? Raylib.GetMonitorWidth(screen) * RaylibWindow.pixelsPerUnit / inches : 96;
         }
     }
 
@@ -90,24 +100,6 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         }
     }
 
-    public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
-
-    public void FitScreenScale()
-    {
-        // A window's size counts in the system's own units on a Mac.
-        if (OperatingSystem.IsMacOS() || Raylib.GetWindowScaleDPI().X is var scale && scale < 1.1f)
-            return;
-
-        // Some room stays for the window's frame and the bars of the system.
-        var most = screenSize * 0.9f;
-        var fitting = Math.Min(scale, Math.Min(most.X / width, most.Y / height));
-        if (fitting <= 1)
-            return;
-        var size = new Vector2(width, height) * fitting;
-        Resize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)(screenSize.X - size.X) / 2, (int)(screenSize.Y - size.Y) / 2);
-    }
-
     public void BeginFrame() => SetTarget(null);
 
     public void SaveNextFrame(string file) => pictureFile = file;
@@ -118,7 +110,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         {
             SetTarget(null);
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pictureFile))!);
-            File.WriteAllBytes(pictureFile, Texture.EncodePng(width, height, ReadPixels(null)));
+            File.WriteAllBytes(pictureFile, Texture.Encode(width, height, ReadPixels(null), isSmall: pictureFile.EndsWith(".jpg", StringComparison.Ordinal)));
             pictureFile = null;
         }
         if (Sight.isWatched)

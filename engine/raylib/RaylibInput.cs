@@ -53,7 +53,7 @@ sealed class RaylibInput : ScriptedInput
 
         var position = Raylib.GetMousePosition();
         if (position != mouse)
-            MoveTo(new(position.X, Raylib.GetScreenHeight() - position.Y));
+            MoveTo(PixelAt(position));
         mouse = position;
         TurnWheel(Raylib.GetMouseWheelMove());
 
@@ -75,14 +75,17 @@ sealed class RaylibInput : ScriptedInput
         var last = nextPlace;
         foreach (var (isDown, place) in changes)
         {
-            var pixel = place - Raylib.GetWindowPosition();
-            if (isDown && (pixel.X < 0 || pixel.Y < 0 || pixel.X >= Raylib.GetScreenWidth() || pixel.Y >= Raylib.GetScreenHeight()))
+            var inside = place - Raylib.GetWindowPosition();
+            if (isDown && (inside.X < 0 || inside.Y < 0 || inside.X >= Raylib.GetScreenWidth() || inside.Y >= Raylib.GetScreenHeight()))
                 return;
-            MoveTo(new(pixel.X, Raylib.GetScreenHeight() - pixel.Y));
+            MoveTo(PixelAt(inside));
             Note(Key.MouseLeft, isDown);
         }
         MoveTo(last);
     }
+
+    /// <param name="place">In the window's units, from its top left.</param>
+    static Vector2 PixelAt(Vector2 place) => new Vector2(place.X, Raylib.GetScreenHeight() - place.Y) * RaylibWindow.pixelsPerUnit;
 
     /// <summary>Keys and the letters that they made come in two lists, each in its order.</summary>
     void ListenToKeys()

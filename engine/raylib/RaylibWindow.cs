@@ -9,6 +9,9 @@ static unsafe class RaylibWindow
 {
     static bool isOpening;
 
+    /// <summary>The system tells sizes, places and the mouse in units of its own: on a sharp screen of a Mac one is two pixels wide.</summary>
+    public static float pixelsPerUnit => Raylib.GetScreenWidth() is > 0 and var units ? Raylib.GetRenderWidth() / (float)units : 1;
+
     public static void Open(string title, int width, int height)
     {
         Raylib.SetTraceLogCallback(&Report);
@@ -48,9 +51,11 @@ static unsafe class RaylibWindow
             return;
         }
 
-        Console.Error.WriteLine(message.Contains(NoDisplay)
+        var reason = message[(message.LastIndexOf(": ", StringComparison.Ordinal) + 2)..];
+        LastWords.Say(message.Contains(NoDisplay)
             ? "The game needs a display for its window; --headless runs it without one."
-            : $"The game needs OpenGL 3.3 for its window: {message[(message.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]}.");
+            : LastWords.In($"The game needs OpenGL 3.3 for its window, and this computer does not offer it: {reason}. A newer driver for its graphics card may help.",
+                $"게임 창에 필요한 OpenGL 3.3을 이 컴퓨터에서 쓸 수 없습니다: {reason}. 그래픽 드라이버를 새로 설치하면 해결될 수 있습니다."));
         Environment.Exit(2);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Opens the window as the player left it, and lets it fill the screen: F11, or Alt and Enter.</summary>
@@ -37,11 +35,24 @@ public sealed class WindowPlace : FramePart
         _isFixed = !options.keepsWindow;
         if (_isFixed)
             return;
-        if (!LocalStore.Has(Width))
-            Backend.graphics.FitScreenScale();
+        var graphics = Backend.graphics;
+        var window = graphics.window;
         if (LocalStore.Has(Left))
-            Backend.graphics.windowPosition = new(LocalStore.GetInt(Left), LocalStore.GetInt(Top));
-        Backend.graphics.fullScreen = LocalStore.GetInt(Full) != 0;
+            window = window with { left = LocalStore.GetInt(Left), top = LocalStore.GetInt(Top) };
+        graphics.window = Choose(window, LocalStore.Has(Width) ? 1 : graphics.screenScale, graphics.screens);
+        graphics.fullScreen = LocalStore.GetInt(Full) != 0;
+    }
+
+    /// <summary>
+    /// Where it stands, if a screen shows all of it. A screen may be gone since, or be smaller now: then in the middle of the one that shows most.
+    /// </summary>
+    /// <param name="scale">How much larger than it is the window shall be.</param>
+    internal static ScreenArea Choose(ScreenArea window, float scale, IReadOnlyList<ScreenArea> screens)
+    {
+        const float Noticed = 1.1f;
+
+        return screens.Count == 0 || scale < Noticed && screens.Any(screen => screen.Holds(window)) ? window
+            : screens.MaxBy(screen => screen.Shared(window)).Middle(window.width * scale, window.height * scale);
     }
 
     public override void Run()
@@ -67,10 +78,10 @@ public sealed class WindowPlace : FramePart
     {
         if (_isFixed || !Backend.graphics.isDrawing || fullScreen || Backend.input.isMinimized)
             return;
-        var (graphics, place) = (Backend.graphics, Backend.graphics.windowPosition);
-        LocalStore.SetInt(Width, graphics.width);
-        LocalStore.SetInt(Height, graphics.height);
-        LocalStore.SetInt(Left, (int)place.X);
-        LocalStore.SetInt(Top, (int)place.Y);
+        var window = Backend.graphics.window;
+        LocalStore.SetInt(Width, window.width);
+        LocalStore.SetInt(Height, window.height);
+        LocalStore.SetInt(Left, window.left);
+        LocalStore.SetInt(Top, window.top);
     }
 }

@@ -242,11 +242,13 @@ public class RenderPanel : LayoutRect
 
     internal bool IsAbove(RenderPanel other) => _depth != other._depth ? _depth > other._depth : age > other.age;
 
-    /// <summary>Whether a point of the world lies in its region and in those above.</summary>
+    /// <summary>Whether a point of the world lies in its region and in those above. None of them does while it can't be seen.</summary>
     internal bool Shows(Vector3 worldPoint)
     {
         for (LayoutRect? rect = this; rect is not null; rect = rect.rectAbove)
         {
+            if (rect is RenderPanel { alpha: <= 0 })
+                return false;
             if (rect is not RenderPanel { clips: true } panel)
                 continue;
             var (point, region) = (panel.transform.ToLocal(worldPoint), panel.area);

@@ -5,8 +5,9 @@ namespace Game.App;
 /// again as soon as no match runs, and enters the screen anew on which the player stands, as if he had looked elsewhere for a moment.
 /// </summary>
 /// <remarks>
-/// Nobody has to think of it: a manager keeps in <c>Init(Intent)</c> what it was told, a screen asks in <c>OnEnter</c>. What ends at another hour
-/// has a <see cref="UIRemainTime"/>, whose end comes when the moment has passed: whoever then asks the server gets what follows.
+/// Nobody has to think of it: a manager keeps in <c>Init(Intent)</c> what it was told, a screen asks in <c>OnEnter</c>, and what the player has
+/// chosen lies in the <see cref="PlayerMemory"/>, from which no day takes anything. What ends at another hour has a <see cref="UIRemainTime"/>,
+/// whose end comes when the moment has passed: whoever then asks the server gets what follows.
 /// </remarks>
 public sealed partial class GameManager
 {
@@ -18,7 +19,7 @@ public sealed partial class GameManager
     bool _showsYesterday;
 
     /// <summary>The next moment brings another day's data, and another look of the screen: nobody else needs to see to what has ended.</summary>
-    public static bool IsDayTurning => available && (instance.IsDayOver && IsBetweenMatches || instance._showsYesterday && IsAtRest);
+    public static bool IsDayTurning => available && (instance.IsDayOver && IsBetweenMatches || instance._asksForDay && (!instance._showsYesterday || IsAtRest));
 
     /// <summary>An answer has shown that what the game knows holds no longer: all of it is asked for again.</summary>
     public static void ForgetToday()
@@ -55,12 +56,14 @@ public sealed partial class GameManager
         && !isTeaching;
 
     /// <summary>Nor is anything open or being written that would go with the screen.</summary>
-    static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && !UIWaitResponse.waiting && UIInput.selection == null;
+    static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && UIInput.selection == null;
+
+    static bool IsServerAwaited => UIWaitResponse.waiting || QuorinsKitController.Instance.IsAwaited;
 
     /// <summary>Whoever waits for an answer may be about to fight. Asked for only then, the day would take his match for one that he has left.</summary>
     void FollowTheDay()
     {
-        if (!_asksForDay && IsDayOver && IsBetweenMatches && !UIWaitResponse.waiting && !QuorinsKitController.Instance.IsAwaited)
+        if (!_asksForDay && IsDayOver && IsBetweenMatches && !IsServerAwaited)
             StartRoutine(BeginDay());
     }
 
@@ -76,10 +79,10 @@ public sealed partial class GameManager
         if (_isAway)
             TellFromAfar();
 
-        // Whoever goes on before that finds the new day there.
+        // Whoever goes on before that finds the new day there. Until all answers of the day are in, yesterday's screen is better than an empty one.
         var scene = sceneManager?.SceneName;
         _showsYesterday = true;
-        while (!IsAtRest && sceneManager?.SceneName == scene)
+        while ((!IsAtRest || IsServerAwaited) && sceneManager?.SceneName == scene)
             yield return null;
 
         if (sceneManager is { } scenes && scenes.SceneName == scene)

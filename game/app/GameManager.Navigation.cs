@@ -38,6 +38,9 @@ public partial class GameManager : IBackable
 
     public static string lastSceneName { get; private set; } = "";
 
+    /// <summary>The title is none of them: what belongs to the lobby must not stand on it.</summary>
+    static void ForgetScenes() => (lastSceneName, _curSceneName) = ("", "");
+
     /// <summary>The lobby is there, not only on its way.</summary>
     public static bool isInLobby => curSceneName == SceneProcessManager.STRING_MENU_NAME && sceneManager is { isDone: true };
 

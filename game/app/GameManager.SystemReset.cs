@@ -36,6 +36,7 @@ public partial class GameManager
             _useAutoMode = null;
             FriendInviteManager.Destroy();
             SuperRichManager.Destroy();
+            ForgetScenes();
             Scenes.Load("Authenticate");
         }
         finally

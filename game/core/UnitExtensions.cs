@@ -7,6 +7,9 @@ namespace Game.Core;
 /// <summary>This machine's own addresses. A failure is told in the text, since the server's log wants to know.</summary>
 public static partial class UnitExtensions
 {
+    /// <summary>Where the network has to say who this machine is, and does not answer, the system asks for ten seconds. The game goes on without it.</summary>
+    static readonly TimeSpan _patience = TimeSpan.FromSeconds(0.1);
+
     public static string GetLocalIPAddress_UseDnsHost() => Try(
         nameof(GetLocalIPAddress_UseDnsHost), () => Dns.GetHostAddresses(Dns.GetHostName()));
 
@@ -21,7 +24,7 @@ public static partial class UnitExtensions
     {
         try
         {
-            return addresses().FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? "";
+            return Task.Run(addresses).WaitAsync(_patience).GetAwaiter().GetResult().FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? "";
         }
         catch (Exception e)
         {

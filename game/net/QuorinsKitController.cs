@@ -8,6 +8,9 @@ namespace Game.Net;
 /// </summary>
 public sealed partial class QuorinsKitController : SceneComponent
 {
+    /// <summary>Stands in the log between a path and what the server has against it.</summary>
+    public const string Refused = " was refused: ";
+
     static QuorinsKitController? _instance;
 
     readonly Queue<QuorinsWWW> requestQueue = [];
@@ -106,6 +109,8 @@ public sealed partial class QuorinsKitController : SceneComponent
     {
         if (result.isSuccess)
             AnswerNews.Read(answer!);
+        else
+            Log.Warning($"{path}{Refused}{result.detailMessage}");
         listener?.Invoke(result, sent, answer);
         if (!result.isSuccess)
             return;

@@ -14,7 +14,7 @@ public sealed class WebCall : IDisposable
 
     static int _running;
 
-    static HttpClient _client = Client(new SocketsHttpHandler { UseCookies = false });
+    static HttpClient _client = Client(WebLine.Open());
 
     readonly CancellationTokenSource _end;
     float _progress;

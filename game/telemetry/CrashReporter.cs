@@ -13,14 +13,6 @@ public static class CrashReporter
     public static void Report(string fault)
     {
         var place = string.Join(' ', keys.Select(k => $"{k.Key}={k.Value}"));
-        try
-        {
-            Directory.CreateDirectory(Device.userFolder);
-            File.AppendAllText(Path.Combine(Device.userFolder, "faults.log"), $"{Clock.utcNow:s} user={userId} {place} {fault}\n");
-        }
-        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{fault}, which can't be noted: {refusal.Message}");
-        }
+        LastWords.Note(Device.userFolder, $"{Clock.utcNow:s} user={userId} {place} {fault}");
     }
 }

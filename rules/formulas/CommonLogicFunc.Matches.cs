@@ -55,6 +55,13 @@ public static partial class CommonLogicFunc
     public static double CalcPCWinLeaderScore_old(int pc_score, int npc_score, double WinStarPointHandler, eModeType modeType) =>
         Trophy(npc_score - pc_score) * (pc_score < BeginnerScore ? BeginnerShare : 1);
 
+    /// <summary>The star points of a victory in the league, before a special day changes them.</summary>
+    public static int GetLeagueWin(int own, int other) =>
+        Math.Max(1, (int)CalcPCWinLeaderScore_old(own, other, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
+
+    /// <summary>What a defeat there takes: little from beginners.</summary>
+    public static int GetLeagueLoss(int own) => (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own));
+
     /// <summary>The percents that a rich player loses on top.</summary>
     static long AdditionalStealRate(long targetGold) =>
         MathExt.Integer(Math.Min(targetGold / Strict(ConstantsType.StealRateHandler), Strict(ConstantsType.StealRate_MaxValue)));

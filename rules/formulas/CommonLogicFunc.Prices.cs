@@ -58,7 +58,9 @@ public static partial class CommonLogicFunc
     };
 
     /// <summary>What a discount takes off.</summary>
-    public static int Discount_Amount(int price, int discount_rate) => price * discount_rate / 100;
+    public static long Discount_Amount(long price, int discount_rate) => price * discount_rate / 100;
+
+    public static int Discount_Amount(int price, int discount_rate) => (int)Discount_Amount((long)price, discount_rate);
 
     static IEnumerable<double> Purchases(ConstantsType growth, int price, int bought, int count) =>
         count <= 0 ? [] : Growing(Strict(growth), price, bought, count);

@@ -70,6 +70,9 @@ public sealed class TrainingStatData
     public float DailyPartnerTrainingExpHandler;
     public List<int> DailyPartnerDaysOfWeek = [];
 
+    /// <summary>He learns more as a partner.</summary>
+    public bool IsPartnerDay(DayOfWeek day) => DailyPartnerDaysOfWeek.Exists(number => number % 7 == (int)day);
+
     /// <summary>The highest level of each stat.</summary>
     public StatData CharacterStats => _most ??= All(GetMaxValue);
 
@@ -253,6 +256,30 @@ public sealed class GymTable : BaseTable<int, TrainingStatData, GymContainer, Gy
         .Where(row => row.SynergyTarget.Contains(kind)
             && row.SynergyCombination.Where(id => id > 0).CountBy(id => id).All(needed => slots.Count(id => id == needed.Key) >= needed.Value))
         .Sum(row => row.SynergyPercentage);
+
+    /// <summary>Where experience leads a stat, as far as boxer and machine allow. What no level can take is lost.</summary>
+    public (int Level, int Exp) Grow(int charId, StatType type, int level, int exp, int goodsLevel)
+    {
+        while (IsStatMaxLevel(charId, type, level, goodsLevel) == GymError.Success)
+        {
+            if (!TrainingStatsLevelExp.TryGetValue(level, out var needed) || exp < needed)
+                return (level, exp);
+            (level, exp) = (level + 1, exp - needed);
+        }
+
+        return (level, 0);
+    }
+
+    /// <summary>What a partner learns of what the boxer does: on some days of the week he learns more.</summary>
+    public double GetPartnerEfficiency(int charId, DayOfWeek day) => GetTrainingStatData(charId) is not { } row ? 0
+        : row.IsPartnerDay(day) ? row.DailyPartnerTrainingExpHandler : row.BasicPartnerTrainingExpHandler;
+
+    /// <summary>Diamonds for so many steps of several trainings each, before any sale. A partner costs extra.</summary>
+    public static int GetIntensiveTrainingPrice(int steps, bool hasPartner)
+    {
+        var price = Whole(ConstantsType.IntensiveTrainingPrice);
+        return steps * (price + (hasPartner ? (int)(price * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler)) : 0));
+    }
 
     /// <summary>More machines at once cost less each.</summary>
     public int GetRequiredGymPointForTraining(int slots) =>

@@ -49,7 +49,9 @@ public static class JsonMapper
     }
 
     /// <summary>What a tree stands for.</summary>
-    public static T? ToObject<T>(JsonData? tree) => (T?)Map(tree, typeof(T));
+    public static T? ToObject<T>(JsonData? tree) => (T?)ToObject(tree, typeof(T));
+
+    public static object? ToObject(JsonData? tree, Type type) => Map(tree, type);
 
     /// <summary>The general conversion between numbers, texts and flags; none stays none for what can be none.</summary>
     internal static T? Change<T>(object? value) => (T?)Change(value, typeof(T));

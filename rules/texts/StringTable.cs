@@ -11,6 +11,9 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
     static StringBaseContainer? systemStrings;
     static GetEditingFunc? getEditingItem;
 
+    /// <summary>Somebody asked for a text that nobody wrote.</summary>
+    public static event Action<string>? Missed;
+
     /// <summary>Answers a text that is being worked on; empty or none for all others.</summary>
     public delegate string? GetEditingFunc(string stringId);
 
@@ -42,7 +45,11 @@ public sealed partial class StringTable : BaseTable<LangId, Dictionary<string, s
     [return: NotNullIfNotNull(nameof(source))]
     public static string? GetReplacedText(string? source) => source?.Replace("\\n", "\n", StringComparison.Ordinal);
 
-    public static string GetErrorString(string? stringId) => ShowErrorStringId ? $"[FF00FF]{stringId}[-]" : ErrorString;
+    public static string GetErrorString(string? stringId)
+    {
+        Missed?.Invoke($"{stringId}");
+        return ShowErrorStringId ? $"[FF00FF]{stringId}[-]" : ErrorString;
+    }
 
     public static void SetEditingFunc(GetEditingFunc func) => getEditingItem = func;
 

@@ -36,7 +36,7 @@ public sealed class Account
         if (records.TryGetValue(name, out var known))
             return (T)known;
 
-        var record = stored.TryGetValue(name, out var text) ? JsonMapper.ToObject<T>(text)! : new T();
+        var record = stored.TryGetValue(name, out var text) ? KeptRecords.Read<T>(text) : new T();
         records[name] = record;
 
         // An older program wrote it without the members that are new.

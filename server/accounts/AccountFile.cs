@@ -1,6 +1,5 @@
 using System.Data;
 using System.Text;
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -67,7 +66,7 @@ sealed class AccountFile : IDisposable
 
     /// <summary>Says what the player can do about it.</summary>
     public static StartFault ToStartFault(Exception fault, string name) =>
-        new(HasRoom(name) ? StartFaultKind.NoFolder : StartFaultKind.Full, name, fault.Message);
+        new(HasRoom(name) ? StartFaultKind.NoFolder : StartFaultKind.Full, Path.GetDirectoryName(Path.GetFullPath(name))!, fault.Message);
 
     static bool HasRoom(string name)
     {
@@ -101,17 +100,25 @@ sealed class AccountFile : IDisposable
         if (!TryConnect() || !HadPlayers(Database) && Array.Exists(Copies, HadPlayers))
             Restore();
 
-        // What the last visit ended with.
-        if (File.Exists(Copies[0]))
-            File.Move(Copies[0], Copies[1], overwrite: true);
-        KeepCopy();
+        try
+        {
+            // What the last visit ended with.
+            if (File.Exists(Copies[0]))
+                File.Move(Copies[0], Copies[1], overwrite: true);
+            KeepCopy();
+        }
+        catch (Exception fault) when (IsOfTheDisk(fault) && HasRoom(Name))
+        {
+            // A virus scanner may hold one for a moment. The older copies stay, and the end of the visit leaves another.
+        }
     }
 
-    bool TryConnect()
+    /// <param name="drops">See <see cref="Connect"/>.</param>
+    bool TryConnect(bool drops = false)
     {
         try
         {
-            Database = Connect(Name);
+            Database = Connect(Name, drops);
             KeepForUser(Name);
             return true;
         }
@@ -121,11 +128,14 @@ sealed class AccountFile : IDisposable
         }
     }
 
-    /// <summary>The first copy that can be read takes the file's place. Without any the game begins anew.</summary>
+    /// <summary>
+    /// The first copy that can be read takes the file's place. Where none can be read whole, the freshest file gives what is good in it. Without
+    /// any the game begins anew.
+    /// </summary>
     void Restore()
     {
         Database?.Dispose();
-        SetAside(Name);
+        List<string> damaged = [SetAside(Name)];
         foreach (var copy in Copies.Where(File.Exists))
         {
             File.Copy(copy, Name);
@@ -135,22 +145,35 @@ sealed class AccountFile : IDisposable
                 return;
             }
             Remove(Name);
-            SetAside(copy);
+            damaged.Add(SetAside(copy));
+        }
+        foreach (var file in damaged.Where(File.Exists))
+        {
+            File.Copy(file, Name);
+            if (TryConnect(drops: true) && HadPlayers(Database!))
+            {
+                RestoredFrom = File.GetLastWriteTimeUtc(file);
+                return;
+            }
+            Database?.Dispose();
+            Remove(Name);
         }
         RestoredFrom = DateTime.MinValue;
         Database = Connect(Name);
     }
 
-    /// <summary>What was set aside before stays.</summary>
-    static void SetAside(string file)
+    /// <summary>Answers its new name. What was set aside before stays.</summary>
+    static string SetAside(string file)
     {
         var number = 1;
         string Aside() => number == 1 ? $"{file}.damaged" : $"{file}.damaged-{number}";
         while (File.Exists(Aside()))
             number++;
+        var aside = Aside();
         foreach (var part in Parts)
             if (File.Exists(file + part))
-                File.Move(file + part, Aside() + part);
+                File.Move(file + part, aside + part);
+        return aside;
     }
 
     static void Remove(string file) => Array.ForEach(Parts, part => File.Delete(file + part));
@@ -204,12 +227,21 @@ sealed class AccountFile : IDisposable
     /// <summary>What others on this machine can't read, they can't play with.</summary>
     static void KeepForUser(string file)
     {
-        if (!OperatingSystem.IsWindows())
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
             File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // A disk that comes from Windows knows no owners.
+        }
     }
 
     /// <summary>Reads all of it, so that a damage shows now and not in the middle of a match.</summary>
-    static SqliteConnection Connect(string name)
+    /// <param name="drops">Records that can't be read begin anew; else they count as a damage.</param>
+    static SqliteConnection Connect(string name, bool drops = false)
     {
         var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = name, Pooling = false }.ConnectionString);
         try
@@ -217,7 +249,7 @@ sealed class AccountFile : IDisposable
             database.Open();
             using var command = database.CreateCommand();
             command.CommandText = "pragma quick_check(1)";
-            if (command.ExecuteScalar() is not "ok" || !IsReadable(command))
+            if (command.ExecuteScalar() is not "ok" || FindDamaged(command) is { Count: > 0 } damaged && !(drops && Drop(command, damaged)))
                 throw new SqliteException("It is damaged", Corrupt);
 
             command.CommandText = "pragma journal_mode = wal; pragma synchronous = normal";
@@ -231,31 +263,46 @@ sealed class AccountFile : IDisposable
         }
     }
 
-    /// <summary>The database looks after its own pages only, not after what long records hold.</summary>
-    static bool IsReadable(SqliteCommand command)
+    /// <summary>The database looks after its own pages only, not after what its records say.</summary>
+    static List<(long Member, string Name)> FindDamaged(SqliteCommand command)
     {
         command.CommandText = "select 1 from sqlite_master where name = 'records'";
         if (command.ExecuteScalar() == null)
-            return true;
+            return [];
 
-        command.CommandText = "select cast(data as blob) from records";
+        var damaged = new List<(long, string)>();
+        command.CommandText = "select member, name, cast(data as blob) from records";
         using var records = command.ExecuteReader();
+        while (records.Read())
+            if (!IsReadable(records.GetString(1), (byte[])records[2]))
+                damaged.Add((records.GetInt64(0), records.GetString(1)));
+        return damaged;
+    }
+
+    static bool IsReadable(string name, byte[] data)
+    {
         try
         {
-            while (records.Read())
-            {
-                var text = (byte[])records[0];
-                _strict.GetCharCount(text);
-                for (var reader = new Utf8JsonReader(text, new JsonReaderOptions { MaxDepth = 200 }); reader.Read();)
-                {
-                }
-            }
-            return true;
+            return KeptRecords.IsReadable(name, _strict.GetString(data));
         }
-        catch (Exception fault) when (fault is System.Text.Json.JsonException or DecoderFallbackException)
+        catch (Exception fault) when (fault is JsonException or DecoderFallbackException)
         {
             return false;
         }
+    }
+
+    static bool Drop(SqliteCommand command, List<(long Member, string Name)> records)
+    {
+        command.CommandText = "delete from records where member = $member and name = $name";
+        foreach (var (member, name) in records)
+        {
+            command.Parameters.Clear();
+            command.Parameters.AddWithValue("$member", member);
+            command.Parameters.AddWithValue("$name", name);
+            command.ExecuteNonQuery();
+        }
+        command.Parameters.Clear();
+        return true;
     }
 
     /// <exception cref="StartFault">Another server has it.</exception>

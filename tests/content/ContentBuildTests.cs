@@ -80,6 +80,45 @@ public sealed class ContentBuildTests
         Assert.That(Directory.GetFiles(Path.Combine(_checkout.Folder, ".built/data")), Has.Length.EqualTo(1));
     }
 
+    /// <summary>Its long job is done when the short one looks at what a program would leave behind that ends just then.</summary>
+    sealed class LongStep(string built, string left) : IBuildStep
+    {
+        public int Ran;
+
+        public IReadOnlyList<string> Sources => ["words/**/*.txt"];
+
+        public void Build(BuildJob job)
+        {
+            Ran++;
+            job.Add<TextFile>($"Words/{job.Source.Name}", writer => writer.Write('x'));
+            if (job.Source.Name == "a")
+                Thread.Sleep(500);
+            else if (!Directory.Exists(left))
+            {
+                Assert.That(() => File.Exists(Path.Combine(built, "state")), Is.True.After(20_000, 20));
+                Directory.CreateDirectory(Path.Combine(left, "data"));
+                foreach (var file in Directory.GetFiles(built, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith("lock", StringComparison.Ordinal)))
+                    File.Copy(file, Path.Combine(left, Path.GetRelativePath(built, file)));
+            }
+        }
+    }
+
+    [Test]
+    public void WhoeverEndsTheProgramInTheMiddleGoesOnFromThere()
+    {
+        var (built, left) = (Path.Combine(_checkout.Folder, ".built"), Path.Combine(_checkout.Folder, "left"));
+        var step = new LongStep(built, left);
+        _checkout.Build(step);
+        Directory.Delete(built, recursive: true);
+        Directory.Move(left, built);
+        step.Ran = 0;
+
+        _checkout.Build(step);
+
+        Assert.That(step.Ran, Is.EqualTo(1));
+        Assert.That((Load("words/a"), Load("words/b")), Is.EqualTo(("x", "x")));
+    }
+
     /// <summary>After a pull an old program may run once more before the new one is built.</summary>
     [Test]
     public void WhatAnOlderProgramMadeIsMadeAgain()

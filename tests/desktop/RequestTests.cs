@@ -8,14 +8,8 @@ namespace Desktop.Tests;
 
 public sealed class RequestTests
 {
-    /// <summary>Asked by what nobody can reach yet; the list gets shorter with each feature.</summary>
-    static readonly string[] _later =
-    [
-        "Stamp/Event", "/GameItem/requestPurchaseCostume", "GameItem/requestGearDonate", "GameItem/RequestUseGearSelect", "MatchBase/GetDivisionRankingProfileData",
-        "Gameitem/DownloadGameitemInfo", "Achievement/RequestRepeatAchievementList", "Achievement/RequestCompleteRepeatAchievement",
-        "Achievement/RequestUpdateRepeatAchievement", "DivisionLeague/RequestDivisionTopRanking", "Clan/RequestSendClanChat", "Clan/RequestGetClanChatList",
-        "ClanBoss/RequestClanBattleQuickResult", "MasterLeague/requestMasterLeagueScoreRankers", "TagMatch/RequestGameSweep",
-    ];
+    /// <summary>Nothing asks for it: it only stands among the paths that block no input.</summary>
+    const string Named = "Stamp/Event";
 
     /// <summary>A path in code becomes a text of the program file, so whatever the game can ask stands there.</summary>
     [Test]
@@ -31,8 +25,8 @@ public sealed class RequestTests
         foreach (var feature in typeof(GameServer).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature))))
             ((IFeature)Activator.CreateInstance(feature)!).AddTo(table);
 
-        var unknown = PathsOf(typeof(ZRServiceAddress)).Where(asked.Contains).Where(path => table.Find(path) == null).Except(_later).ToArray();
-        Assert.That(unknown, Is.Empty, () => string.Join('\n', unknown));
+        var unknown = PathsOf(typeof(ZRServiceAddress)).Where(asked.Contains).Where(path => table.Find(path) == null).ToArray();
+        Assert.That(unknown, Is.EqualTo(new[] { Named }), () => string.Join('\n', unknown));
     }
 
     static IEnumerable<string> PathsOf(Type addresses) => addresses.GetFields().Where(field => field.IsLiteral).Select(field => field.GetRawConstantValue()).OfType<string>()

@@ -29,6 +29,30 @@ public sealed class GymTests
     }
 
     [Test]
+    public void InTheSaleATrainingShowsWhatItCostsThen()
+    {
+        using var game = new DrivenGame();
+        game.EnterOpenLobby();
+        game.Driver.CloseGreetings();
+        EventManager.instance.listSaleEvent.RemoveAll(sale => sale.event_type == nameof(SaleEvent_Type.Gym_TrainingPoint));
+        EventManager.instance.listSaleEvent.Add(new()
+        {
+            event_type = nameof(SaleEvent_Type.Gym_TrainingPoint), discount_rate = 50, start_date = CommonUtil.UTCNow.AddDays(-1), end_date = CommonUtil.UTCNow.AddDays(1),
+        });
+        GameManager.Goto("HealthClubMode");
+        game.Driver.WaitFor("HealthClubPanel");
+        game.Driver.WaitUntil(() => HealthClubManager.instance.init, () => "the club does not answer");
+        game.Driver.Wait(0.5f);
+
+        var panel = SceneObject.FindAll<UIHealthClubPanel>().Single();
+        HealthClubManager.instance.IsTutorial = false;
+        panel.trainingSlot[0].Take(HealthClubManager.instance.listSportingGoods.First(goods => goods.goods_level > 0), 0);
+        panel.Refresh();
+
+        Assert.That(panel.btnConfirm.AmountLabel!.Text, Is.EqualTo($"{GymTable.Instance.GetRequiredGymPointForTraining(1) / 2}"));
+    }
+
+    [Test]
     public void ItsWindowDoesNotCallItBrokenAnyMore()
     {
         using var game = new DrivenGame();

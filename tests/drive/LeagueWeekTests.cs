@@ -141,7 +141,7 @@ public sealed class LeagueWeekTests
 
             // The program stays open over midnight.
             Clock.SkipTime(TimeSpan.FromDays(1));
-            driver.Wait(5);
+            driver.WaitUntil(() => !GameManager.IsDayTurning, () => "the day does not begin");
             driver.CloseGreetings();
             BeginSeries(driver);
             Decide(driver, win: true);

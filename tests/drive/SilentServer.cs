@@ -1,4 +1,5 @@
 using System.Net;
+using Engine;
 
 namespace Drive;
 
@@ -8,7 +9,7 @@ sealed class SilentServer : DelegatingHandler
     readonly HashSet<string> _asked = [];
 
     public SilentServer()
-        : base(new SocketsHttpHandler()) => WebCall.Use(this);
+        : base(WebLine.Open()) => WebCall.Use(this);
 
     int _left;
     bool _keeps;
@@ -57,7 +58,7 @@ sealed class SilentServer : DelegatingHandler
 
     protected override void Dispose(bool disposing)
     {
-        WebCall.Use(new SocketsHttpHandler());
+        WebCall.Use(WebLine.Open());
         base.Dispose(disposing);
     }
 }

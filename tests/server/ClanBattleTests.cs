@@ -38,6 +38,7 @@ public sealed class ClanBattleTests
         {
             dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
+            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }],
         });
         GearTests.Fill(ClanLeagueTable.Instance, new ClanLeagueContainer
         {
@@ -97,6 +98,18 @@ public sealed class ClanBattleTests
     }
 
     [Test]
+    public void WhoeverLeavesTakesWithHimWhatTheLastSeasonOwesHim()
+    {
+        _server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
+        Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L })), Is.Zero);
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Season"), Is.EqualTo(1));
+    }
+
+    [Test]
     public void WoundsLastUntilTheEndAndEachBoxerAttacksOnce()
     {
         CallForBattle();
@@ -125,10 +138,14 @@ public sealed class ClanBattleTests
         Assert.That(_server.Send("ClanMatch/RequestClanMatchResultSimple")["CLAN_BATTLE_RESULT_SIMPLE"], Is.Null, "told once");
         Assert.That(Campaign.Log, Has.Count.EqualTo(1));
         Assert.That(Campaign.Last!.Attacks, Has.Count.InRange(20, 30));
+        Assert.That(Points(), Is.EqualTo(3));
 
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+        Assert.That(Points(), Is.Zero, "they were of the last season");
         Assert.That(_server.Send("ClanMatch/RequestClanHub").ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST"), Has.Count.EqualTo(1), "the season is over");
         Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
+
+        int Points() => _server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST")!.Find(one => one.MemberIdx == _server.Member)!.clan_point;
     }
 
     [Test]

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Server.Tests;
 
 /// <summary>What happens to the folder in which a server keeps its players.</summary>
@@ -86,6 +88,86 @@ public sealed class FaultTests
         }
         Assert.That(File.ReadAllText($"{server.Options.AccountFile}.damaged"), Is.EqualTo("noise 1"));
         Assert.That(File.ReadAllText($"{server.Options.AccountFile}.damaged-2"), Is.EqualTo("noise 2"));
+    }
+
+    /// <summary>An editor left it, or a version that meant something else by it.</summary>
+    [TestCase("null")]
+    [TestCase("'text'")]
+    public void OneWrongValueLocksNobodyOut(string value)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Restart();
+        server.Stop();
+        var name = server.Options.AccountFile;
+        var (file, copy, token) = (File.ReadAllBytes(name), File.ReadAllBytes($"{name}.copy"), server.Guest.PlatformToken);
+        var lockedOut = new List<string>();
+        foreach (var (record, member) in Members(name))
+        {
+            File.WriteAllBytes(name, file);
+            File.WriteAllBytes($"{name}.copy", copy);
+            Edit(name, $"update records set data = json_set(data, '$.\"{member}\"', {value}) where name = '{record}'");
+            server.Restart();
+            server.Guest.PlatformToken = token;
+            if (server.Login() is var answer && (int)answer["RESULT"] != 0)
+                lockedOut.Add($"{record}.{member}: {answer["EXCEPT_MSG"]}");
+            server.Stop();
+        }
+        Assert.That(string.Join("\n", lockedOut), Is.Empty);
+    }
+
+    static List<(string Record, string Member)> Members(string file)
+    {
+        using var database = new SqliteConnection($"Data Source={file};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "select distinct records.name, each.key from records, json_each(records.data) each";
+        using var rows = command.ExecuteReader();
+        var all = new List<(string, string)>();
+        while (rows.Read())
+            all.Add((rows.GetString(0), rows.GetString(1)));
+        return all;
+    }
+
+    static void Edit(string file, string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={file};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>A type that this version reads in another way stands in all copies, too. Only that record begins anew.</summary>
+    [Test]
+    public void WhereEveryCopyHasTheWrongValueTheRestIsKept()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Restart();
+        PurchaseTests.Buy(server);
+        server.Stop();
+        foreach (var part in new[] { "", ".copy", ".copy-2" })
+            Edit(server.Options.AccountFile + part, "update records set data = json_set(data, '$.UserLevel', 'text') where name = 'ProfileData'");
+
+        server.Restart();
+
+        Assert.That((int)server.Login()["RESULT"], Is.Zero);
+        Assert.That(PurchaseTests.Count(server).Items, Is.Positive);
+    }
+
+    [Test]
+    public void ACopyThatSomebodyHoldsDoesNotEndTheGame()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Stop();
+        File.Delete($"{server.Options.AccountFile}.copy-2");
+        Directory.CreateDirectory($"{server.Options.AccountFile}.copy-2/held");
+
+        server.Restart();
+
+        Assert.That((int)server.Login()["RESULT"], Is.Zero);
     }
 
     [Test]

@@ -7,14 +7,17 @@ namespace Server.Tests;
 
 public sealed class HttpTests
 {
-    /// <summary>The game and its server share a process, but not the tables.</summary>
+    /// <summary>The game and its server share a process, but not the tables. Nor do settings count that lie where the player happens to stand.</summary>
     [Test]
     public async Task AServerInsideTheGameKeepsToItself()
     {
         var folder = Directory.CreateTempSubdirectory("server-test");
+        var home = Environment.CurrentDirectory;
+        File.WriteAllText(Path.Combine(folder.FullName, "appsettings.json"), "somebody else's");
+        Environment.CurrentDirectory = folder.FullName;
         await using (var server = EmbeddedServer.Begin(new(folder.FullName), () => DateTime.UtcNow))
         {
-            using var client = new HttpClient();
+            using var client = new OwnClient();
             using var body = new ByteArrayContent(TestPlayer.Pack("{}"));
             using var answer = await client.PostAsync($"{server.Url}/Game/requestGameData", body);
             Assert.That((int)answer.StatusCode, Is.EqualTo(200));
@@ -23,6 +26,7 @@ public sealed class HttpTests
             Assert.That(AppDomain.CurrentDomain.GetAssemblies().Any(other => other != ours && other.FullName == ours.FullName));
         }
 
+        Environment.CurrentDirectory = home;
         folder.Delete(true);
     }
 
@@ -33,7 +37,7 @@ public sealed class HttpTests
         var folder = Directory.CreateTempSubdirectory("server-test");
         await using (var server = await LocalServer.Start(new(folder.FullName, TableFolder: TestTables.Folder)))
         {
-            using var client = new HttpClient();
+            using var client = new OwnClient();
             using var body = new ByteArrayContent(TestPlayer.Pack("{}"));
             using var answer = await client.PostAsync($"{server.Url}/Patch/RequestPatchInfo", body);
             var info = TestPlayer.Unpack(await answer.Content.ReadAsByteArrayAsync());

@@ -196,7 +196,7 @@ public sealed class KillTests
 
     sealed class HttpPlayer : TestPlayer
     {
-        readonly HttpClient client = new();
+        readonly OwnClient client = new();
 
         public string Url = "";
 

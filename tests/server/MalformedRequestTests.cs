@@ -80,7 +80,7 @@ public sealed class MalformedRequestTests
         var folder = Directory.CreateTempSubdirectory("server-test");
         await using (var server = await LocalServer.Start(new(folder.FullName)))
         {
-            using var client = new HttpClient();
+            using var client = new OwnClient();
             using var huge = new ByteArrayContent(new byte[50 << 20]);
             try
             {

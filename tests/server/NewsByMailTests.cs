@@ -16,7 +16,7 @@ public sealed class NewsByMailTests
 
     sealed class HttpPlayer(string url) : TestPlayer, IDisposable
     {
-        public HttpClient Client { get; } = new() { BaseAddress = new(url) };
+        public HttpClient Client { get; } = new OwnClient { BaseAddress = new(url) };
 
         public void Dispose() => Client.Dispose();
 

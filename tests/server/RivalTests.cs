@@ -123,6 +123,27 @@ public sealed class RivalTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
     }
 
+    /// <summary>It has bought a cycle. Only the first match of that uses it up.</summary>
+    [TestCase(false, ExpectedResult = 1)]
+    [TestCase(true, ExpectedResult = 0)]
+    public int ATicketThatWasNeverUsedIsNotGoneWithTheSeason(bool isUsed)
+    {
+        (ConstantTable.Items[ConstantsType.RivalGameModeOneCycleResetTicketItemID], ConstantTable.Items[ConstantsType.RivalGameModeOneCycleResetTicketCostValue]) = (TestTables.PlasterItem, 1);
+        SaveBoxer(_server, Boxer);
+        TargetsOf(_server).Take(2).ToList().ForEach(target => Fight(target, isWon: false));
+        _server.Account.Give(new RewardItem(RewardTypes.REWARD_ITEM, TestTables.PlasterItem, 1), _server.Account.Now);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Zero);
+        Assert.That(_server.Account.Get<Bag>().Count(TestTables.PlasterItem), Is.Zero);
+        SaveBoxer(_server, Boxer);
+        if (isUsed)
+            Fight(TargetsOf(_server)[0], isWon: false);
+
+        _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        return _server.Account.Get<LetterBox>().Letters.Where(letter => letter.RewardItemID == TestTables.PlasterItem).Sum(letter => letter.RewardItemValue);
+    }
+
     [TestCase(true, ExpectedResult = 3)]
     [TestCase(false, ExpectedResult = 2)]
     public int NobodyRisesToMastersWhoDoNotLetHimIn(bool isOpen)

@@ -19,9 +19,14 @@ public sealed class TrainingTests
         server.Restart();
         server.Now = server.Now.AddHours(2);
         server.Login();
+        server.Account.Change<Boxers>().Presets.Add(new() { Character_id = 2 });
+        var before = Points();
         Assert.That(Ask("requestWorkDone"), Is.True);
         Assert.That(Ask("requestWorkDone"), Is.False, "they pay once");
+        Assert.That(Points(), Is.EqualTo(before.ConvertAll(points => points + 4)), "every boxer learns from them");
         Assert.That(server.Deeds.Where(deed => deed.Deed == Deed.TrainSkill).Select(deed => deed.Amount), Is.EqualTo(new[] { 2, 2 }));
+
+        List<int> Points() => server.Account.Get<Boxers>().Presets.ConvertAll(boxer => (int)boxer.skillpoint);
 
         bool Ask(string path, params (string, object)[] body) => (int)server.Send($"Training/{path}", [("COACH_ID", 0), .. body])["RESULT"] == 0;
     }

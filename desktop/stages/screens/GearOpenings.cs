@@ -55,7 +55,9 @@ public sealed class GearOpenings : IScreenSamples
         ("GradeUpResultPopup", () => UIPopupUtil.ShowPopup("GradeUpResultPopup",
             new() { { UIGearExchangeResultPopup.RESULT_GEAR, Rare }, { UIGearExchangeResultPopup.SOURCE_GEARS, [Glove, Glove] } })),
         ("MaterialGuideViewPopup", () => UIPopupUtil.ShowPopup("MaterialGuideViewPopup", new() { { UIMaterialGuideViewPopup.INTENT_MATERIAL_DATA, GameItemTable.Instance.GetItemData(90001)! } })),
+        ("NormalGearCareCheckPopup", () => UINormalGearCareCheckPopup.Show(Rare, () => { })),
         ("PotentialPowerOptionPopup", () => UIPotentialPowerOptionPopup.Show(Potentials.GearPotentialPowerGroupID, Potentials.PotentialPowerOptionGroupList[0])),
+        ("PremiumGearCheckPopup", () => UIPopupShortcut.ShowPremiumGearCheckPopup(GearCheckType.Upgrade, 0, 1, () => { }, Rare, "Popup_PremiumCheck_HighRarity")),
         ("SkillUpgradeInfoPopup", () => UISkillUpgradeInfoPopup.Show(
             new() { Skill_ID = SkillTable.Items.Values.First().Skill_ID, Character_id = Boxer, AbilityLevel_1 = 2, ComingAt = CommonUtil.UTCNow.AddHours(2) },
             UISkillUpgradeInfoPopup.UPGRADE_COMPLETE_NOW, () => { })),

@@ -74,8 +74,10 @@ sealed class PageFetcher : IDisposable
         }, stop);
     }
 
-    HttpClient Connect() => new(new SocketsHttpHandler { CookieContainer = _cookies, AutomaticDecompression = DecompressionMethods.All })
+    HttpClient Connect()
     {
-        MaxResponseContentBufferSize = MostBytes,
-    };
+        var line = WebLine.Open();
+        (line.UseCookies, line.CookieContainer, line.AutomaticDecompression) = (true, _cookies, DecompressionMethods.All);
+        return new(line) { MaxResponseContentBufferSize = MostBytes };
+    }
 }

@@ -109,17 +109,18 @@ public class Texture : IAsset<Texture>
     public byte[] EncodePng()
     {
         var rows = memory == null ? TakePixels() : Backend.graphics.ReadPixels(this);
-        return EncodePng(width, height, rows);
+        return Encode(width, height, rows);
     }
 
-    /// <summary>Makes a PNG file of pixels as <see cref="IGraphics.ReadPixels"/> answers them.</summary>
-    public static unsafe byte[] EncodePng(int width, int height, byte[] pixels)
+    /// <summary>Makes a file of pixels as <see cref="IGraphics.ReadPixels"/> answers them: a PNG, or a much smaller JPEG that loses the finest lines.</summary>
+    public static unsafe byte[] Encode(int width, int height, byte[] pixels, bool isSmall = false)
     {
         fixed (byte* first = pixels)
         {
             using var map = new SKPixmap(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
-            using var png = map.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidOperationException($"A picture of {width} × {height} pixels can't be written");
-            return png.ToArray();
+            using var file = (isSmall ? map.Encode(SKEncodedImageFormat.Jpeg, 85) : map.Encode(SKEncodedImageFormat.Png, 100))
+                ?? throw new InvalidOperationException($"A picture of {width} × {height} pixels can't be written");
+            return file.ToArray();
         }
     }
 

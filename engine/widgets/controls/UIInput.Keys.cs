@@ -46,6 +46,7 @@ public partial class UIInput            // what keys and fingers do to it
     {
         var shift = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
         var control = input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl);
+        var orders = control || input.IsHeld(Key.LeftSuper) || input.IsHeld(Key.RightSuper);      // a Mac copies with the command key
         switch (key)
         {
             case Key.Backspace: _line.Delete(-1, control); break;
@@ -55,7 +56,7 @@ public partial class UIInput            // what keys and fingers do to it
             case Key.Home: _line.MoveTo(0, shift); break;
             case Key.End: _line.MoveTo(_line.text.Length, shift); break;
             // By the letter on the key: not every keyboard has it at the same place.
-            case >= Key.A and <= Key.Z when control: Order(KeyNames.Of(key), input); break;
+            case >= Key.A and <= Key.Z when orders: Order(KeyNames.Of(key), input); break;
         }
     }
 

@@ -27,6 +27,10 @@ public sealed class ContentsUnlock
     public static bool IsReached(string contentsName) =>
         ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { } row && (row.AchvId == "-1" || CommonUtil.GetBool(GetKeyName(contentsName)));
 
+    /// <summary>What would open it to the player, as the key of a text.</summary>
+    public static string WhyClosed(string contentsName) =>
+        !IsReached(contentsName) && ContentsUnlockTable.Instance.GetUnlockData(contentsName)?.StringID is { Length: > 0 } level ? level : "FeedbackToast_ClosedContent";
+
     /// <summary>It is open, or one more level opens it.</summary>
     public static bool IsNear(string contentsName) => IsReached(contentsName) || ContentsUnlockTable.Instance.GetUnlockData(contentsName)?.AchvIdList.TrueForAll(id =>
         AchievementManager.instance.IsFinished(id) || AchievementTable.Instance.Get(id) is { AchievementType: AchievementType.PLAYER_LEVEL } goal

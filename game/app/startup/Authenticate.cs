@@ -60,10 +60,13 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
     }
 
     /// <summary>A message with one button.</summary>
-    public void ShowCommonPopup(string title, string message, OnClickAction? action) => UIPopupUtil.ShowCommonPopup(new()
+    public void ShowCommonPopup(string title, string message, OnClickAction? action) => ShowCommonPopup(title, message, action, "DIALOG_OK");
+
+    /// <param name="wayOn">The text of the button.</param>
+    static void ShowCommonPopup(string title, string message, OnClickAction? action, string wayOn) => UIPopupUtil.ShowCommonPopup(new()
     {
         { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, action }, { UIPopupActivity.ON_CANCEL, action },
-        { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem("DIALOG_OK") }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+        { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem(wayOn) }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
     }, showBackground: true, needInput: false);
 
     /// <summary>Keeps the player from pressing anything meanwhile.</summary>
@@ -82,6 +85,10 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
         UIPopupManager.instance.Init();
         yield return WaitFor.FixedStep;
         QuorinsCore.Instance.Init();
+
+        // The server may still take a while. The title is no silent picture meanwhile.
+        _loginPanel.Show(false);
+        _loadingPanel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.ZyvGetStatus);
         for (var tell = TellNotice(); tell.MoveNext();)
             yield return tell.Current;
         CheckZyvGetStatus();
@@ -96,7 +103,7 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
 
         var isRead = false;
         StartNotice.next = null;
-        ShowCommonPopup(StringTable.Instance.GetItem(notice.titleId), notice.message, () => isRead = true);
+        ShowCommonPopup(StringTable.Instance.GetItem(notice.titleId), notice.message, () => isRead = true, notice.ends ? "Popup_Exit_Button_Quit" : "DIALOG_OK");
         while (!isRead)
             yield return null;
         if (notice.ends)
@@ -107,8 +114,6 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
 
     void CheckZyvGetStatus()
     {
-        _loginPanel.Show(false);
-        _loadingPanel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.ZyvGetStatus);
         ServerSelectManager.instance.Init();
         ServerSelectManager.instance.GetGameServerState(this, () => { });
     }

@@ -1,6 +1,6 @@
 namespace Game.Features.Boxes;
 
-/// <summary>What the club does for boxes: while one is on its way, others may stand in line behind it.</summary>
+/// <summary>Opens boxes, and knows what the club does for them: while one is on its way, others may stand in line behind it.</summary>
 public static class TimeBoxManager
 {
     /// <summary>What the next winner's box is; 0 while nobody knows.</summary>
@@ -30,6 +30,23 @@ public static class TimeBoxManager
         GameManager.RefreshContentsUnlock();
         return ContentsUnlock.IsUnlock("League") && TimeBoxService.IsExistEmptySlot() && AccountDataManager.ConfigData is { IsExhausted: false };
     }
+
+    /// <summary>Opens a box, the winner's too, if the player has room for what may be in it.</summary>
+    /// <param name="how">As <see cref="TimeBoxService.RequestTimeBoxOpen"/> knows it.</param>
+    /// <param name="then">Follows once he has seen what was in it.</param>
+    public static void Open(int slotId, TimeBoxSlotState how = TimeBoxSlotState.Open, OnClickAction? then = null) => WithRoom(slotId, () =>
+    {
+        if (slotId == PlayerTimeBox.WinningBoxSlotId)
+            TimeBoxService.RequestWinningBoxOpen(Show);
+        else
+            TimeBoxService.RequestTimeBoxOpen(slotId, how, Show);
+
+        void Show(QuorinsResult result, PlayerTimeBox? boxes, Intent? it) => UITimeBoxItem.ShowContents(it, then);
+    });
+
+    public static void WithRoom(int slotId, Action then) => ResourceShortage.CheckInventory(
+        (slotId == PlayerTimeBox.WinningBoxSlotId ? TimeBox.GetWinningBoxData() : BoxTable.Instance.GetBoxData(TimeBoxService.GetTimeBox(slotId)?.box_id ?? 0))
+            ?.InventoyCheckValue ?? 0, then);
 
     static bool CanWait(int slotId) => GetBoxSlotState(slotId) == TimeBoxSlotState.Idle
         && TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0 && !IsAdBox(slotId);

@@ -38,16 +38,19 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
 
     public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
 
-    /// <summary>A newcomer's first box costs neither time nor diamonds.</summary>
-    public static bool IsFirstBox(TimeBoxData box) => box.box_id == (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+    /// <summary>What is on its way stands open once its time has passed, also before the server says so.</summary>
+    public static TimeBoxSlotState StateOf(TimeBoxData box) =>
+        box.CheckState(TimeBoxSlotState.Progress) && CommonUtil.HasPassed(box.box_time) ? TimeBoxSlotState.Open : box.box_state;
+
+    /// <summary>Seconds that it takes.</summary>
+    public static long TimeOf(TimeBoxData box) => BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? 0;
 
     /// <summary>It only has to be opened.</summary>
-    public static bool IsReady(TimeBoxData box) => box.box_state switch
+    public static bool IsReady(TimeBoxData box) => StateOf(box) switch
     {
         TimeBoxSlotState.Empty => false,
         TimeBoxSlotState.Open => true,
-        TimeBoxSlotState.Progress when CommonUtil.HasPassed(box.box_time) => true,
-        _ => IsFirstBox(box),
+        _ => box.IsFirst,
     };
 
     public static int ReadyCount => timeBoxData?.GetTimeBoxList().Count(IsReady) ?? 0;
@@ -62,18 +65,8 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     public static bool IsExistTimeBox(int boxId) => timeBoxData?.GetTimeBoxList().Exists(box => box.box_id == boxId) ?? false;
 
     /// <summary>Diamonds for opening it at once. A box that can be started instead costs nothing.</summary>
-    public static int GetOpenPrice(TimeBoxData? box)
-    {
-        if (box == null || IsFirstBox(box))
-            return 0;
-        return box.box_state switch
-        {
-            TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve when GetSlotCount(TimeBoxSlotState.Progress) > 0 =>
-                CommonLogicFunc.GetImmediatlyPrice(BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? 0),
-            TimeBoxSlotState.Progress => CommonLogicFunc.GetImmediatlyPrice((box.box_time - CommonUtil.UTCNow).TotalSeconds),
-            _ => 0,
-        };
-    }
+    public static int GetOpenPrice(TimeBoxData? box) =>
+        box?.box_state is TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve or TimeBoxSlotState.Progress && GetSlotCount(TimeBoxSlotState.Progress) > 0 ? box.GetOpenPrice(CommonUtil.UTCNow) : 0;
 
     /// <summary>Cars that were out today, and those that could still fetch a box.</summary>
     public static int GetWheelUseCount() => timeBoxData?.vehicle_use_cnt ?? 0;
@@ -113,7 +106,10 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, (result, boxes, it) =>
     {
         if (result.errorCode == (int)ExceptionCodes.NOT_ENOUGH_STAMINA)
+        {
             AccountDataManager.ConfigData?.CurrentStamina = 0;
+            RefreshBoxState();
+        }
         callback?.Invoke(result, boxes, it);
     });
 

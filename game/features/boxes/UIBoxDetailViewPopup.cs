@@ -74,7 +74,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         _ => eBoxDetailViewType.Consume,
     };
 
-    static bool IsOwned(BoxDataGroup entry) => ItemTable.Instance.IsOnce(entry.ItemID) && QuorinsInventory.IsOwnItem(entry.ItemID);
+    public static bool IsOwned(BoxDataGroup entry) => ItemTable.Instance.IsOnce(entry.ItemID) && QuorinsInventory.IsOwnItem(entry.ItemID);
 
     /// <summary>The best first; of things without a grade the small amounts.</summary>
     static IEnumerable<BoxDataGroup> Sort(IEnumerable<BoxDataGroup> entries) => entries

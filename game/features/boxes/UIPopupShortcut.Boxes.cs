@@ -26,6 +26,27 @@ public static partial class UIPopupShortcut
         UIPopupUtil.ShowPopup(UIRewardBoxPopup.NAME, it);
     }
 
+    /// <summary>What the player had better do with his boxes before he fights.</summary>
+    public static void ShowBoxAdvice(BoxAdvice advice, OnClickAction onFollow, OnClickAction onFight)
+    {
+        if (advice.Step == eBoxStep.Know)
+        {
+            ShowRewardBoxSlotFull(onFollow, onFight);
+            return;
+        }
+
+        var (title, why) = advice switch
+        {
+            { Step: eBoxStep.Open, IsFull: false } or { Step: eBoxStep.Open, Slot: PlayerTimeBox.WinningBoxSlotId } => ("Popup_BoxReady_Title", "Popup_BoxReady_Desc"),
+            { Step: eBoxStep.Open, Next: 0 } => ("Popup_BoxSlotFullGuide_Title", "Popup_BoxSlotFull_Ready_Desc"),
+            { Step: eBoxStep.Open } => ("Popup_BoxSlotFullGuide_Title", "Popup_BoxSlotFull_ReadyNext_Desc"),
+            { IsFull: true } => ("Popup_BoxSlotFullGuide_Title", "Popup_BoxSlotFull_Waits_Desc"),
+            _ => ("Popup_BoxWaits_Title", "Popup_BoxWaits_Desc"),
+        };
+        UIPopupUtil.ShowOneTwoPopup(Text(title), Text(why), onFollow, onFight,
+            Text(advice.Step == eBoxStep.Open ? "Popup_BoxSlotFull_Ready_Button" : "Popup_BoxSlotFull_Waits_Button"), Text("Popup_BoxSlotFullGuide_Button"));
+    }
+
     /// <summary>A win would bring no box, since there is no room for one.</summary>
     public static void ShowRewardBoxSlotFull(OnClickAction onAnotherTask, OnClickAction onContinue) =>
         UIPopupUtil.ShowPopup("RewardMessegePopup", new() { { UILeagueRewardFullPopup.ON_ONE, onAnotherTask }, { UILeagueRewardFullPopup.ON_TWO, onContinue } });

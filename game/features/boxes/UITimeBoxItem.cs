@@ -36,11 +36,7 @@ public sealed class UITimeBoxItem : SceneComponent
 
     [Runtime] public TimeBoxSlotState State { get; private set; }
 
-    /// <summary>Seconds that it takes.</summary>
-    public long Time => boxData?.OpenTime ?? 0;
-
-    /// <summary>The coach speaks of it.</summary>
-    public bool IsFirst => _box != null && TimeBoxService.IsFirstBox(_box);
+    long Time => _box == null ? 0 : TimeBoxService.TimeOf(_box);
 
     string Tier => boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
 
@@ -51,12 +47,7 @@ public sealed class UITimeBoxItem : SceneComponent
     public void Set(TimeBoxData? timeBox)
     {
         _box = timeBox;
-        SetState(timeBox switch
-        {
-            null => TimeBoxSlotState.Empty,
-            { box_state: TimeBoxSlotState.Progress } when CommonUtil.HasPassed(timeBox.box_time) => TimeBoxSlotState.Open,
-            _ => timeBox.box_state,
-        });
+        SetState(timeBox == null ? TimeBoxSlotState.Empty : TimeBoxService.StateOf(timeBox));
         if (State == TimeBoxSlotState.Open && boxData is { } ready)
             NotificationManager.TimeBox.Set(StringTable.Instance.GetItem(ready.BoxName), slotId);
         else
@@ -87,7 +78,7 @@ public sealed class UITimeBoxItem : SceneComponent
             return;
 
         // Nothing stands between the player and his first box.
-        if (TimeBoxService.IsFirstBox(_box))
+        if (_box.IsFirst)
             Open(TimeBoxSlotState.Progress);
         else if (State != TimeBoxSlotState.Open)
             UIPopupShortcut.ShowRewardBoxPopup(box, GetSlotOpenNow(), TimeBoxService.GetOpenPrice(_box), slotId,
@@ -97,10 +88,6 @@ public sealed class UITimeBoxItem : SceneComponent
         else
             Open(TimeBoxSlotState.Open);
     }
-
-    /// <summary>One that is ready.</summary>
-    /// <param name="then">Follows once the player has seen what was in it.</param>
-    public void Open(OnClickAction then) => Open(TimeBoxSlotState.Open, (_, _, it) => ShowContents(it, then));
 
     protected override void Created()
     {
@@ -132,7 +119,7 @@ public sealed class UITimeBoxItem : SceneComponent
     }
 
     /// <summary>Whoever sees the film to its end has the box open, so there must be room for it before.</summary>
-    void OpenForFilm() => CheckRoom(() => AdManager.instance.Show(rewarded =>
+    void OpenForFilm() => TimeBoxManager.WithRoom(slotId, () => AdManager.instance.Show(rewarded =>
     {
         if (rewarded)
             Open(TimeBoxSlotState.Idle);
@@ -160,10 +147,7 @@ public sealed class UITimeBoxItem : SceneComponent
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 
-    void Open(TimeBoxSlotState how, TimeBoxService.OnTimeBoxResult? result = null) =>
-        CheckRoom(() => TimeBoxService.RequestTimeBoxOpen(slotId, how, result ?? OnTimeBoxRewardResult));
-
-    void CheckRoom(Action then) => ResourceShortage.CheckInventory(boxData?.InventoyCheckValue ?? 0, then);
+    void Open(TimeBoxSlotState how) => TimeBoxManager.Open(slotId, how);
 
     void UpdateOpenPrice()
     {
@@ -191,8 +175,6 @@ public sealed class UITimeBoxItem : SceneComponent
         if (result.isSuccess)
             QuorinsNotification.ShowAgreePopup();
     }
-
-    static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it) => ShowContents(it, null);
 
     internal static void ShowContents(Intent? it, OnClickAction? then)
     {

@@ -63,19 +63,10 @@ public sealed class UIWinningReward : SceneComponent
     public void OnClick()
     {
         if (state == WinningRewardState.Open)
-            Open(null);
+            TimeBoxManager.Open(PlayerTimeBox.WinningBoxSlotId);
         else
             UIVictoryPackagePopup.Show();
     }
-
-    /// <param name="then">Follows once the player has seen what was in it.</param>
-    public void Open(OnClickAction? then) =>
-        ResourceShortage.CheckInventory(TimeBox.GetWinningBoxData()?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestWinningBoxOpen((result, boxes, it) =>
-        {
-            UITimeBoxItem.ShowContents(it, then);
-            if (!isGone)
-                Refresh(boxes);
-        }));
 
     protected override void Created()
     {

@@ -7,7 +7,8 @@ public static class GearShelf
     const int Reserve = 2;
 
     /// <summary>The best that he can pay easily, of what is there to grow with: a young piece hits no harder for its grade. None before the shop was asked.</summary>
-    public static RotationProductData? Best(GearItemType type)
+    /// <param name="finest">The grade of what would grow: nobody uses up anything better for it.</param>
+    public static RotationProductData? Best(GearItemType type, int finest = (int)Rarity.Max)
     {
         if (!ContentsUnlock.IsUnlock("InAppMode") || AccountDataManager.UserData?.MainCharacterData is not { } boxer)
             return null;
@@ -16,7 +17,7 @@ public static class GearShelf
             .Where(static place => place.IsSlotOpen && RotationProductTable.Instance.Get(place.rotationProductId)?.limitCount > place.rotationProductBuyCount)
             .Select(static place => RotationProductTable.Instance.Get(place.rotationProductId)!)
             .Where(row => row.priceType == RewardTypes.REWARD_GOLD && Reserve * PriceOf(row) <= AccountDataManager.WealthData?.money
-                && GameItemTable.Instance.GetGear(row.itemID) is { } gear && gear.gearItemType == type && GearAdvice.IsPlain(boxer, gear))
+                && GameItemTable.Instance.GetGear(row.itemID) is { } gear && gear.gearItemType == type && gear.rarity <= finest && GearAdvice.IsPlain(boxer, gear))
             .MaxBy(static row => GameItemTable.Instance.GetGear(row.itemID)!.rarity);
     }
 

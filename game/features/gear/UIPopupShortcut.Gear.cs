@@ -2,22 +2,23 @@ namespace Game.UI.Framework.Popups;
 
 public static partial class UIPopupShortcut
 {
+    /// <param name="best">Of all that would go.</param>
     /// <param name="highRarityText">Said where neither exclusive nor omega gear is among it.</param>
-    public static void ShowPremiumGearCheckPopup(GearCheckType type, int exclusiveCount, int omegaCount, OnClickAction onOK, string highRarityText = "") => Ask(type, onOK, new()
+    public static void ShowPremiumGearCheckPopup(GearCheckType type, int exclusiveCount, int omegaCount, OnClickAction onOK, GearItem best, string highRarityText = "") => Ask(type, best, onOK, new()
     {
         { UIPremiumGearCheckPopup.EXCLUSIVE_COUNT, exclusiveCount }, { UIPremiumGearCheckPopup.OMEGA_COUNT, omegaCount }, { UIPremiumGearCheckPopup.HIGH_RARITY_GEAR, highRarityText },
     });
 
     /// <summary>Nobody is asked where no option of the highest grade would go.</summary>
-    public static void ShowPremiumGearCheckPopup(GearCheckType type, int maxOptionValueCount, OnClickAction onOK)
+    public static void ShowPremiumGearCheckPopup(GearCheckType type, GearItem changed, int maxOptionValueCount, OnClickAction onOK)
     {
         if (maxOptionValueCount > 0)
-            Ask(type, onOK, new() { { UIPremiumGearCheckPopup.MAX_OPTION_VALUE_COUNT, maxOptionValueCount } });
+            Ask(type, changed, onOK, new() { { UIPremiumGearCheckPopup.MAX_OPTION_VALUE_COUNT, maxOptionValueCount } });
         else
             onOK();
     }
 
-    static void Ask(GearCheckType type, OnClickAction onOK, Intent it)
+    static void Ask(GearCheckType type, GearItem named, OnClickAction onOK, Intent it)
     {
         if (CommonUtil.GetBool(UIPremiumGearCheckPopup.IgnoreKey(type)))
         {
@@ -26,6 +27,7 @@ public static partial class UIPopupShortcut
         }
 
         it.Add(UIPremiumGearCheckPopup.GEAR_CHECK_TYPE, type);
+        it.Add(UIPremiumGearCheckPopup.BEST_GEAR, named);
         it.Add(UIPopupActivity.ON_OK, onOK);
         UIPopupUtil.ShowPopup(UIPremiumGearCheckPopup.POPUP_NAME, it);
     }

@@ -50,10 +50,12 @@ public sealed partial class OutGameTutorialManager
 
     public void EndCustom01() => End(_custom01);
 
+    public EnterTurn enterTurn => EnterTurn.Screen;
+
     /// <summary>Whoever plays with keys has no use for the menu that the coach points at: he has heard of it.</summary>
     public bool PressMarked()
     {
-        if (!IsCustomTutorial || UIStorytelling.isPlaying || UIPopupManager.instance.hasPopup)
+        if (!IsCustomTutorial)
             return false;
 
         // The key that ended the coach's words does no more than that.
@@ -90,7 +92,8 @@ public sealed partial class OutGameTutorialManager
         switch (row.FlowKind)
         {
             case FlowKindType.CUSTOM_QUICKMENU_USE:
-                if (_custom01_0 == null || _custom01_1 == null)
+                // It would lie over what the player was sent here for.
+                if (_custom01_0 == null || _custom01_1 == null || OvercomingDefeatManager.instance.IsUnderWay)
                     return false;
                 Tell(row.ValueList, EndCustomStoryTelling01);
                 return true;

@@ -17,7 +17,7 @@ public static class StarPointRules
     public static long GainAgainst(long other)
     {
         var own = (int)(AccountDataManager.UserData?.LeaderScore ?? 0);
-        var points = Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)other, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
+        var points = CommonLogicFunc.GetLeagueWin(own, (int)other);
         points = Event?.Scale(points) ?? points;
         return TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier(own)) is { } series ? Math.Clamp(series.EventScore - own, 0, points) : points;
     }
@@ -38,7 +38,7 @@ public static class StarPointRules
 
     static long FullLossAt(long score)
     {
-        var loss = (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)score));
+        var loss = CommonLogicFunc.GetLeagueLoss((int)score);
         return -(Event?.Scale(-loss) ?? -loss);
     }
 

@@ -14,7 +14,7 @@ public static class Tomorrow
             return null;
 
         if (TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0
-            && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && !TimeBoxService.IsFirstBox(box)) is { } waiting)
+            && TimeBoxService.timeBoxData?.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Idle) && !box.IsFirst) is { } waiting)
             return ("Exit_Start_Box", false, () => TimeBoxService.RequestTimeBoxStart(waiting.Slot, (_, _, _) => done()));
 
         var coach = TrainingManager.instance;

@@ -20,7 +20,7 @@ public partial class UIMainPanel
             opponentPlace.SetTextWithId("Lobby_League_Hint");
             return;
         }
-        if (ArcadeProgressManager.instance.nextOpponent is not { } row || Npc.instance.GetNpcData(row.NpcID) is not { } npc)
+        if (ArcadeProgressManager.instance.offeredOpponent is not { } row || Npc.instance.GetNpcData(row.NpcID) is not { } npc)
             return;
 
         opponentPortrait.SetPortrait(npc);

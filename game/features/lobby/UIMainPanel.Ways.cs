@@ -6,15 +6,6 @@ public sealed partial class UIMainPanel
     /// <summary>Asked when a fight could bring a box that has no place.</summary>
     const int RewardSlotFull_Decision_Menu_ID = 1100, BackFromTutorial_Decision_Menu_ID = 1000;
 
-    /// <summary>He fights although a box waits for him, or has no place. So many were ready when he said so.</summary>
-    static int? _fightsWithoutBox;
-
-    /// <summary>He was asked to begin with one, and would rather not.</summary>
-    static bool _leavesBoxesShut;
-
-    /// <summary>Who said so: another player at this computer is asked himself.</summary>
-    static long _asked;
-
     /// <summary>Seconds in which the coach, or a window, may have something to say of what was in a box.</summary>
     const float MomentForOthers = 0.2f;
 
@@ -37,7 +28,11 @@ public sealed partial class UIMainPanel
         if (ArcadeProgressManager.isLeagueNext)
             GoToLeague(wantsFight: true);
         else
-            FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
+            FightForBox(static () =>
+            {
+                Npc.selectArcadeNpcID = ArcadeProgressManager.instance.offeredOpponent?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
+                GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode);
+            });
     }
 
     /// <summary>The league looks for an opponent at once, unless the coach has something to say first. He leads there, too.</summary>
@@ -63,60 +58,36 @@ public sealed partial class UIMainPanel
 
     public void OnClickShare() => UISharing.Show();
 
-    /// <summary>
-    /// Asks first when a box that he could win has no place, or when none is being unlocked though one waits. Who fights all the same is asked again
-    /// once one more can be opened. Whoever has lost opens what he has: there may be something in it to win with.
-    /// </summary>
+    /// <summary>Says first what the player had better do with his boxes.</summary>
     void FightForBox(Action fight)
     {
-        if (_asked != GameService.memberIdx)
-            (_asked, _fightsWithoutBox, _leavesBoxesShut) = (GameService.memberIdx, null, false);
-
-        // Those behind the closed row have not looked at the time.
-        var boxes = sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true);
-        boxes.ForEach(static box => box.Refresh());
-        var winners = UIWinningReward.IsReady ? sceneObject.AllBelow<UIWinningReward>().FirstOrDefault() : null;
-        var isFull = TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
-        var ready = boxes.Count(static box => box.State == TimeBoxSlotState.Open) + (winners == null ? 0 : 1);
-        var isOneOnItsWay = boxes.Exists(static box => box.State == TimeBoxSlotState.Progress);
-        var waiting = isOneOnItsWay ? null : boxes.FindAll(static box => box.State == TimeBoxSlotState.Idle && !box.IsFirst).MinBy(static box => box.Time);
-        var open = boxes.Find(static box => box.State == TimeBoxSlotState.Open);
-        var matters = isFull || open != null && OvercomingDefeatManager.instance.LastMatchResult is { IsDefeat: true };
-        _leavesBoxesShut &= !isOneOnItsWay;
-        if ((waiting == null || _leavesBoxesShut) && (!matters || ready <= _fightsWithoutBox))
-        {
-            // That a win brings no box while the row is full is said once.
-            _fightsWithoutBox = matters ? ready : _fightsWithoutBox == null ? null : 0;
-            fight();
-            return;
-        }
-
-        OnClickAction fightAllTheSame = () =>
-        {
-            (_fightsWithoutBox, _leavesBoxesShut) = (matters ? ready : _fightsWithoutBox, waiting != null);
-            fight();
-        };
-
-        // One that is ready only has to be opened; while none is on its way, the quickest can begin during the fight.
-        if (matters && open != null)
-            ShowBoxFirst(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxReady_Title",
-                !isFull ? "Popup_BoxReady_Desc" : waiting == null ? "Popup_BoxSlotFull_Ready_Desc" : "Popup_BoxSlotFull_ReadyNext_Desc", "Popup_BoxSlotFull_Ready_Button",
-                () => open.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
-        else if (isFull && winners != null)
-            ShowBoxFirst("Popup_BoxReady_Title", "Popup_BoxReady_Desc", "Popup_BoxSlotFull_Ready_Button", () => winners.Open(() => FightAfterBox(fight, waiting)), fightAllTheSame);
-        else if (waiting != null && !_leavesBoxesShut)
-            ShowBoxFirst(isFull ? "Popup_BoxSlotFullGuide_Title" : "Popup_BoxWaits_Title", isFull ? "Popup_BoxSlotFull_Waits_Desc" : "Popup_BoxWaits_Desc", "Popup_BoxSlotFull_Waits_Button",
-                () => TimeBoxService.RequestTimeBoxStart(waiting.slotId, (_, _, _) => fight()), fightAllTheSame);
+        var (adviser, hasLost) = (PlayerMemory.Of<BoxAdviser>(), OvercomingDefeatManager.instance.LastMatchResult is { IsDefeat: true });
+        if (TimeBoxService.timeBoxData is { } boxes && adviser.Find(boxes.GetTimeBoxList(), UIWinningReward.IsReady, hasLost) is { } advice)
+            UIPopupShortcut.ShowBoxAdvice(advice, () => Follow(advice, fight), () =>
+            {
+                adviser.FightAllTheSame();
+                fight();
+            });
         else
-            UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
+            fight();
+    }
+
+    void Follow(BoxAdvice advice, Action fight)
+    {
+        if (advice.Step == eBoxStep.Open)
+            TimeBoxManager.Open(advice.Slot, then: () => FightAfterBox(fight, advice.Next));
+        else if (advice.Step == eBoxStep.Begin)
+            TimeBoxService.RequestTimeBoxStart(advice.Slot, (_, _, _) => fight());
+        else
+            ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID);
     }
 
     /// <summary>The player has seen what was in a box, and wanted to fight.</summary>
-    /// <param name="next">The box that begins to open meanwhile.</param>
-    void FightAfterBox(Action fight, UITimeBoxItem? next)
+    /// <param name="next">The box that begins to open meanwhile; 0 for none.</param>
+    void FightAfterBox(Action fight, int next)
     {
-        if (next != null)
-            TimeBoxService.RequestTimeBoxStart(next.slotId, null);
+        if (next > 0)
+            TimeBoxService.RequestTimeBoxStart(next, null);
         _fight = fight;
         CallLater(nameof(GoOnToFight), MomentForOthers);
     }
@@ -128,11 +99,6 @@ public sealed partial class UIMainPanel
             _fight?.Invoke();
         _fight = null;
     }
-
-    static void ShowBoxFirst(string title, string why, string button, OnClickAction openOne, OnClickAction fightAllTheSame) =>
-        UIPopupUtil.ShowOneTwoPopup(Text(title), Text(why), openOne, fightAllTheSame, Text(button), Text("Popup_BoxSlotFullGuide_Button"));
-
-    static string Text(string id) => StringTable.Instance.GetItem(id);
 
     static void ShowDecisionMakingPopup(int decisionMakingID) => UIPopupUtil.ShowPopup("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, decisionMakingID } });
 }

@@ -3,6 +3,9 @@ namespace QuorinsKit;
 /// <summary>The player's letters as last seen, and how many are unread.</summary>
 public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReader
 {
+    /// <summary>Letters that were taken, or will be with the next answer: nobody asks for them twice.</summary>
+    readonly HashSet<long> _taken = [];
+
     int _unreadMailCount;
 
     public List<MailData> MailList { get; private set; } = [];
@@ -23,6 +26,7 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReade
 
     public override void Init(Intent? it)
     {
+        _taken.Clear();
         Invalidate();
         base.Init(it);
     }
@@ -60,7 +64,9 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReade
         onLoad?.Invoke(result);
     });
 
-    /// <summary>Opens a letter: its rewards reach the player, and it leaves the list.</summary>
+    public bool IsTaken(MailData mail) => _taken.Contains(mail.MailIdx);
+
+    /// <summary>Opens a letter: its rewards reach the player, and it leaves the list. One that is being taken already needs no second press.</summary>
     /// <param name="ad">For a film that the player has watched.</param>
     public void ReadMail(MailData? mail, bool ad, MailService.OnReadMail? callback)
     {
@@ -70,9 +76,14 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReade
             return;
         }
 
+        if (!_taken.Add(mail.MailIdx))
+            return;
+
         MailService.ReadMail(mail, ad ? AdTable.Instance.Get("Mail")?.ID : null, (result, read, exchange) =>
         {
-            if (result.isSuccess && read != null)
+            if (!result.isSuccess)
+                _taken.Remove(mail.MailIdx);
+            else if (read != null)
             {
                 RewardService.ApplyReward(read.rewards);
                 Remove(read.mail?.MailIdx ?? mail.MailIdx);

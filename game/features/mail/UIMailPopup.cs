@@ -150,6 +150,10 @@ public sealed class UIMailPopup : UIPopupActivity
 
         while (_receiveAllQueue.TryDequeue(out var mail))
         {
+            // The player has taken it by itself meanwhile.
+            if (QuorinsMailPost.Instance.IsTaken(mail))
+                continue;
+
             if (MailService.IsValidateReceive(mail, quiet: true))
             {
                 MailService.RequestReadMail(mail, isShowToast: false, ProgressReceiveMailAll, onRefused: Refresh);

@@ -37,8 +37,11 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     public NpcGroupData? currentGroup => currentOpponent is { } npc ? Table.GetOpponentGroup(npc.NpcID) : null;
 
-    /// <summary>Whom the player will be offered.</summary>
+    /// <summary>Whom the map shows: whoever was looked at last, or has just begun to wait.</summary>
     [Runtime] public ArcadeNpcData? nextOpponent { get; private set; }
+
+    /// <summary>Whom the lobby offers: the first who was not beaten, whomever the player has looked at meanwhile.</summary>
+    public ArcadeNpcData? offeredOpponent => clearAll ? nextOpponent : currentOpponent;
 
     /// <summary>Beaten for the first time, and not yet shown so.</summary>
     [Runtime] public ArcadeNpcData? clearOpponent { get; private set; }
@@ -60,7 +63,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     public static bool isLeagueNext => (isTooHard || instance.clearAll) && ContentsUnlock.IsUnlock("ChallengeMode");
 
     /// <summary>Energy for whatever the lobby offers next.</summary>
-    public static int nextCost => isLeagueNext ? Constants.instance.ChallengMatchRequireAp : instance.nextOpponent?.RequireAP ?? 0;
+    public static int nextCost => isLeagueNext ? Constants.instance.ChallengMatchRequireAp : instance.offeredOpponent?.RequireAP ?? 0;
 
     public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
 

@@ -133,6 +133,10 @@ public sealed class BoxerUiSet : SceneComponent
     public void Refresh(Character boxer, float seconds)
     {
         _SliderRage.value = _SliderRageBuff.value = boxer.rageGauge;
+
+        // His armour may end after the rage that it belongs to.
+        if (boxer.rageGauge <= 0 && (_SliderRage_Effect.active || _SliderRage_EffectBuff.active))
+            SetActiveRageEffect(false);
         UpdateHpBars(boxer, seconds);
         CheckHPWarning(boxer.lowHP);
         ShowSuperArmor(boxer);

@@ -3,7 +3,7 @@ namespace Game.Match.Result;
 /// <summary>The result that also compares how both fought: matches against opponents of the tables end here.</summary>
 public class UIDetailRecordGameResultPanel : UIMatchResult
 {
-    public UIGameRecordDetailPopup.Detail damage = null!, megaPunch = null!, jabs = null!, heavies = null!;
+    public UIGameRecordDetailPopup.Detail health = null!, damage = null!, megaPunch = null!, jabs = null!, heavies = null!;
 
     /// <summary>What the opponent asked for besides a victory.</summary>
     public SceneObject mission = null!, missionDone = null!;
@@ -26,7 +26,7 @@ public class UIDetailRecordGameResultPanel : UIMatchResult
 
     protected override void ResultUI()
     {
-        UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
+        UIGameRecordDetailPopup.Summarize(health, damage, megaPunch, jabs, heavies);
         base.ResultUI();
         _anchorBottomLeft.active = !GameManager.isPlayerWin && (GameManager.match is not EventModeFightMode || EventModeFightMode.IsOwnBoxer)
             && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));

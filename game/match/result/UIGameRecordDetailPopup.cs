@@ -41,6 +41,20 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
             SetSprite(left, right);
         }
 
+        /// <summary>What is left of their health, in percent: it decides where nobody was knocked out. Where both look the same, the tenths tell.</summary>
+        public void SetHealth(Character left, Character right)
+        {
+            var (ours, theirs) = (PartsOf(left), PartsOf(right));
+            var isClose = ours / 10 == theirs / 10 && ours != theirs;
+            LeftSideValue.SetTextWithId(ours > theirs ? STRING_KEY_LEFT_WIN_ONEFACTOR : STRING_KEY_DRAW_ONEFACTOR, Percent(ours));
+            RightSideValue.SetTextWithId(theirs > ours ? STRING_KEY_RIGHT_WIN_ONEFACTOR : STRING_KEY_DRAW_ONEFACTOR, Percent(theirs));
+            SetSprite(ours, theirs);
+
+            string Percent(int parts) => isClose ? $"{parts / 10f:0.0}%" : $"{parts / 10}%";
+
+            static int PartsOf(Character boxer) => boxer.maxHP > 0 ? (int)(1000 * Math.Clamp(boxer.finalHP / boxer.maxHP, 0, 1)) : 0;
+        }
+
         void SetSprite(int left, int right)
         {
             CompareSprite.spriteName = left > right ? SPRITE_NAME_LEFT_WIN : right > left ? SPRITE_NAME_RIGHT_WIN : SPRITE_NAME_DRAW;
@@ -59,12 +73,13 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
             UIPopupUtil.ShowPopup(NAME, new() { { INTENT_KEY_RECORD_LEFT, left }, { INTENT_KEY_RECORD_RIGHT, right } });
     }
 
-    /// <summary>The four lines that results show themselves: all damage, that of mega punches, jabs, and the heavy ones.</summary>
-    public static void Summarize(GameResultAttribute? own, GameResultAttribute? other, Detail damage, Detail megaPunch, Detail jabs, Detail heavies)
+    /// <summary>The lines that results show themselves: what is left of both, all damage, that of mega punches, jabs, and the heavy ones.</summary>
+    public static void Summarize(Detail health, Detail damage, Detail megaPunch, Detail jabs, Detail heavies)
     {
-        if (own == null || other == null)
+        if (GameManager.player.OrNull() is not { gameResultAttribute: { } own } player || GameManager.enemy.OrNull() is not { gameResultAttribute: { } other } enemy)
             return;
 
+        health.SetHealth(player, enemy);
         damage.Set(Damages(own).Sum(), Damages(other).Sum());
         megaPunch.Set((int)own.megapunchAttackDamage, (int)other.megapunchAttackDamage);
         jabs.Set(own.jabSuccessCount, own.jabSuccessCount + own.jabFailuresCount, other.jabSuccessCount, other.jabSuccessCount + other.jabFailuresCount);

@@ -25,6 +25,10 @@ public sealed class UICouponPopup : UIPopupActivity
 
         QuorinsCS.SendCouponCode(couponCode, result =>
         {
+            if (result.Equals(ExceptionCodes.COUPON_UNKNOWN) || result.Equals(ExceptionCodes.COUPON_USED))
+                UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Refused_Title", $"Server_ErrorCode_{result.errorCode}", eCommonPopupType.OK);
+            else if (!result.isSuccess)
+                Prompts.current.ShowRequestFailed(result);
             if (!result.isSuccess)
                 return;
             if (!isGone)

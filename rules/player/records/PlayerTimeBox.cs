@@ -72,5 +72,14 @@ public sealed class PlayerTimeBox
 /// <summary>One slot of <see cref="PlayerTimeBox"/>.</summary>
 public sealed record TimeBoxData(int Slot, int box_id, TimeBoxSlotState box_state, DateTime box_time)
 {
+    /// <summary>A newcomer's first box costs neither time nor diamonds.</summary>
+    public static int FirstBox => (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+
+    public bool IsFirst => box_id == FirstBox;
+
     public bool CheckState(TimeBoxSlotState state) => box_state == state;
+
+    /// <summary>Diamonds for opening it at once: one that is on its way costs only the time that is left.</summary>
+    public int GetOpenPrice(DateTime now) =>
+        IsFirst ? 0 : CommonLogicFunc.GetImmediatlyPrice(CheckState(TimeBoxSlotState.Progress) ? (box_time - now).TotalSeconds : BoxTable.Instance.GetBoxData(box_id)?.OpenTime ?? 0);
 }

@@ -24,8 +24,8 @@ public sealed class TimeBoxes : IFeature
     public void StartAccount(Account account, DateTime now)
     {
         var boxes = account.Change<PlayerTimeBox>();
-        if (BoxTable.Instance.Exists(FirstBox))
-            boxes.Put(1, FirstBox, TimeBoxSlotState.Idle, default);
+        if (BoxTable.Instance.Exists(TimeBoxData.FirstBox))
+            boxes.Put(1, TimeBoxData.FirstBox, TimeBoxSlotState.Idle, default);
         boxes.winningbox_id = WinningBoxOf(account);
     }
 
@@ -45,8 +45,8 @@ public sealed class TimeBoxes : IFeature
 
         // Whoever has not touched the very first box by now would keep it for good, and one place less.
         var isNew = request.Account.Get<ProfileData>().Level < NewPlayers.Until;
-        if (isNew && boxes.GetTimeBoxList().Find(box => box.box_id == FirstBox && box.CheckState(TimeBoxSlotState.Idle)) is { } first)
-            boxes.Put(first.Slot, FirstBox, TimeBoxSlotState.Reserve, request.Now);
+        if (isNew && boxes.GetTimeBoxList().Find(box => box.IsFirst && box.CheckState(TimeBoxSlotState.Idle)) is { } first)
+            boxes.Put(first.Slot, first.box_id, TimeBoxSlotState.Reserve, request.Now);
         if (PutBox(request.Account, boxes) is > 0 and var won)
         {
             request.Tell("GET_TIMEBOX_ID", won);
@@ -82,8 +82,6 @@ public sealed class TimeBoxes : IFeature
             boxes.Put(free.Slot, won, isNew ? TimeBoxSlotState.Reserve : TimeBoxSlotState.Idle, isNew ? account.Now : default);
         return won;
     }
-
-    static int FirstBox => (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
 
     static void Tell(Request request) => request.Tell("TIMEBOX_INFO", Current(request));
 
@@ -160,7 +158,7 @@ public sealed class TimeBoxes : IFeature
                 break;
             case TimeBoxSlotState.Progress:
                 if (!box.CheckState(TimeBoxSlotState.Open))
-                    request.Account.Pay(RewardTypes.REWARD_CASH, PriceOf(box, request.Now));
+                    request.Account.Pay(RewardTypes.REWARD_CASH, box.GetOpenPrice(request.Now));
                 break;
             case TimeBoxSlotState.Idle:
                 // The one on its way may have arrived while the film ran.
@@ -174,9 +172,6 @@ public sealed class TimeBoxes : IFeature
         boxes.Put(box.Slot, 0, TimeBoxSlotState.Empty, default);
         return box.box_id;
     }
-
-    static int PriceOf(TimeBoxData box, DateTime now) => box.box_id == FirstBox
-        ? 0 : CommonLogicFunc.GetImmediatlyPrice(box.CheckState(TimeBoxSlotState.Progress) ? (box.box_time - now).TotalSeconds : Boxes.RowOf(box.box_id).OpenTime);
 
     /// <summary>What was on its way and has arrived stands open, and the next in line took its place at once.</summary>
     static PlayerTimeBox Current(Request request)

@@ -70,10 +70,7 @@ public sealed class HealthClub : IFeature
         var steps = request.Int("TRAINING_CNT", least: 1, most: Whole(ConstantsType.IntensiveTrainingMaxCount));
         var times = steps * Whole(ConstantsType.IntensiveTrainingVlaue);
         var points = times * GymTable.Instance.GetRequiredGymPointForTraining(set.Kinds.Count);
-        var price = Whole(ConstantsType.IntensiveTrainingPrice);
-        if (partner > 0)
-            price += (int)(price * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler));
-        request.Account.Pay(RewardTypes.REWARD_CASH, Sales.PriceOf(SaleEvent_Type.IntensiveTraining_Gold, (long)price * steps, request.Now));
+        request.Account.Pay(RewardTypes.REWARD_CASH, Sales.PriceOf(SaleEvent_Type.IntensiveTraining_Gold, GymTable.GetIntensiveTrainingPrice(steps, partner > 0), request.Now));
         request.Account.Pay(RewardTypes.REWARD_GYM_POINT, points);
 
         var pass = request.Get("MEMBER_SHIP_ID", 0);
@@ -87,7 +84,7 @@ public sealed class HealthClub : IFeature
         var (gained, successes) = LearnOften(request, boxer, set, goods, times, 1, isGreat: pass != 0);
         if (partner > 0)
         {
-            var (learned, lucky) = LearnOften(request, partner, set, goods, times, EfficiencyOf(partner, request.Now), isGreat: pass != 0);
+            var (learned, lucky) = LearnOften(request, partner, set, goods, times, GymTable.Instance.GetPartnerEfficiency(partner, request.Now.DayOfWeek), isGreat: pass != 0);
             request.Tell("PARTNER_CHARACTER_STAT", StatsOf(request.Account, partner));
             request.Tell("PARTNER_EXP_LIST", learned);
             request.Tell("PARTNER_GREAT_SUCCESS", lucky);
@@ -125,22 +122,11 @@ public sealed class HealthClub : IFeature
             var item = goods.Find(set.Kinds[place])!;
             var exp = GymTable.Instance.GetExpAfterTraining(percent, set.Kinds, place, item.goods_level, item.durability, partner, luck[place]);
             gained.Add(exp);
-            Grow(stats[set.Stats[place]], exp, boxer, item.goods_level);
+            var stat = stats[set.Stats[place]];
+            (stat.STAT_LEVEL, stat.STAT_EXP) = GymTable.Instance.Grow(boxer, stat.STAT_ID, stat.STAT_LEVEL, stat.STAT_EXP + exp, item.goods_level);
         }
 
         return gained;
-    }
-
-    static void Grow(StatItem stat, int exp, int boxer, int goodsLevel)
-    {
-        stat.STAT_EXP += exp;
-        while (GymTable.Instance.IsStatMaxLevel(boxer, stat.STAT_ID, stat.STAT_LEVEL, goodsLevel) == GymError.Success
-            && GymTable.Instance.TrainingStatsLevelExp.TryGetValue(stat.STAT_LEVEL, out var needed) && stat.STAT_EXP >= needed)
-            (stat.STAT_EXP, stat.STAT_LEVEL) = (stat.STAT_EXP - needed, stat.STAT_LEVEL + 1);
-
-        // What no level can take any more is lost.
-        if (GymTable.Instance.IsStatMaxLevel(boxer, stat.STAT_ID, stat.STAT_LEVEL, goodsLevel) != GymError.Success)
-            stat.STAT_EXP = 0;
     }
 
     static List<int> Wear(Request request, GoodsSet set, GymGoods goods, int times)
@@ -242,9 +228,6 @@ public sealed class HealthClub : IFeature
     }
 
     /// <summary>Partners learn less, and on some days of the week more.</summary>
-    static double EfficiencyOf(int boxer, DateTime now) => GymTable.Instance.GetTrainingStatData(boxer) is not { } row ? 0
-        : row.DailyPartnerDaysOfWeek.Exists(day => day % 7 == (int)now.DayOfWeek) ? row.DailyPartnerTrainingExpHandler : row.BasicPartnerTrainingExpHandler;
-
     static void TellGoods(Request request, GymGoods goods) => request.Tell("SPORTING_GOODS_LIST", goods.Goods);
 
     /// <summary>The machines of one training in their order, and the stat that each one trains.</summary>

@@ -25,6 +25,9 @@ public sealed class RunningMatch
     /// <summary>What it cost beside them: a fee, or a ticket.</summary>
     [JsonAttrib] public List<RewardItem> Fees { get; set; } = [];
 
+    /// <summary>What was paid for it before it began.</summary>
+    [JsonAttrib] public List<Advance> Advances { get; set; } = [];
+
     /// <summary>How often the player paid to get up.</summary>
     [JsonAttrib] public int GotUp { get; set; }
 
@@ -77,7 +80,7 @@ public static class MatchesOfAccounts
         match.GotUp = 0;
         match.IsWon = false;
         match.Seconds = seconds;
-        (match.Boxer, match.Borrowed, match.Fees) = (boxer, null, []);
+        (match.Boxer, match.Borrowed, match.Fees, match.Advances) = (boxer, null, [], []);
     }
 
     /// <summary>Takes what the match that has begun costs beside condition points. Where it never happened, that comes back as well.</summary>
@@ -100,8 +103,7 @@ public static class MatchesOfAccounts
         Habits.Learn(account, record.PlayerAnalytics);
         var result = MatchJudge.Pay(request, record, level);
         CostumeSets.Use(request);
-        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, kind))
-            account.Did(deed, amount, detail);
+        MatchDeeds.Tell(account, record, kind);
         return result;
     }
 
@@ -161,10 +163,12 @@ public static class MatchesOfAccounts
     /// <summary>The last match never happened: all that it took comes back.</summary>
     internal static void GiveMatchBack(this Account account, MatchType kind)
     {
-        var match = account.Get<RunningMatch>();
+        var match = account.Change<RunningMatch>();
         account.Give(RewardTypes.REWARD_AP, match.Price);
         foreach (var fee in match.Fees)
             account.Give(fee, account.Now);
+        match.Advances.ForEach(account.Keep);
+        match.Advances = [];
         account.Home.Parts.OfType<IGivesMatchesBack>().FirstOrDefault(one => one.Kind == kind)?.GiveBack(account, match);
     }
 }

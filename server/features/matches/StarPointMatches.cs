@@ -70,16 +70,11 @@ static class StarPointMatches
     }
 
     /// <summary>Whoever stands higher brings more.</summary>
-    internal static int PointsFor(Account account, Account opponent)
-    {
-        var own = (int)account.Get<ProfileData>().Score;
-        var points = CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE);
-        return SpecialDays.StarPointsOf(Math.Max(1, (int)points), account.Now);
-    }
+    internal static int PointsFor(Account account, Account opponent) =>
+        SpecialDays.StarPointsOf(CommonLogicFunc.GetLeagueWin((int)account.Get<ProfileData>().Score, (int)opponent.Get<ProfileData>().Score), account.Now);
 
     /// <summary>Little for beginners.</summary>
-    internal static int LossOf(Account account) => -SpecialDays.StarPointsOf(
-        -(int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)account.Get<ProfileData>().Score)), account.Now);
+    internal static int LossOf(Account account) => -SpecialDays.StarPointsOf(-CommonLogicFunc.GetLeagueLoss((int)account.Get<ProfileData>().Score), account.Now);
 
     /// <summary>Nobody falls out of the best tier that he has reached.</summary>
     static long FloorOf(Account account) => StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));

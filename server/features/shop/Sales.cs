@@ -27,7 +27,7 @@ public sealed class Sales : IFeature
 
     /// <summary>What something costs now.</summary>
     public static long PriceOf(SaleEvent_Type type, long price, DateTime now) =>
-        Find(type, now) is { } sale ? price - price * sale.discount_rate / 100 : price;
+        Find(type, now) is { } sale ? price - CommonLogicFunc.Discount_Amount(price, sale.discount_rate) : price;
 
     static Sale_Event_Info? Find(SaleEvent_Type type, DateTime now) =>
         At(now).FirstOrDefault(sale => sale.event_type == $"{type}" && sale.start_date <= now && sale.end_date + _grace > now);

@@ -56,6 +56,24 @@ public sealed unsafe class SoundDeviceTests
         Assert.That(Volatile.Read(ref _heard) / (float)Waves.Rate, Is.EqualTo(seconds).Within(0.02f));
     }
 
+    [Test]
+    public void HeadphonesMayComeAfterTheStart()
+    {
+        Assume.That(OperatingSystem.IsLinux(), "elsewhere nobody can take the device away");
+        var device = File.ReadAllText(_settings);
+        File.WriteAllText(_settings, "");
+        using var sound = new RaylibSound();
+        Assert.That(sound.isAudible, Is.False);
+
+        File.WriteAllText(_settings, device);
+        Assert.That(() =>
+        {
+            sound.Update();
+            return sound.isAudible;
+        }, Is.True.After(20_000, 50));
+        Assert.That(sound.Start(Waves.Tone("tone", 0.1f), volume: 1, at: 0, loop: false), Is.Positive);
+    }
+
     /// <summary>The sound library reads what .NET keeps to itself.</summary>
     [DllImport("libc", EntryPoint = "setenv")]
     static extern int SetEnvironment(string name, string value, int overwrite);

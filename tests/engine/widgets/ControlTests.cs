@@ -97,8 +97,9 @@ public sealed class ControlTests
         Assert.That(slider.value, Is.EqualTo(1));
     }
 
-    [Test]
-    public void ALineIsTypedAndEdited()
+    [TestCase(Key.LeftControl)]
+    [TestCase(Key.RightSuper)]
+    public void ALineIsTypedAndEdited(Key orders)
     {
         using var screen = new TestScreen();
         var input = screen.Touchable<UIInput>(width: 200, height: 40);
@@ -118,13 +119,13 @@ public sealed class ControlTests
         screen.Type(Key.Left);
         screen.Type(Key.Backspace);
         Backend.input.clipboard = "ff";
-        ((ScriptedInput)Backend.input).Press(Key.LeftControl);
+        ((ScriptedInput)Backend.input).Press(orders);
         screen.Type(Key.V);
         screen.Type(Key.Return);
         Assert.That(submitted, Is.EqualTo("BOER OFE"));
 
         // On a slow machine all of it comes in one frame.
-        ((ScriptedInput)Backend.input).Release(Key.LeftControl);
+        ((ScriptedInput)Backend.input).Release(orders);
         screen.Step();
         ((ScriptedInput)Backend.input).Press(Key.Backspace);
         ((ScriptedInput)Backend.input).Type("d");

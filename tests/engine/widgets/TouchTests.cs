@@ -76,7 +76,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void WhatAPanelCutsOffCantBeTouched()
+    public void WhatAPanelDoesNotShowCantBeTouched()
     {
         using var screen = new TestScreen();
         var view = screen.Panel("View", 1);
@@ -87,6 +87,11 @@ public sealed class TouchTests
         Assert.That(TouchDispatcher.hovered, Is.Null);
         screen.MoveTo(20, 0);
         Assert.That(TouchDispatcher.hovered, Is.EqualTo(card.sceneObject));
+
+        // A screen waits unseen for its answer.
+        view.alpha = 0;
+        screen.MoveTo(19, 0);
+        Assert.That(TouchDispatcher.hovered, Is.Null);
     }
 
     [Test]

@@ -25,6 +25,7 @@ public sealed class GymTableTests
                 new() { GoodsKind = Belt, Level = 1, TrainingPower = 200, DamagePoint = 3, GoodsStats = [StatType.HEALTH], GoodsStatsCapacity = [7] },
             ],
             items = [new() { TrainingCharacterID = 1, MaxPowerJab = 5, MaxHealth = 60 }],
+            items2 = [.. Enumerable.Range(0, 10).Select(level => new TrainingStatsLevelExpData { Level = level, RequireExp = 100 })],
         });
     }
 
@@ -54,4 +55,10 @@ public sealed class GymTableTests
     [TestCase(StatType.HEALTH, 6, GymError.Success)]
     public void BoxerAndMachineHaveLimits(StatType stat, int level, GymError expected) =>
         Assert.That(GymTable.Instance.IsStatMaxLevel(1, stat, level, 1), Is.EqualTo(expected));
+
+    [TestCase(StatType.HEALTH, 3, 99, 3, 99)]
+    [TestCase(StatType.HEALTH, 3, 250, 5, 50, Description = "what goes beyond a level counts for the next one")]
+    [TestCase(StatType.POWER_JAB, 4, 250, 5, 0, Description = "what no level can take is lost")]
+    public void ExperienceLeadsAsFarAsBoxerAndMachineAllow(StatType stat, int level, int exp, int reached, int left) =>
+        Assert.That(GymTable.Instance.Grow(1, stat, level, exp, 1), Is.EqualTo((reached, left)));
 }

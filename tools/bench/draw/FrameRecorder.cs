@@ -11,8 +11,9 @@ sealed class FrameRecorder(IGraphics device) : IGraphics
     public int width => device.width;
     public int height => device.height;
     public bool fullScreen { get => device.fullScreen; set => device.fullScreen = value; }
-    public Vector2 windowPosition { get => device.windowPosition; set => device.windowPosition = value; }
-    public Vector2 screenSize => device.screenSize;
+    public ScreenArea window { get => device.window; set => device.window = value; }
+    public IReadOnlyList<ScreenArea> screens => device.screens;
+    public float screenScale => device.screenScale;
     public float dpi => device.dpi;
 
     /// <summary>Recording costs time of its own, so it ends before anything is measured.</summary>
@@ -55,7 +56,6 @@ sealed class FrameRecorder(IGraphics device) : IGraphics
         _frame.Add(() => device.Draw(geometry, new() { shader = shader, values = values, world = world, bones = bones, firstIndex = first, indexCount = count }));
     }
 
-    public void Resize(int width, int height) => device.Resize(width, height);
     public void SaveNextFrame(string file) => device.SaveNextFrame(file);
     public byte[] ReadPixels(Texture? source) => device.ReadPixels(source);
     public void Dispose() => device.Dispose();

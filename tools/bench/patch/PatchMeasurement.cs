@@ -32,7 +32,7 @@ public sealed class PatchMeasurement : IMeasurement
 
     public void Dispose()
     {
-        WebCall.Use(new SocketsHttpHandler { UseCookies = false });
+        WebCall.Use(WebLine.Open());
         _loop.Dispose();
         Directory.Delete(_folder, recursive: true);
     }

@@ -109,7 +109,8 @@ static class Content
 static class Programs
 {
     /// <summary>The published game.</summary>
-    public static long RunGame(params string[] arguments) => Run(Path.Combine(AppContext.BaseDirectory, "..", "game", "Korvane"), arguments);
+    public static long RunGame(params string[] arguments) =>
+        Run(Path.Combine(AppContext.BaseDirectory, "..", "game", OperatingSystem.IsMacOS() ? "Korvane.app/Contents/MacOS/Korvane" : "Korvane"), arguments);
 
     public static long RunBench(params string[] arguments) => Run("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), .. arguments]);
 

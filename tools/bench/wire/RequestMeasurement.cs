@@ -14,7 +14,7 @@ public sealed class RequestMeasurement : IMeasurement
     readonly GameLoop _loop;
     readonly LocalServer _server;
     readonly WebApplication _echo;
-    readonly HttpClient _client = new();
+    readonly HttpClient _client = new(WebLine.Open());
     readonly string _text;
 
     public RequestMeasurement()

@@ -6,6 +6,10 @@ namespace ContentBuilder.Build;
 /// <summary>Brings <c>.built/</c> up to date with <c>content/</c>. Without a change this takes a few milliseconds.</summary>
 public sealed partial class ContentBuild
 {
+    /// <summary>Milliseconds of work that nobody wants to do twice.</summary>
+    const int WorthKeeping = 300;
+
+    readonly Lock _oneAtATime = new();
     readonly string _built;
     readonly BuildState _last;
     readonly SourceTree _tree;
@@ -67,7 +71,10 @@ public sealed partial class ContentBuild
         var order = Enumerable.Range(0, jobs.Length).OrderByDescending(i => LengthOf(jobs[i])).ToArray();
         Parallel.ForEach(Partitioner.Create(order, loadBalance: true), i =>
         {
+            var began = Environment.TickCount64;
             results[i] = Kept(jobs[i]) ?? Build(jobs[i]);
+            if (Environment.TickCount64 - began > WorthKeeping)
+                KeepSoFar(jobs, results);
             if (!ReferenceEquals(results[i], _last.Jobs.GetValueOrDefault(jobs[i].Key)))
                 Interlocked.Increment(ref ran);
             Progress = Interlocked.Add(ref done, LengthOf(jobs[i])) / (float)all;
@@ -77,7 +84,7 @@ public sealed partial class ContentBuild
         var state = new BuildState
         {
             Code = code,
-            Files = _tree.Stamps.ToDictionary(f => f.Key, f => (f.Value, _tree.Hash(f.Key))),
+            Files = HashedFiles(),
             Jobs = jobs.Zip(results).ToDictionary(j => j.First.Key, j => j.Second),
             Faults = [.. Doubles(assets)],
         };
@@ -86,6 +93,21 @@ public sealed partial class ContentBuild
         RemoveOld(state);
         AssetBundleBuilder.Write(_built, assets);
         return new(_built, ran, [.. state.AllFaults]);
+    }
+
+    Dictionary<string, (FileStamp, string)> HashedFiles() => _tree.Stamps.ToDictionary(f => f.Key, f => (f.Value, _tree.Hash(f.Key)));
+
+    /// <summary>Whoever closes the program in the middle goes on from here. Without a code the state counts as an unfinished one.</summary>
+    void KeepSoFar(Job[] jobs, JobResult?[] results)
+    {
+        lock (_oneAtATime)
+        {
+            var kept = new Dictionary<string, JobResult>(_last.Jobs);
+            foreach (var (job, result) in jobs.Zip(results))
+                if (result != null)
+                    kept[job.Key] = result;
+            Replace(Path.Combine(_built, "state"), new BuildState { Files = HashedFiles(), Jobs = kept }.Write);
+        }
     }
 
     /// <summary>In tenths of a second, roughly. The longest begin first, so that nobody waits for one of them in the end.</summary>

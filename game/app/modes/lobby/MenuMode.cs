@@ -17,6 +17,7 @@ public class MenuMode() : ScreenMode(LastBack.AsksToQuit)
         base.OnEnterMode();
         Initialization();
         GameManager.searchedPlayerData = null;
+        GearLoans.GiveBack();
         Options.SetVolume(Options.soundVolume, isBgm: false);
         Options.SetVolume(Options.bgmVolume, isBgm: true);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;

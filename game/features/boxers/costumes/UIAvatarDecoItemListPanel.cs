@@ -92,6 +92,10 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>Looks again at what there is, what the player has and what the boxer wears.</summary>
     void RefreshCostuemObject(bool isToggle)
     {
+        // The answer to a purchase may come when the player has left.
+        if (isGone || !sceneObject.isShown)
+            return;
+
         if (!isToggle)
             SetConditionalCostumeNotificationInfo();
 
@@ -218,7 +222,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>He is pleased, and then stands as before.</summary>
     void StartAnimation()
     {
-        if (GameManager.player.OrNull() is not { } boxer || Constants.instance.SuccessAnimationNames is not { Length: > 0 } names)
+        if (isGone || !sceneObject.isShown || GameManager.player.OrNull() is not { } boxer || Constants.instance.SuccessAnimationNames is not { Length: > 0 } names)
             return;
 
         boxer.Idle([.. names]);

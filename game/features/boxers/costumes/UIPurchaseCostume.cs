@@ -135,6 +135,9 @@ public sealed class UIPurchaseCostume : SceneComponent
 
         void ShowKept()
         {
+            if (isGone)
+                return;
+
             _colors.SetColor(copy.ColorIdx);
             LookAgain();
         }

@@ -93,8 +93,9 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         _clanInformation.RefreshClanInfo(clan, members, isEditButtonActive: false);
         var isFree = !Clans.IsClanValid;
         _confirmButton.sceneObject.active = isFree || isLeavingClan;
-        _confirmButton.isEnabled = !Clans.IsClanMaster;
-        _confirmButton.SetDisableToastStringID("Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan");
+        var isOpen = ContentsUnlock.IsUnlock("Clan");
+        _confirmButton.isEnabled = isOpen && !Clans.IsClanMaster;
+        _confirmButton.SetDisableToastStringID(isOpen ? "Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan" : ContentsUnlock.WhyClosed("Clan"));
         _buttonText.SetTextWithId(!isFree ? popup_ClanInfo_Detail_RequestLeaveClan : clan.AutoJoin ? "Clan_Search_Join" : popup_ClanInfoDetail_RequestToClanjoin);
         if (isFree && !clan.AutoJoin)
             Clans.GetClanJoinReqList((_, wishes) => ShowAsked(wishes?.Exists(wish => wish.ClanIdx == clan.ClanIdx) == true));

@@ -6,12 +6,15 @@ public static class GearCare
     static int Good => (int)ConstantTable.Instance[ConstantsType.NormalGearCareCheckGrade];
 
     /// <summary>Before gear is sold, taken apart or used up.</summary>
-    public static void BeforeLosing(GearCheckType type, List<GearItem> lost, OnClickAction goOn)
+    /// <param name="grows">The piece for which it is used up.</param>
+    public static void BeforeLosing(GearCheckType type, List<GearItem> lost, OnClickAction goOn, GearItem? grows = null)
     {
         var (exclusive, omega) = GameItemManager.CheckGearPremiumCount(lost.ConvertAll(gear => gear.sn));
-        var isGood = lost.Exists(gear => gear.Rarity >= Good);
-        if (exclusive + omega > 0 || isGood)
-            UIPopupShortcut.ShowPremiumGearCheckPopup(type, exclusive, omega, goOn, isGood ? "Popup_PremiumCheck_HighRarity" : "");
+        var missed = lost.FindAll(gear => gear.premiumGear != PremiumGearType.Normal || gear.Rarity >= Good);
+        if (GearBoxer.Data is { } boxer)
+            missed = [.. missed.Union(GearAdvice.Missed(boxer, lost, grows))];
+        if (missed.MaxBy(gear => (gear.Rarity, gear.premiumGear, gear.level)) is { } best)
+            UIPopupShortcut.ShowPremiumGearCheckPopup(type, exclusive, omega, goOn, best, missed.Count > 1 ? "Popup_PremiumCheck_HighRarity" : "");
         else
             goOn();
     }
@@ -20,7 +23,7 @@ public static class GearCare
     public static void BeforeGrowing(GearItem gear, Action goOn)
     {
         if (gear.premiumGear == PremiumGearType.Normal && gear.Rarity >= Good && gear.Rarity < (int)Rarity.Max)
-            UINormalGearCareCheckPopup.Show(goOn);
+            UINormalGearCareCheckPopup.Show(gear, goOn);
         else
             goOn();
     }

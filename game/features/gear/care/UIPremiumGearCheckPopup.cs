@@ -20,9 +20,13 @@ public sealed class UIPremiumGearCheckPopup : UIPopupActivity
     /// <summary>The key of a text about gear that is good for other reasons.</summary>
     public static readonly IntentKey<string> HIGH_RARITY_GEAR = new();
 
+    /// <summary>The best of all that would go, or the piece that changes.</summary>
+    public static readonly IntentKey<GearItem> BEST_GEAR = new();
+
     GearCheckType _gearCheckType;
 
     public UILabel content = null!;
+    public UINamedGear best = null!;
     public UILabelHelper exclusiveCountLabel = null!, omegaCountLabel = null!;
 
     /// <summary>Don't ask again.</summary>
@@ -38,6 +42,7 @@ public sealed class UIPremiumGearCheckPopup : UIPopupActivity
         toggle.value = false;
         _gearCheckType = it.Get(GEAR_CHECK_TYPE);
         content.SetTextWithId($"Popup_PremiumCheck_{_gearCheckType}");
+        best.Show(it.Get(BEST_GEAR));
 
         var (exclusive, options, other) = (it.Get(EXCLUSIVE_COUNT), it.Get(MAX_OPTION_VALUE_COUNT), it.Get(HIGH_RARITY_GEAR) ?? "");
         exclusiveCountLabel.sceneObject.active = exclusive > 0 || options > 0 || other.Length > 0;

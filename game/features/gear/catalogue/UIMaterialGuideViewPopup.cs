@@ -57,7 +57,7 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         // What lies there depends on the player's tier.
         if (!_isForGrowth && AccountDataManager.UserData is { } player && !RotationShopTable.MayHold(item.itemID, TierTable.Instance.GetMyTier((int)player.LeaderScore)))
             ways.RemoveAll(way => way.ObtainRouteID == Shelf);
-        var bought = _isForGrowth && item is GearItemData gear ? GearShelf.Best(gear.gearItemType) : null;
+        var bought = _isForGrowth && item is GearItemData gear ? GearShelf.Best(gear.gearItemType, gear.rarity) : null;
         var first = bought == null ? 0 : 1;
         _routes.Initialization(first + crmList.Count + ways.Count, (entry, place) =>
         {
@@ -79,7 +79,7 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
     void OnBought()
     {
         UIPanelManager.instance.current?.Refresh();
-        if (!isGone && materialData is GearItemData gear && GearShelf.Best(gear.gearItemType) == null)
+        if (!isGone && materialData is GearItemData gear && GearShelf.Best(gear.gearItemType, gear.rarity) == null)
             OnCancel();
         else
             OnCloseRefreshUI();

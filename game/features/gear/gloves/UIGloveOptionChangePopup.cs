@@ -84,7 +84,7 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     public void OnChangeClick()
     {
         if (!isWaitResult)
-            UIPopupShortcut.ShowPremiumGearCheckPopup(GearCheckType.OptionChange, Changing(before).Count(slot => !_lockOptions[slot].value && before.Options[slot]!.IsMaxRarity),
+            UIPopupShortcut.ShowPremiumGearCheckPopup(GearCheckType.OptionChange, before, Changing(before).Count(slot => !_lockOptions[slot].value && before.Options[slot]!.IsMaxRarity),
                 () => ResourceShortage.CheckHardCurrency(GetCost(), Change));
     }
 

@@ -104,17 +104,38 @@ public static class GearAdvice
         : !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup) && CanReachNextLevel(boxer, gear);
 
     /// <summary>It can be made better with what is there, or with what gold buys today.</summary>
-    public static bool CanGrow(BaseCharacterData boxer, GearItem gear) => HasStep(boxer, gear) || !gear.IsMaxLevel && GearShelf.Best(gear.GearType) != null;
+    public static bool CanGrow(BaseCharacterData boxer, GearItem gear) => HasStep(boxer, gear) || !gear.IsMaxLevel && GearShelf.Best(gear.GearType, gear.Rarity) != null;
 
     /// <summary>There is something that it could use up to level.</summary>
     public static bool HasGearToUse(GearItem gear) => GameItemManager.GetGearsForSell(gear.GearType).Count > 0;
 
     /// <summary>
-    /// What nobody would miss: no piece that a boxer should wear or that somebody has worked on, and none of a set that could be worn whole.
+    /// What the player would miss, so that he is asked before it goes: what a boxer should wear, the finest piece for a punch until he wears one as fine,
+    /// what has an option that can't get any better, and whatever is better than the piece for which it would be used up.
     /// </summary>
-    public static List<GearItem> Plain(BaseCharacterData boxer, IEnumerable<GearItem> gear)
+    /// <param name="grows">None where gear is sold, given away or taken apart.</param>
+    public static List<GearItem> Missed(BaseCharacterData boxer, IEnumerable<GearItem> gear, GearItem? grows = null)
     {
-        var kept = Best(boxer).Values.Select(best => best.sn).ToHashSet();
+        var needed = Best(boxer).Values.Concat(Finest(boxer)).Select(piece => piece.sn).ToHashSet();
+        return [.. gear.Where(other => needed.Contains(other.sn) || other.Rarity > grows?.Rarity
+            || other.Options.Exists(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true }))];
+    }
+
+    /// <summary>They may wait for the day on which their place opens. Whoever wears a grown piece won't begin anew with a rare one.</summary>
+    static IEnumerable<GearItem> Finest(BaseCharacterData boxer)
+    {
+        var worn = boxer.GetEquippedAllGearItemList();
+        return Free(boxer).GroupBy(gear => (gear.GearType, gear.GearItemData!.mainOptionType)).Select(same => same.MaxBy(gear => (gear.Rarity, Levels(gear)))!)
+            .Where(finest => worn.Find(piece => SamePunch(piece, finest)) is not { } rival
+                || finest.Rarity > Math.Max(rival.Rarity, rival.level >= Grown ? (int)Rarity.Rare : 0));
+    }
+
+    /// <summary>
+    /// What a piece may grow by without a question: nothing that the player would miss or that somebody has worked on, and none of a set that could be worn whole.
+    /// </summary>
+    public static List<GearItem> Plain(BaseCharacterData boxer, GearItem grows, List<GearItem> gear)
+    {
+        var kept = Missed(boxer, gear, grows).Select(missed => missed.sn).ToHashSet();
 
         // The coach may have just praised it for a free place.
         if (GetTutorialGearItemName.Find(isSub: true) is { } praised)
@@ -136,7 +157,8 @@ public static class GearAdvice
 
     /// <summary>Such pieces are enough for a whole level.</summary>
     public static bool CanReachNextLevel(BaseCharacterData boxer, GearItem gear) =>
-        gear.Exp + Plain(boxer, GameItemManager.GetGearsForSell(gear.GearType)).Sum(material => CommonLogicFunc.GetGloveLevelUpExp(gear, material, staffbonus: false, seasonBonus: 0, vipBonus: 0))
+        gear.Exp + Plain(boxer, gear, GameItemManager.GetGearsForSell(gear.GearType))
+            .Sum(material => CommonLogicFunc.GetGloveLevelUpExp(gear, material, staffbonus: false, seasonBonus: 0, vipBonus: 0))
             >= (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
 
     /// <summary>The set of which the boxer wears most first, then those that the player has most of.</summary>

@@ -39,7 +39,7 @@ public sealed class UIGearBoxerBar : SceneComponent
     });
 
     /// <summary>All that he wears goes to another boxer, who gives his own.</summary>
-    public void OnClickSwap() => UIGearChangePopup.Show(GearBoxer.Id, RefreshScreen);
+    public void OnClickSwap() => UIGearChangePopup.Show(GearBoxer.Id, _ => RefreshScreen());
 
     void RefreshScreen()
     {

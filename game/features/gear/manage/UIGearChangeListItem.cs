@@ -4,7 +4,7 @@ namespace Game.Features.Gear.Manage;
 public sealed class UIGearChangeListItem : SceneComponent
 {
     int _charId, _selectedCharId;
-    Action? onGearChanged;
+    Action<int>? onGearChanged;
 
     public UIGearsSummaryView _equipmentAndSkillView = null!;
     public UISprite _characterIcon = null!;
@@ -18,7 +18,7 @@ public sealed class UIGearChangeListItem : SceneComponent
     public SceneObject _notownedUI = null!;
 
     /// <param name="selectedCharId">The boxer whose gear moves.</param>
-    public void Init(int charId, int selectedCharId, Action? onGearChanged)
+    public void Init(int charId, int selectedCharId, Action<int>? onGearChanged)
     {
         (_charId, _selectedCharId, this.onGearChanged) = (charId, selectedCharId, onGearChanged);
         var player = AccountDataManager.UserData;
@@ -41,7 +41,7 @@ public sealed class UIGearChangeListItem : SceneComponent
                 "FeedbackMessage_BioGearNotChanged".ShowToast();
             else
                 "FeedbackMessage_ChangeedGear".ShowToast(StringTable.Instance.GetItem($"Common_FACE_Name_{_selectedCharId}"), StringTable.Instance.GetItem($"Common_FACE_Name_{_charId}"));
-            onGearChanged?.Invoke();
+            onGearChanged?.Invoke(_charId);
         })(result));
     }
 

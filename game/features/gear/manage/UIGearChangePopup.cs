@@ -7,14 +7,14 @@ public sealed class UIGearChangePopup : UIPopupActivity
 
     public static readonly IntentKey<int> INIT_CHARID = new();
 
-    /// <summary>Called after each swap.</summary>
-    public static readonly IntentKey<Action> ON_CHANGED = new();
+    /// <summary>Called after each swap, with the other boxer.</summary>
+    public static readonly IntentKey<Action<int>> ON_CHANGED = new();
 
     /// <summary>Whoever prepares a match stays there.</summary>
     public static readonly IntentKey<bool> HIDE_CHAR_SELECT_BUTTON = new();
 
     int _selectCharacterID;
-    Action? _onChanged;
+    Action<int>? _onChanged;
 
     /// <summary>The boxer whose gear moves.</summary>
     public UIGearsSummaryView _equipmentAndSkillView = null!;
@@ -26,7 +26,7 @@ public sealed class UIGearChangePopup : UIPopupActivity
     /// <summary>Leads to all boxers, unless the player comes from there.</summary>
     public SceneObject _gotoGearManageButton = null!;
 
-    public static void Show(int charId, Action? onChanged = null, bool hideCharSelect = false) =>
+    public static void Show(int charId, Action<int>? onChanged = null, bool hideCharSelect = false) =>
         UIPopupUtil.ShowPopup(NAME, new() { { INIT_CHARID, charId }, { ON_CHANGED, onChanged }, { HIDE_CHAR_SELECT_BUTTON, hideCharSelect } });
 
     public override void OnCreate(Intent it)
@@ -68,9 +68,9 @@ public sealed class UIGearChangePopup : UIPopupActivity
         charName.SetTextWithId($"Common_FACE_Name_{charId}");
     }
 
-    void OnGearChanged()
+    void OnGearChanged(int other)
     {
-        _onChanged?.Invoke();
+        _onChanged?.Invoke(other);
         if (!isGone)
             Refresh();
     }

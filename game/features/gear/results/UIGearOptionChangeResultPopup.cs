@@ -116,7 +116,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     }
 
     /// <summary>Asks first where the next draw would take options of the highest grade.</summary>
-    public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(gearCheckType, GetMaxOptionValueCount(), OnClickOneMore);
+    public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(gearCheckType, gear, GetMaxOptionValueCount(), OnClickOneMore);
 
     /// <summary>A click does not wait for the options.</summary>
     public void OnClickSkip() => isPlay = false;

@@ -57,7 +57,7 @@ public abstract class GearOptionTab : UITabActivity
         if (QuorinsInventory.GetItemCount(Coin) < Price.coins)
             OnClickMaterialView();
         else
-            UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueItemCount(), () => Draw());
+            UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, gear, GetMaxOptionValueItemCount(), () => Draw());
     }
 
     (int money, int coins) Price

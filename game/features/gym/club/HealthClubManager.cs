@@ -208,13 +208,12 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     /// <summary>The boxers who learn most as partners on a day.</summary>
     public static List<int> GetPartnerCharsDayOfWeek(DayOfWeek day) =>
-        [.. Boxers.Where(row => row.DailyPartnerDaysOfWeek.Exists(n => n % 7 == (int)day)).Select(row => row.TrainingCharacterID)];
+        [.. Boxers.Where(row => row.IsPartnerDay(day)).Select(row => row.TrainingCharacterID)];
 
     public static bool ISPartnerCharDayOfWeek(DayOfWeek day, int charID) => GetPartnerCharsDayOfWeek(day).Contains(charID);
 
     /// <summary>What a partner learns of what the boxer does, today.</summary>
-    public static double GetTrainingEfficiency(int charID) => GymTable.Instance.GetTrainingStatData(charID) is not { } row ? 0
-        : ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, charID) ? row.DailyPartnerTrainingExpHandler : row.BasicPartnerTrainingExpHandler;
+    public static double GetTrainingEfficiency(int charID) => GymTable.Instance.GetPartnerEfficiency(charID, CommonUtil.UTCNow.DayOfWeek);
 
     public static int GetTrainingEfficiencyPercent(int charID) => (int)MathF.Round((float)GetTrainingEfficiency(charID) * 100);
 

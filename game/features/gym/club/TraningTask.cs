@@ -36,7 +36,7 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
 
     public static List<TraningTask> MakeTaskQueue(GymResult result)
     {
-        var (tasks, stats) = (new List<TraningTask>(), new Dictionary<StatType, (int level, int exp)>());
+        var (tasks, stats) = (new List<TraningTask>(), new Dictionary<StatType, (int Level, int Exp)>());
         foreach (var (place, machine) in result.Set.Index())
         {
             if (machine.Trains is not { } stat || result.beforeListSporting.Find(goods => goods.goods_id == machine.Goods) is not { } before
@@ -47,32 +47,19 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
             var add = result.expList.ElementAtOrDefault(place);
 
             // The last machine ends where the server says.
-            var then = result.Set.Skip(place + 1).Any(later => later.Trains == stat) ? Grow(result.Boxer, stat, level, exp + add, after.goods_level)
-                : (level: result.afterStats.GetStatLevel(stat), exp: result.afterStats.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
+            var then = result.Set.Skip(place + 1).Any(later => later.Trains == stat) ? GymTable.Instance.Grow(result.Boxer, stat, level, exp + add, after.goods_level)
+                : (Level: result.afterStats.GetStatLevel(stat), Exp: result.afterStats.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
             stats[stat] = then;
             var luck = result.grtList.ElementAtOrDefault(place);
             tasks.Add(new(result.Boxer, stat, before, after)
             {
-                curLv = level, curExp = exp, addExp = add, resultLv = then.level, resultExp = then.exp,
+                curLv = level, curExp = exp, addExp = add, resultLv = then.Level, resultExp = then.Exp,
                 lvupError = GymTable.Instance.IsStatMaxLevel(result.Boxer, stat, level, after.goods_level),
                 grtpoint = result.IsIntensive ? 1 : luck, grtCount = result.IsIntensive ? (int)luck : 0,
             });
         }
 
         return tasks;
-    }
-
-    /// <summary>As far as boxer and machine allow; what no level can take is lost.</summary>
-    public static (int level, int exp) Grow(int boxer, StatType stat, int level, int exp, int goodsLevel)
-    {
-        while (GymTable.Instance.IsStatMaxLevel(boxer, stat, level, goodsLevel) == GymError.Success)
-        {
-            if (!GymTable.Instance.TrainingStatsLevelExp.TryGetValue(level, out var needed) || exp < needed)
-                return (level, exp);
-            (level, exp) = (level + 1, exp - needed);
-        }
-
-        return (level, 0);
     }
 
     public long statValue => StatValue(curLv);

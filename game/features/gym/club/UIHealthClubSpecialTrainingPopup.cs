@@ -52,8 +52,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     /// <summary>Trainings in a step.</summary>
     static int Each => Whole(ConstantsType.IntensiveTrainingVlaue);
 
-    int Price => _currentStep * (Whole(ConstantsType.IntensiveTrainingPrice) + (SelectedPartnerCharacterId > 0
-        ? (int)(Whole(ConstantsType.IntensiveTrainingPrice) * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler)) : 0));
+    int Price => GymTable.GetIntensiveTrainingPrice(_currentStep, SelectedPartnerCharacterId > 0);
 
     /// <summary>In the sale it costs less.</summary>
     int PriceNow => ShopManager.SalePrice(SaleEvent_Type.IntensiveTraining_Gold, Price);
@@ -226,7 +225,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     static bool HasLearnedAll(int boxer, Dictionary<StatType, int> gains) => gains.All(gain =>
     {
         var (stat, goodsLevel) = (HealthClubManager.GetStatData(boxer).GetStat(gain.Key), Manager.GetGoodsLevel(gain.Key));
-        var (level, _) = TraningTask.Grow(boxer, gain.Key, stat.STAT_LEVEL, stat.STAT_EXP + gain.Value, goodsLevel);
+        var (level, _) = GymTable.Instance.Grow(boxer, gain.Key, stat.STAT_LEVEL, stat.STAT_EXP + gain.Value, goodsLevel);
         return GymTable.Instance.IsStatMaxLevel(boxer, gain.Key, level, goodsLevel) != GymError.Success;
     });
 

@@ -33,7 +33,7 @@ public sealed class UIHealthClubStatItem : SceneComponent
     public void SetStatDataSimulation(StatItem data, int charID, int addExp)
     {
         var (stat, level, goodsLevel) = (data.STAT_ID, data.STAT_LEVEL, HealthClubManager.instance.GetGoodsLevel(data.STAT_ID));
-        var (previewLevel, exp) = TraningTask.Grow(charID, stat, level, data.STAT_EXP + addExp, goodsLevel);
+        var (previewLevel, exp) = GymTable.Instance.Grow(charID, stat, level, data.STAT_EXP + addExp, goodsLevel);
         var (charMax, isLevelUp, needed) = (GymTable.Instance.GetTrainingStatLevel(charID, stat), previewLevel > level, HealthClubManager.GetRequiredEXP(previewLevel));
 
         // What has no machine yet can only wait for one.

@@ -24,9 +24,6 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     /// <summary>The day on which the player was last told of a series unasked.</summary>
     string _announcedOn = "";
 
-    /// <summary>Whom the player has chosen himself, and against whom: after midnight, or a look at something else, he finds them again.</summary>
-    (List<long> Opponents, int[] Boxers) _kept = ([], []);
-
     /// <summary>The series that runs, or was the last; none when the server tells of none.</summary>
     public LeagueUpInfo? PROGRESSINFO { get; private set; }
 
@@ -154,7 +151,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         onKnown();
     });
 
-    /// <summary>Gets the opponents, and how far the series is. The boxers for its other matches are not chosen yet.</summary>
+    /// <summary>Gets the opponents, and how far the series is. For its other matches the boxers stand there whom the player has chosen before.</summary>
     public void Send_LeagueUpMatchUserData(Action<int> onResult) => LeagueUpService.RequestLeagueUpMatchUserData((isSuccess, score, opponents, fought, wins) =>
     {
         if (!isSuccess)
@@ -164,22 +161,17 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         STAR_POINT_BACKUP = CUR_STAR_POINT;
         EnemyProfileList = [.. opponents.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()];
         PlayerCharIdList = [.. fought, .. Enumerable.Repeat(NotChosen, Math.Max(MostMatches, opponents.Count) - fought.Count)];
-        ChooseKept();
+        foreach (var (match, boxer) in Kept.Boxers.Index())
+            if (AccountDataManager.UserData?.GetCharacterData(boxer) != null)
+                Choose(match + 1, boxer);
         onResult(score);
     });
 
-    /// <summary>Keeps the boxers who are chosen now for this series.</summary>
-    public void Keep() => _kept = (EnemyProfileList.ConvertAll(opponent => opponent.MemberIDX), [.. PlayerCharIdList]);
+    /// <summary>The player has chosen himself: he finds his boxers again.</summary>
+    public void Keep() => Kept.Boxers = [.. PlayerCharIdList];
 
-    void ChooseKept()
-    {
-        if (!_kept.Opponents.SequenceEqual(EnemyProfileList.Select(opponent => opponent.MemberIDX)))
-            return;
-
-        for (var round = CUR_ROUND + 1; round <= _kept.Boxers.Length; round++)
-            if (_kept.Boxers[round - 1] is > 0 and var boxer && AccountDataManager.UserData?.GetCharacterData(boxer) != null)
-                Choose(round, boxer);
-    }
+    /// <summary>Of this series: no other one begins with the same opponent.</summary>
+    LineUp Kept => PlayerMemory.Of<LineUp>(OpponentOf(1)?.MemberIDX ?? 0);
 
     /// <summary>A boxer fights once in a series: whoever is chosen for another match leaves it.</summary>
     public void Choose(int round, int boxerId)
@@ -253,5 +245,11 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         Reset_Division(league);
         AccountDataManager.UserData?.LeaderScore = CUR_STAR_POINT;
         DivisionLeagueManager.instance.SetMyScore(CUR_STAR_POINT);
+    }
+
+    /// <summary>The player's boxers in a series, match by match.</summary>
+    sealed class LineUp
+    {
+        public int[] Boxers = [];
     }
 }

@@ -20,6 +20,9 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
     public UILabel _score = null!, _gold = null!, _exp = null!, _next = null!;
     public UIChallengerPlayerUI own = null!, other = null!;
     public RoundData[] _rounds = [];
+
+    /// <summary>Only while another match follows.</summary>
+    public UILeagueUpNextPair nextPair = null!;
     public string[] animWin = [], animLose = [];
 
     static LeagueUpManager Series => LeagueUpManager.Instance;
@@ -42,6 +45,7 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
         _gold.text = $"{_worth?.ACQUIRE_GOLD ?? 0:N0}";
         _exp.text = $"{_worth?.ACQUIRE_EXP ?? 0:N0}";
         later.active = _isPlayAble;
+        nextPair.Show(_isPlayAble ? Series.CUR_ROUND + 1 : 0);
         _next.SetTextWithId(_isPlayAble ? "Scene_LeagueUp_NextMatch" : "Scene_MatchResult_Continue");
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, Series.CUR_ROUND, null);

@@ -5,9 +5,6 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 {
     int _getScore;
 
-    /// <summary>Whom the player has chosen, match by match. With a new day the league forgets them.</summary>
-    int[] _lineUp = [];
-
     /// <summary>Hear which match shows, and which boxer of the player.</summary>
     Action<int>? SELECT_ROUND, SELECT_CHAR;
 
@@ -28,25 +25,18 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _getScore = it.Get(LeagueUpManager.INTENT_KEY_GET_SCORE);
 
-    public override IBackup Backup() => new LineUp(_getScore, _lineUp);
+    public override IBackup Backup() => new Worth(_getScore);
 
-    /// <summary>On a new day the boxers wait until the opponents are known again.</summary>
     public override void Restore(IBackup? backup)
     {
-        if (backup is not LineUp before)
-            return;
-
-        _getScore = before.Score;
-        _starPoint.DoRefresh([_getScore]);
-        if (Series.EnemyProfileList.Count == 0)
-            _lineUp = before.Boxers;
+        if (backup is Worth before)
+            _starPoint.DoRefresh([_getScore = before.Score]);
     }
 
     /// <summary>On a new day the game has forgotten who the opponents are.</summary>
     public override void OnEnter()
     {
         base.OnEnter();
-        _lineUp = [];
         if (Series.EnemyProfileList.Count > 0)
             ShowSeries();
         else
@@ -73,11 +63,6 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         SELECT_ROUND = _enemyInfo.OnEvent_SelectRound;
         SELECT_CHAR = _playerInfo.OnEvent_SelectPlayerChar;
         SELECT_CHAR += _myCharList.Refresh;
-
-        foreach (var (place, boxer) in _lineUp.Index())
-            if (boxer > 0)
-                Series.Choose(place + 1, boxer);
-        _lineUp = Series.PlayerCharIdList;
 
         // Whoever has something else in mind changes it; nobody has to choose the only one he has.
         while (Series.FindOpenRound() is > 0 and var empty && _myCharList.FreeCharId is > 0 and var free)
@@ -131,5 +116,5 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         _btnFight.SetDisableToastStringID("FeedbackToast_LeagueUp_ChooseAll");
     }
 
-    sealed record LineUp(int Score, int[] Boxers) : IBackup;
+    sealed record Worth(int Score) : IBackup;
 }

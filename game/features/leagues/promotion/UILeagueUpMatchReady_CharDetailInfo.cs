@@ -37,7 +37,7 @@ public sealed class UILeagueUpMatchReady_CharDetailInfo : SceneComponent
     }
 
     /// <summary>He fights with what another boxer wears, and the other one with his.</summary>
-    public void OnClick_CharGearChange() => UIGearChangePopup.Show(_charID, () => OnEvent_SelectPlayerChar(_charID), hideCharSelect: true);
+    public void OnClick_CharGearChange() => GearLoans.Offer(_charID, () => OnEvent_SelectPlayerChar(_charID));
 
     public void OnClick_Detail()
     {

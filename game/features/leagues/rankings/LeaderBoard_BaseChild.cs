@@ -172,10 +172,6 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
 
     protected virtual void Fill(UILeaderBoardListItem row, DivisionTopRankingProfileData ranker) => row.InitListItem(Parent, ranker, hasTier: false);
 
-    /// <summary>What opens a part of the game, as the key of a text.</summary>
-    protected static string HowToOpen(string part) =>
-        ContentsUnlock.IsReached(part) ? "FeedbackToast_ClosedContent" : ContentsUnlockTable.Instance.GetUnlockData(part)?.StringID ?? "";
-
     void OnScrolling(UIRecyclingListItem item, int index)
     {
         if (_rankers.ElementAtOrDefault(index) is { } ranker)

@@ -9,7 +9,7 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
 
     public override bool IsOpen => ContentsUnlock.IsUnlock(Part);
 
-    protected override string Closed => HowToOpen(Part);
+    protected override string Closed => ContentsUnlock.WhyClosed(Part);
 
     protected override int Season => (int)(Constants.NextWeekDateTime.Ticks / TimeSpan.TicksPerDay);
 

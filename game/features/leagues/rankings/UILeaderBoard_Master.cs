@@ -9,7 +9,7 @@ public sealed class UILeaderBoard_Master : LeaderBoard_ListChild
 
     public override bool IsOpen => MasterLeagueManager.IsMasterLeagueContentsUnlocked;
 
-    protected override string Closed => HowToOpen(MasterLeagueManager.CONTENTS_UNLOCK_NAME);
+    protected override string Closed => ContentsUnlock.WhyClosed(MasterLeagueManager.CONTENTS_UNLOCK_NAME);
 
     protected override int Season => League.CurrentMasterLeagueSeason;
 

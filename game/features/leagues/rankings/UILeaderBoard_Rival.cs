@@ -11,7 +11,7 @@ public sealed class UILeaderBoard_Rival : LeaderBoard_ListChild
     public override bool IsOpen => League.IsUnlockContents && !League.IsMasterGameUser;
 
     protected override string Closed => League.IsMasterGameUser ? "FeedbackToast_MasterLeagueParticipantRequired"
-        : HowToOpen(RivalLeagueManager.CONTENTS_KEY);
+        : ContentsUnlock.WhyClosed(RivalLeagueManager.CONTENTS_KEY);
 
     protected override int Season => League.INFO.CurrentLeagueIndex;
 

@@ -17,7 +17,7 @@ public sealed class UIKnockoutAgainPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         var percent = KnockoutManager.instance.RETRY_SALE_PERCENT;
-        _retryPrice = _retryNotSalePrice * (100 - percent) / 100;
+        _retryPrice = _retryNotSalePrice - CommonLogicFunc.Discount_Amount(_retryNotSalePrice, percent);
         priceItem.SetPrice(RewardTypes.REWARD_CASH, _retryPrice);
         _sale.active = percent > 0;
         _notSaledPriceText.text = $"{_retryNotSalePrice}";

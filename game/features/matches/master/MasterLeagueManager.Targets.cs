@@ -23,21 +23,18 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
     public int PointsToFinal => TotalParticipantMemberDictionary.GetValueOrDefault(CountOf(ConstantsType.ML_DefaultUIValue_FinalTargetUserCnt)) is { } last && last.MemberIdx != GameService.memberIdx
         ? Math.Max(0, last.Score + 1 - CurrentMyMasterLeagueScore) : 0;
 
-    /// <summary>Whom the player looks at, also when a new day begins. Of the next one he has picked no boxer yet.</summary>
+    /// <summary>Whom the player looks at. Of the next one he has picked no boxer yet.</summary>
     public long SELECTED_TARGET_MEMBER_INDEX
     {
-        get;
-        set
-        {
-            if (field != value)
-                SELECTED_TARGET_SLOT_INDEX = 0;
-            field = value;
-        }
+        get => Choice.Target;
+        set => (Choice.Target, Choice.Slot) = (value, value == Choice.Target ? Choice.Slot : 0);
     }
 
-    /// <summary>His place in the list, and which of his boxers the player would fight.</summary>
+    /// <summary>Which of his boxers the player would fight, and his place in the list.</summary>
+    public int SELECTED_TARGET_SLOT_INDEX { get => Choice.Slot; set => Choice.Slot = value; }
     public int SELECTED_TARGET_LIST_INDEX { get; set; }
-    public int SELECTED_TARGET_SLOT_INDEX { get; set; }
+
+    MasterChoice Choice => PlayerMemory.Of<MasterChoice>(CurrentMasterLeagueSeason);
 
     /// <summary>Both boxers of the match.</summary>
     public BasePlayerData? MY_PLAYER_DATA { get; private set; }
@@ -158,4 +155,11 @@ public sealed partial class MasterLeagueManager       // MasterLeagueManager.Tar
         }
         onResult(result, end);
     });
+
+    /// <summary>What the player has chosen in a season.</summary>
+    sealed class MasterChoice
+    {
+        public long Target;
+        public int Slot;
+    }
 }

@@ -8,10 +8,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
     /// <summary>Seconds until it is asked again for films.</summary>
     const float Patience = 10;
 
-    /// <summary>With each day the league forgets who was chosen.</summary>
-    sealed record Place(long Target) : IBackup;
-
-    long _shown;
     bool _isRequested;
     List<MasterLeagueTargetInfo> _targets = [];
 
@@ -48,15 +44,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
             _targets = League.CurrentTargets;
             SetSelectedUserInfo(FindListIndex());
         });
-    }
-
-    public override IBackup Backup() => new Place(_shown);
-
-    public override void Restore(IBackup? backup)
-    {
-        if (backup is Place { Target: > 0 and var target })
-            League.SELECTED_TARGET_MEMBER_INDEX = target;
-        OnEnter();
     }
 
     public void OnClickPrev() => SetSelectedUserInfo(FindListIndex() + _targets.Count - 1);
@@ -96,7 +83,6 @@ public sealed class UIMasterLeagueTargetDefenseCharacterInfoPanel : UIPanelActiv
                 return;
 
             (League.SELECTED_TARGET_LIST_INDEX, League.SELECTED_TARGET_MEMBER_INDEX) = (index % _targets.Count, target.MemberIdx);
-            _shown = target.MemberIdx;
             _userInfo.SetInfo(target);
 
             // Whoever comes back from a look at his boxers, or at midnight, still means the same one of both.

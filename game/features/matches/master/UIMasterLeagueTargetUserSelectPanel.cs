@@ -18,10 +18,6 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     static readonly string[] _anotherProgressTitleKeyArray = [$"{Texts}AnotherProgressTryout_DescTitle", $"{Texts}AnotherProgressFinals_Title"];
     static readonly string[] _remainingTimeGuideKeyArray = [$"{Texts}Remainingtime_StartGuide", $"{Texts}Remainingtime_EndGuide"];
 
-    /// <summary>With each day the league forgets who was chosen.</summary>
-    sealed record Place(long Target) : IBackup;
-
-    long _shownTarget;
     eProgressStateType _progressStateType;
     eReadinessCondition _readinessCondition;
 
@@ -72,14 +68,7 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
     }
 
     /// <summary>Back from a match or from the teams: both change what is left to do.</summary>
-    public override void Restore(IBackup? backup)
-    {
-        if (backup is Place place && League.SELECTED_TARGET_MEMBER_INDEX == 0)
-            League.SELECTED_TARGET_MEMBER_INDEX = place.Target;
-        League.SendMasterLeagueInfo(() => InitMainPanel(League.CurrentMasterLeagueState));
-    }
-
-    public override IBackup Backup() => new Place(_shownTarget);
+    public override void Restore(IBackup? backup) => League.SendMasterLeagueInfo(() => InitMainPanel(League.CurrentMasterLeagueState));
 
     public void OnClickLeftArrowButton() => ShowRound(eProgressStateType.Preliminary);
 
@@ -167,7 +156,6 @@ public sealed class UIMasterLeagueTargetUserSelectPanel : UIPanelActivity
         if (League.SelectedTarget is not { } target)
             return;
 
-        _shownTarget = target.MemberIdx;
         _defenseUserProfileIcon.Set(target.THUMBNAIL_URL, target.MemberIdx, target.Frame_ID);
         _defenseUserName.text = target.USER_NAME;
         _defenseUserName.ApplyNickNameStyle(target.Nick_ID);

@@ -87,10 +87,14 @@ public sealed class UIPromoterMatch : SceneComponent
             targetButton.isEnabled = false;
     }
 
-    /// <summary>The poster shows both boxers once more before the match.</summary>
+    /// <summary>The poster shows both boxers once more before the match. Until there is one it tells how far the promoter is.</summary>
     public void OnClickPosterImage()
     {
-        if (targetButton.sceneObject.active && targetButton.isEnabled && DisableObjectManager.instance.CanOpen("PromoterMatch"))
+        if (!targetButton.sceneObject.active)
+            Toast.Create(state.text ?? "", Toast.eBgColorType.Gray).Show();
+        else if (!targetButton.isEnabled)
+            "Why_RingIsTaken".ShowToast();
+        else if (DisableObjectManager.instance.CanOpen("PromoterMatch"))
             UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(OnClickPlay));
     }
 

@@ -35,7 +35,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         var isDefence = match.MATCH_TYPE == eMatchType.DEFEND_MATCH;
         socialTexture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX, match.FrameID);
         flagSprite.SetFlagImage(match.Country);
-        nameLabel.text = match.MemberName;
+        nameLabel.text = match.OpponentName();
         nameLabel.ApplyNickNameStyle(match.NickID);
 
         labelMatchDate.DoRefresh([(CommonUtil.UTCNow - match.MATCH_DATE).ToString(1)]);
@@ -73,8 +73,10 @@ public sealed class UIDefenseRecordListItem : SceneComponent
     public void OnProfileClick()
     {
         Notify();
-        if (_matchLog is { } match)
-            UIPanelManager.ShowProfilePanel(match.TARGET_MEMBER_IDX);
+        if (_matchLog is { } match && match.IsLeaguesOwn())
+            UIPopupUtil.ShowCommonPopupWithStringID("Popup_CannotShowOthersProfile_RivalLeague_Title", "Popup_CannotShowOthersProfile_RivalLeague_Desc", isOK: true, null);
+        else if (_matchLog != null)
+            UIPanelManager.ShowProfilePanel(_matchLog.TARGET_MEMBER_IDX);
     }
 
     protected override void Created() => shieldTime.Finished += () =>

@@ -14,7 +14,7 @@ public sealed class UINewDefenseRow : SceneComponent
             return;
 
         _picture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX, match.FrameID);
-        _name.text = match.MemberName;
+        _name.text = match.OpponentName();
         (_won.active, _lost.active) = (match.WIN, !match.WIN);
     }
 }

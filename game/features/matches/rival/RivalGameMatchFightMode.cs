@@ -24,7 +24,7 @@ public sealed class RivalGameMatchFightMode : PvPFightMode
     /// <summary>People of the tables have minds of their own.</summary>
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0
         : League.TargetCharacterAIPlayerData is PublicCharacterAIPlayerData { AI_ID: > 0 and var own } ? own
-        : League.FoughtTarget is { AiLvHandle: > 0 and var mind } ? mind : base.GetAiId(boxer);
+        : League.CurrentTargetDataViewModel is { AiLvHandle: > 0 and var mind } ? mind : base.GetAiId(boxer);
 
     protected override void RequestGameResult() => League.SendRivalMatchResult((result, rank, worth, score) =>
     {

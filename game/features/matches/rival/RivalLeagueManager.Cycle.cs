@@ -20,9 +20,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     public BasePlayerData? MyPlayerData { get; private set; }
     public int UseCharacterID { get; private set; }
 
-    /// <summary>Whom he fights. A day that begins meanwhile forgets whom the player looked at.</summary>
-    public RivalLeagueTargetDataViewModel? FoughtTarget { get; private set; }
-
     /// <summary>The last match brought a reward, which waits in the mail.</summary>
     public bool IsWinRewardReceive { get; set; }
 
@@ -113,7 +110,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
                 if (result.isSuccess)
                 {
                     SPRBuffManager.TakeForm(own, useCharID);
-                    (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID, FoughtTarget) = (own, opponent, useCharID, target);
+                    (MyPlayerData, TargetCharacterAIPlayerData, UseCharacterID) = (own, opponent, useCharID);
                 }
                 onResult(result.isSuccess);
             });
@@ -124,7 +121,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Cycl
     public void SendRivalMatchResult(Action<QuorinsResult, int, MatchResult?, ResultScoreData?> onResult)
     {
         var before = MyRankerData?.Rank ?? INFO.CurrentMyRanking;
-        RivalLeagueService.RequestRivalMatchResult(UseCharacterID, FoughtTarget?.RivalGameTargetID ?? 0, (result, worth, end) =>
+        RivalLeagueService.RequestRivalMatchResult(UseCharacterID, CurrentTargetDataViewModel?.RivalGameTargetID ?? 0, (result, worth, end) =>
         {
             if (end != null)
             {

@@ -13,8 +13,12 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
     /// <summary>How each of them stands.</summary>
     public Dictionary<long, RivalGameTargetCharacterAnimationData> TargetCharacterAnimationDataDictionary => _targetAnimationDataDictionary;
 
-    /// <summary>The rival whom the player looks at, and his place in the list.</summary>
-    public RivalLeagueTargetDataViewModel? CurrentTargetDataViewModel { get; set; }
+    /// <summary>The rival whom the player looks at, and then fights, and his place in the list.</summary>
+    public RivalLeagueTargetDataViewModel? CurrentTargetDataViewModel
+    {
+        get => PlayerMemory.Of<RivalChoice>(INFO.CurrentLeagueIndex).Target;
+        set => PlayerMemory.Of<RivalChoice>(INFO.CurrentLeagueIndex).Target = value;
+    }
     public int SelectedTargetListIndex { get; set; }
 
     /// <summary>The boxer of the one whom he fights; none until then.</summary>
@@ -31,7 +35,6 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
     {
         _targetBotDictionary.Clear();
         _targetAnimationDataDictionary.Clear();
-        (CurrentTargetDataViewModel, SelectedTargetListIndex) = (null, 0);
     }
 
     /// <summary>They stay the same for the whole season, so they are asked for once; the people of a group come and go.</summary>
@@ -104,4 +107,10 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Targ
 
     public void SaveTargetAnimationListToLocal() =>
         CommonUtil.SetString(TARGET_ANIMATION_LIST_KEY, string.Join(',', _targetAnimationDataDictionary.Values.Select(pose => pose.ToJsonString())));
+
+    /// <summary>What the player has chosen in a season.</summary>
+    sealed class RivalChoice
+    {
+        public RivalLeagueTargetDataViewModel? Target;
+    }
 }

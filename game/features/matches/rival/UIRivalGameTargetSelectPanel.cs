@@ -8,8 +8,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     /// <summary>How a rival stands, and what he does when the player looks at him.</summary>
     public readonly record struct DefaultAnimationBundle(string Selection_Animation, string Idle_Loop_Animation);
 
-    sealed record TargetSelect_BackUpData(int SelectedTargetID) : IBackup;
-
     const string Texts = "Scene_RivalGameTargetSelect_", AdName = "RivalLeaguePlayChanceAdd";
     const string REWARD_REQUIRE_WIN_COUNT = "RivalLeague_PlayReward_Count", REWARD_RECEIVE_COMPLETE = "RivalLeague_PlayReward_Complete";
 
@@ -31,8 +29,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     List<RivalLeagueTargetDataViewModel> _rltdVMList = [];
     ePlayState _currentPlayState = ePlayState.None;
 
-    /// <summary>Whom the player has chosen. With each day the league forgets it.</summary>
-    int _chosen;
     BasePlayerData? _currentTargetCharacterAIData;
     bool _isRequested;
 
@@ -90,20 +86,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
         base.OnExit();
     }
 
-    public override IBackup Backup() => new TargetSelect_BackUpData(_chosen);
-
-    /// <summary>After a look at something else the same rival stands there.</summary>
-    public override void Restore(IBackup? backup)
-    {
-        if (backup is TargetSelect_BackUpData saved)
-        {
-            _chosen = saved.SelectedTargetID;
-            if (League.TargetDataViewModelDictionary.TryGetValue(_chosen, out var target))
-                League.CurrentTargetDataViewModel = target;
-        }
-        Init(League.GetPlayState());
-    }
-
     public void OnClickFightButton()
     {
         if (_currentPlayState == ePlayState.STATE_1)
@@ -155,7 +137,7 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     {
         _currentPlayState = playState;
         _rltdVMList = [.. League.TargetDataViewModelDictionary.Values];
-        var target = _currentTargetDataViewModel ?? _rltdVMList.Find(one => one.RivalGameTargetID == _chosen) ?? _rltdVMList.FirstOrDefault();
+        var target = _rltdVMList.Find(one => one == _currentTargetDataViewModel) ?? _rltdVMList.FirstOrDefault();
         if (target is { IsMatchFinished: true } && playState is ePlayState.STATE_1 or ePlayState.STATE_2)
             target = _rltdVMList.Find(one => !one.IsMatchFinished) ?? target;
         _scrollView.Initialization(_rltdVMList.Count, (item, index) => item.GetComponent<UIRivalGameTargetSelectListItem>()?.SetListItem(index, _rltdVMList[index], OnRefreshCharacterInfo));
@@ -174,7 +156,6 @@ public sealed class UIRivalGameTargetSelectPanel : UIPanelActivity, IResponse
     void OnRefreshCharacterInfo(int index, RivalLeagueTargetDataViewModel viewModel)
     {
         (League.CurrentTargetDataViewModel, League.SelectedTargetListIndex) = (viewModel, index);
-        _chosen = viewModel.RivalGameTargetID;
         _scrollView.RefreshAll();
         ShowTarget(viewModel);
         ShowCycle();

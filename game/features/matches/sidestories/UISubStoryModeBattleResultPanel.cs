@@ -3,7 +3,7 @@ namespace Game.Features.Matches.Sidestories;
 /// <summary>After a fight of a side story: who won, and which stars that was worth.</summary>
 public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
 {
-    public UIGameRecordDetailPopup.Detail damage = null!, megaPunch = null!, jabs = null!, heavies = null!;
+    public UIGameRecordDetailPopup.Detail health = null!, damage = null!, megaPunch = null!, jabs = null!, heavies = null!;
     public UISubStoryModeMissionDetailView _missionDetailView = null!;
 
     /// <summary>For the loser: the way to stronger gear, unless the boxer was lent to him.</summary>
@@ -33,7 +33,7 @@ public sealed class UISubStoryModeBattleResultPanel : UISimpleGameResultPanel
         // Where the story lends a boxer, it was he who fought.
         _playerProfile.Show(GameManager.match?.GetCorner(isPlayer: true).owner, GameManager.player.OrNull()?.characterData);
         _enemyProfile.Show(GameManager.match?.GetCorner(isPlayer: false).owner);
-        UIGameRecordDetailPopup.Summarize(Own, Other, damage, megaPunch, jabs, heavies);
+        UIGameRecordDetailPopup.Summarize(health, damage, megaPunch, jabs, heavies);
         _missionDetailView.SetMissionInformation(SubStoryModeManager.instance.CurrentStage);
         _gearManagementIndicatorObject.active = !GameManager.isPlayerWin && GameManager.match?.GetCorner(isPlayer: true).owner is PlayerAccountData
             && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));

@@ -111,7 +111,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         else if (it.Get(MATCH_TYPE) == MatchType.KNOCKOUT)
             KnockoutService.RequestKnockoutMatchProfile(OnProfile);
         else
-            Reload(it.Get(PREV_GAME_TYPE) == GameType.LeaguePlayerSearch ? GameManager.searchedPlayerData?.MainCharacterID ?? 0 : 0);
+            Reload(it.Get(PREV_GAME_TYPE) == GameType.LeaguePlayerSearch && GameManager.searchedPlayerData is { } opponent && opponent.MemberIDX == target_member_idx ? opponent.MainCharacterID : 0);
     }
 
     public void SetUserData(long memberIdx, UserProfileData? profile)

@@ -24,14 +24,14 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
         icon.SetPackage(stepRow.RewardPackageID);
         icon.OnClick_SelectEvent = _ =>
         {
-            OnClick();
+            OnClickMonth();
             return true;
         };
         (taken.active, waiting.active) = (State == eState.Rewarded, State == eState.Rewardable);
     }
 
     /// <summary>Takes the reward, or says what is in it and when it comes.</summary>
-    public void OnClick()
+    public void OnClickMonth()
     {
         if (State == eState.Rewardable)
             ShopService.RequestSubscriptionReward(_row.ProductID, _row.CumulativeStep, () =>

@@ -16,6 +16,8 @@ public class UIShopProductBox : UIShopProductBase
 
     public override UIShopProductData Goods => new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), productBoxID: productBoxID, sale: productInfo.SaleRate);
 
+    protected IEnumerable<BoxDataGroup> Inside => Box is { } box ? BoxTable.Instance.BoxDataGroup.GetValueOrDefault(box.GroupID) ?? [] : [];
+
     /// <summary>Places that its contents need among the gear.</summary>
     protected virtual int Room => Box?.InventoyCheckValue ?? 0;
 
@@ -37,7 +39,9 @@ public class UIShopProductBox : UIShopProductBase
 
     public override void OnClickBuyItem()
     {
-        if (!IsSoldOut && CanPay(productInfo.Amount) && (Room == 0 || UIPopupShortcut.CheckGearInventory(Room, skipPopup: true, onHCShort: null)))
+        if (Goods.Reason is { Length: > 0 } whyNot)
+            Toast.Create(whyNot).Show();
+        else if (CanPay(productInfo.Amount) && (Room == 0 || UIPopupShortcut.CheckGearInventory(Room, skipPopup: true, onHCShort: null)))
             Request(0);
     }
 

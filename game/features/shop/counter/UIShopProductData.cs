@@ -51,7 +51,7 @@ public sealed record UIShopProductData(
     /// <summary>Key of what stands in place of the price of what can't be bought.</summary>
     public string WhyNot => this switch
     {
-        { isOwned: true } => "Shop_Owned",
+        { isOwned: true } => productBoxID == 0 ? "Shop_Owned" : "Shop_OwnedAll",
         { runsUntil: not null } => "Shop_Running",
         { after: not null } => "Shop_Next",
         { IsOver: true } => SCENE_SHOP_ROTATION_PRODUCT_CLOSE,
@@ -62,7 +62,7 @@ public sealed record UIShopProductData(
     public string Reason => this switch
     {
         { IsSoldOut: false } => "",
-        { isOwned: true } => StringTable.Instance.GetItem("Shop_Why_Owned"),
+        { isOwned: true } => StringTable.Instance.GetItem(productBoxID == 0 ? "Shop_Why_Owned" : "Shop_Why_OwnedAll"),
         { runsUntil: not null } => StringTable.Instance.GetItem("Shop_Why_Running"),
         { after: { } condition } => StringTable.Instance.Format(condition.text, condition.value) ?? "",
         { IsOver: true } => StringTable.Instance.GetItem(SCENE_SHOP_ROTATION_PRODUCT_CLOSE),

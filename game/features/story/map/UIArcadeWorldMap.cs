@@ -35,6 +35,9 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     [Runtime] public NpcGroupData? currentGroup { get; private set; }
 
+    /// <summary>Whoever has come farther knows the map: his victories have led him over it.</summary>
+    static bool IsInFirstHall => Progress.currentGroup == Table.GetGroupDataByIndex(Table.difficultyMin, 0);
+
     /// <summary>Before the first hall of all lies the corner in which one only trains.</summary>
     NpcGroupData? Before => currentGroup is not { isTraining: false } ? null
         : Table.GetPrevGroup(currentDifficulty, currentGroupId) ?? (currentDifficulty == Table.difficultyMin ? Table.trainingGroup : null);
@@ -60,7 +63,7 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         var hasNews = Progress.clearOpponent != null || Progress.unlockOpponent != null;
         SelectOpponent(_asked > 0 && !hasNews ? _asked : Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
-        if (!locked && !TutorialManager.instance.ShowOnce("ArcadeNpcSelect"))
+        if (!locked && !(IsInFirstHall && TutorialManager.instance.ShowOnce("ArcadeNpcSelect")))
             PractisedFlow.ShowIfDue();
         ArcadeService.GetFriendArcadeProgress((_, friends) =>
         {

@@ -21,9 +21,6 @@ public sealed class KnockoutRun
     /// <summary>What the boxer had when the match began: whoever leaves it can't have more.</summary>
     [JsonAttrib] public int Entered { get; set; }
 
-    /// <summary>Diamonds for this run, until its first match.</summary>
-    [JsonAttrib] public int Paid { get; set; }
-
     /// <summary>Of the runs that began on <see cref="BestDay"/>.</summary>
     [JsonAttrib] public int BestOpponent { get; set; }
     [JsonAttrib] public DateTime BestDay { get; set; }

@@ -11,6 +11,9 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 {
     public const string Part = "Knockout", Debt = "knockout";
 
+    /// <summary>For a run that was paid for, until its first match.</summary>
+    const string PaidRun = "Mail_Knockout_Retry";
+
     /// <summary>Points that one of the gym wins in a usual match: somebody who boxes five times a day gets as far as a good run.</summary>
     internal const double Typical = 150;
 
@@ -67,7 +70,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     static void Close(Account account)
     {
         var run = account.Change<KnockoutRun>();
-        PayBack(account, run);
         var (season, score) = (Calendar.Of(SeasonKind.Knockout, run.Week), run.Info.today_max_score);
         run.Week = 0;
         if (score == 0)
@@ -80,14 +82,6 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         (run.RankBefore, run.ScoreBefore) = (run.TopRank, run.TopScore);
         (run.TopRank, run.TopScore) = (run.TopRank == 0 ? place.Rank : Math.Min(run.TopRank, place.Rank), Math.Max(run.TopScore, score));
         account.Owe(Debt, season, KnockOutGameTable.Instance.GetRewardItem(score) ?? []);
-    }
-
-    /// <summary>He paid for a run and never fought in it: the diamonds are his again.</summary>
-    static void PayBack(Account account, KnockoutRun run)
-    {
-        if (run.Paid > 0)
-            account.Post("Mail_Knockout_Retry", new(RewardTypes.REWARD_CASH, 0, run.Paid));
-        run.Paid = 0;
     }
 
     /// <summary>Whoever missed it for days finds the reward in his letters, and reads here how it was.</summary>
@@ -146,9 +140,9 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     static void Enter(Request request)
     {
         var (account, run) = (request.Account, RunOfNow(request));
-        if (run.Week != Now(account).Number || IsDue(account, run) && (run.IsOver(account) || run.Boxers.Count == 0 || run.Paid > 0))
+        if (run.Week != Now(account).Number || IsDue(account, run) && (run.IsOver(account) || run.Boxers.Count == 0 || account.HasAdvance(PaidRun)))
         {
-            PayBack(account, run);
+            account.SendBack(advance => advance.Letter == PaidRun);
             run.Begin(Now(account), request.Now);
         }
         TellRun(request, run);
@@ -210,7 +204,8 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         request.Require(run.IsStanding && run.Info.finish_setting, "Nobody stands ready");
         var opponent = Draw(request, run);
         request.Account.Begin(MatchType.KNOCKOUT, opponent.MemberIdx, boxer: run.Boxer!.character_id);
-        (run.Entered, run.Paid) = (run.Boxer!.current_dp, 0);
+        request.Account.UseAdvances(MatchType.KNOCKOUT, run.Week);
+        run.Entered = run.Boxer!.current_dp;
         Habits.Tell(request, opponent);
     }
 
@@ -316,9 +311,8 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         var (account, run) = (request.Account, RunOfNow(request));
         request.Require(run.Info.current_score > 0 || run.Boxers.Exists(boxer => boxer.current_dp < KnockOutGameInfo.Fresh), "The run has not begun");
         var price = IsDue(account, run) ? 0 : (int)ConstantTable.Instance.Get(ConstantsType.KnockOutRetryPrice) * (100 - SaleOf(Now(account))) / 100;
-        account.Pay(RewardTypes.REWARD_CASH, price);
+        account.PayAhead(MatchType.KNOCKOUT, Now(account), new(RewardTypes.REWARD_CASH, 0, price), PaidRun);
         run.Begin(Now(account), request.Now);
-        run.Paid = price;
     }
 
     // ---- the others ----

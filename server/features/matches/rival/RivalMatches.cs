@@ -4,12 +4,15 @@ namespace Server.Features.Matches.Rival;
 /// Matches of the rival league. A cycle has a few of them, each against somebody else, with boxers as they were when it began. One cycle a day
 /// is free, others cost a ticket; its score is the sum of its matches.
 /// </summary>
-public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
+public sealed class RivalMatches : IFeature, ISettlesMatches
 {
     /// <summary>Saved boxers outlive their season, since others may still fight them.</summary>
     const int DaysOfBoxers = 10;
 
     const string FilmPlace = "RivalLeaguePlayChanceAdd";
+
+    /// <summary>For a cycle that a ticket has paid for, until its first match; and for matches that were added, until the next one.</summary>
+    const string PaidCycle = "Mail_RivalTicket", PaidMatch = "Mail_RivalMatch";
 
     /// <summary>Two lists of opponents take turns, a week each.</summary>
     const int Lists = 2;
@@ -44,8 +47,6 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         var score = match.IsWon ? RivalScore.OfToldVictory(DifficultyOf(account, target)) : 0;
         Count(account, new() { target_id = target, character_id = boxer, win = match.IsWon, get_score = score });
     }
-
-    public void GiveBack(Account account, RunningMatch match) => account.Change<RivalRun>().GiveBack();
 
     /// <summary>Only who is in the season that runs.</summary>
     static Handler In(Handler handler) => request =>
@@ -100,7 +101,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         request.Require(run is { Boxers.Count: 0, Matches.Count: 0 }, "The cycle has its boxers already");
         var ids = request.Get<List<int>>("SET_CHARACTER_ID_LIST").Distinct().ToList();
         request.Require(ids.Count > 0 && ids.TrueForAll(id => account.Get<Boxers>().Find(id) != null), "The player has no such boxer");
-        if (!run.IsPaid)
+        if (!account.HasAdvance(PaidCycle))
             run.FreeDay = request.Now.Date;
         run.Boxers = ids.ConvertAll(id => new RivalLeagueCharacterInfo { character_id = id, save_url = account.SaveBoxer(id, DaysOfBoxers) });
         request.Tell("RIVAL_PLAYER_DATA", account.AsRival());
@@ -121,8 +122,8 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
             "This boxer can't fight any more in this cycle");
 
         account.Begin(MatchType.RIVAL_LEAGUE, target, boxer: boxer);
-        (run.WasPaid, run.WasWaiting) = (run.IsPaid, run.Waiting);
-        (run.Fights, run.IsPaid, run.Waiting) = (boxer, false, 0);
+        account.UseAdvances(MatchType.RIVAL_LEAGUE, run.Season);
+        run.Fights = boxer;
         request.Tell("RIVAL_PLAYER_DATA", account.AsRival());
         if (RivalSeasons.BoardOf(account).Find(row => row.user_target_id == target) is { } row && settings.RivalGameTargetType == "UserData" && request.Accounts.Find(row.member_idx) is { } opponent)
             Habits.Tell(request, opponent);
@@ -162,7 +163,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         if (run.Matches.Sum(one => one.get_score) is var score && score > run.BestScore)
         {
             (run.Best, run.BestScore) = ([.. run.Matches], score);
-            account.Score(Calendar.Of(SeasonKind.Rival, run.Season), score);
+            account.Score(SeasonOf(run), score);
         }
 
         if (!match.win || Table.Get(run.Grade)?.PlayRewardPackageInfo.TryGetValue(run.Wins, out var package) != true)
@@ -172,6 +173,8 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
             account.Post("Mail_Rival", reward);
         return package;
     }
+
+    static Season SeasonOf(RivalRun run) => Calendar.Of(SeasonKind.Rival, run.Season);
 
     /// <summary>From 0 for the weakest to 1 for the strongest of the player's targets.</summary>
     static double DifficultyOf(Account account, int target)
@@ -208,11 +211,11 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         if (FreeCycles(account) == 0)
         {
             var ticket = (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID);
-            account.Pay(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue), ticket);
-            run.IsPaid = true;
+            account.PayAhead(MatchType.RIVAL_LEAGUE, SeasonOf(run),
+                new(RewardTypes.REWARD_ITEM, ticket, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)), PaidCycle);
             request.Tell("CONSUME_RESULT", account.Get<Bag>().Find(ticket) ?? new InventoryItem { id = ticket });
         }
-        account.Give(RewardTypes.REWARD_CASH, run.Waiting);
+        account.TakeBack(PaidMatch);
         run.BeginCycle();
         TellCycle(request);
     }
@@ -226,11 +229,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches, IGivesMatchesBack
         if (request.Has("AD_ID"))
             Films.Use(request, FilmPlace);
         else
-        {
-            var price = settings.AddChanceToPlayMatchInOneCycle_Prices[run.Added];
-            request.Account.Pay(RewardTypes.REWARD_CASH, price);
-            run.Waiting += price;
-        }
+            request.Account.PayAhead(MatchType.RIVAL_LEAGUE, SeasonOf(run), new(RewardTypes.REWARD_CASH, 0, settings.AddChanceToPlayMatchInOneCycle_Prices[run.Added]), PaidMatch);
         run.Added++;
         request.Tell("RIVAL_PLAYER_DATA", request.Account.AsRival());
     }

@@ -72,15 +72,6 @@ public sealed class RivalSeasons : IFeature, IHappens
         var board = run.BestScore > 0 ? BoardOf(account) : [];
         account.Home.Now = now;
 
-        // What he paid for a cycle or a match that he never began, or that never came to its end, is his again.
-        if (account.Get<RunningMatch>().Kind == MatchType.RIVAL_LEAGUE)
-            run.GiveBack();
-        if (run.IsPaid)
-            account.Post("Mail_RivalTicket", new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
-                (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)));
-        if (run.Waiting > 0)
-            account.Post("Mail_RivalMatch", new(RewardTypes.REWARD_CASH, 0, run.Waiting));
-
         var (grade, score) = (run.Grade, run.BestScore);
         run.Leave();
         if (board.Count == 0)
@@ -201,16 +192,6 @@ public sealed class RivalRun
     /// <summary>The day on which the last free cycle began.</summary>
     [JsonAttrib] public DateTime FreeDay { get; set; }
 
-    /// <summary>A ticket has paid for the cycle, and none of its matches has begun.</summary>
-    [JsonAttrib] public bool IsPaid { get; set; }
-
-    /// <summary>Diamonds for matches that were added since the last one began.</summary>
-    [JsonAttrib] public int Waiting { get; set; }
-
-    /// <summary>Both as they were before the match that runs, which may never have happened.</summary>
-    [JsonAttrib] public bool WasPaid { get; set; }
-    [JsonAttrib] public int WasWaiting { get; set; }
-
     /// <summary>The best cycle of the season.</summary>
     [JsonAttrib] public List<RivalLeagueBattleInfo> Best { get; set; } = [];
     [JsonAttrib] public int BestScore { get; set; }
@@ -218,10 +199,7 @@ public sealed class RivalRun
 
     public int Wins => Matches.Count(match => match.win);
 
-    public void BeginCycle() => (Boxers, Matches, Added, Waiting) = ([], [], 0, 0);
-
-    /// <summary>The match that runs never happened: what was paid for it waits for the next one.</summary>
-    public void GiveBack() => (IsPaid, Waiting, WasPaid, WasWaiting) = (IsPaid || WasPaid, Waiting + WasWaiting, false, 0);
+    public void BeginCycle() => (Boxers, Matches, Added) = ([], [], 0);
 
     /// <summary>The season is over for the player.</summary>
     public void Leave()
@@ -233,7 +211,6 @@ public sealed class RivalRun
         BestScore = 0;
         Fights = 0;
         FreeDay = default;
-        IsPaid = false;
     }
 }
 

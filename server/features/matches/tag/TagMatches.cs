@@ -6,9 +6,11 @@ namespace Server.Features.Matches.Tag;
 /// The laboratory: two seasons a week, with two and with three boxers who relieve each other against a ladder of people who grow stronger.
 /// Some runs a week pay a box by their score, and the best one gives a rank.
 /// </summary>
-public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesMatchesBack
+public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 {
     public const string Part = "TagMatch";
+
+    const string BoxLetter = "Mail_TagMatch";
 
     /// <summary>The ladder stands in the table of public boxers from this number on.</summary>
     internal const int Ladder = 2000;
@@ -85,16 +87,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
         if (run.Earned is { } earned && SettledAt(WeekOf(earned.season_id)) <= due)
             TakeEarned(account, run);
 
-        // He paid for another try that never began, or never came to its end: the diamonds are his again, and so is the box.
-        if (account.Get<RunningMatch>() is { Kind: MatchType.TAGMATCH } match && SettledAt(WeekOf((int)match.Opponent)) <= due)
-            TryAgain(run);
-        foreach (var left in run.Left.FindAll(left => SettledAt(WeekOf(left.season_id)) <= due))
-        {
-            run.Left.Remove(left);
-            Pay(account, run.Of(left.season_id), left.package_id);
-            account.Post("Mail_TagMatch_Retry", new(RewardTypes.REWARD_CASH, 0, RetryPrice));
-        }
-
         run.Past.RemoveAll(past => past.end_date <= due);
         var settled = run.Seasons.FindAll(one => SettledAt(WeekOf(one.season_id)) <= due);
         foreach (var played in settled.Where(one => one.score > 0))
@@ -104,15 +96,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
             account.Owe(DebtOf(played.season_id), Key(played.season_id), TagMatchTable.Instance.GetRankReward(ModeOf(played.season_id), rank, People.Count + 1)?.Rewards ?? []);
         }
         run.Seasons.RemoveAll(settled.Contains);
-    }
-
-    /// <summary>The run never happened: whoever paid for it can begin it anew.</summary>
-    public void GiveBack(Account account, RunningMatch match) => TryAgain(account.Change<TagRuns>());
-
-    static void TryAgain(TagRuns run)
-    {
-        run.Left.AddRange(run.Tried);
-        run.Tried = [];
     }
 
     /// <summary>Whoever misses it for days finds the reward in his letters.</summary>
@@ -178,8 +161,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
 
         var (best, table) = (run.Of(season).score, TagMatchTable.Instance);
         account.Begin(MatchType.TAGMATCH, season, seconds: SecondsOf(season), boxer: team[0].character_id);
-        run.Tried = run.Left.FindAll(left => left.season_id == season);
-        run.Left.RemoveAll(run.Tried.Contains);
+        account.UseAdvances(MatchType.TAGMATCH, season);
         request.Tell("BOT_LIST", Enumerable.Range(1, Steps).Skip(table.GetBotOrder(mode, best) - 1)
             .Select(step => new TagMatchBotData { SeasonID = season, ModeID = mode, Order = step, BotID = Ladder + step }).ToList());
         request.Tell("QUICK_TIME_EVENT_SCORE", table.GetBotAddScore(mode, best));
@@ -211,12 +193,10 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
         var total = start + (int)parts.Sum();
         var reward = TagMatchTable.Instance.GetPlayReward(mode, total);
         var isPaid = reward != null && played.reward_count < PaidRuns;
-        run.Tried = [];
         run.Earned = new() { package_id = isPaid ? reward!.PackageID : 0, season_id = season, score = total };
         played.score = Math.Max(played.score, total);
         account.Score(Key(season), played.score);
-        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.TAGMATCH))
-            account.Did(deed, amount, detail);
+        MatchDeeds.Tell(account, record, MatchType.TAGMATCH);
         account.Did(Deed.ReachScore, total, (int)MatchType.TAGMATCH);
         account.Did(Deed.ReachOpponent, beaten, (int)MatchType.TAGMATCH);
 
@@ -243,8 +223,9 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
         {
             request.Require(earned != null && request.Now < WeekOf(earned.season_id).End, "There is no other try", ExceptionCodes.IS_OVER);
             request.Require(run.Of(earned!.season_id).reward_count < PaidRuns, "No box is left to be won");
-            account.Pay(RewardTypes.REWARD_CASH, RetryPrice);
-            run.Left.Add(earned);
+            account.PayAhead(MatchType.TAGMATCH, Key(earned.season_id), new(RewardTypes.REWARD_CASH, 0, RetryPrice), "Mail_TagMatch_Retry");
+            foreach (var left in RewardTable.Instance.GetPackageItem(earned.package_id) ?? [])
+                account.SetAside(MatchType.TAGMATCH, Key(earned.season_id), left, BoxLetter);
             run.Earned = null;
         }
         else
@@ -285,7 +266,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons, IGivesM
         var rewards = RewardTable.Instance.GetPackageItem(package) ?? [];
         played.reward_count++;
         foreach (var reward in rewards)
-            account.Post("Mail_TagMatch", reward);
+            account.Post(BoxLetter, reward);
         return rewards;
     }
 

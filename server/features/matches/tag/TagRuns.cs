@@ -15,12 +15,6 @@ public sealed class TagRuns
     /// <summary>What the last run has earned. The player takes it, or pays and tries again.</summary>
     [JsonAttrib] public TagMatchPackage? Earned { get; set; }
 
-    /// <summary>Boxes that he left for another try, until that begins.</summary>
-    [JsonAttrib] public List<TagMatchPackage> Left { get; set; } = [];
-
-    /// <summary>Those whose other try has begun, until its result comes.</summary>
-    [JsonAttrib] public List<TagMatchPackage> Tried { get; set; } = [];
-
     public TagMatchPlayerInfo Of(int season)
     {
         if (Seasons.Find(one => one.season_id == season) is { } known)

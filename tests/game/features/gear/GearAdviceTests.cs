@@ -2,7 +2,7 @@ using Engine.Tests;
 
 namespace Game.Tests.Features.Gear;
 
-/// <summary>What a boxer is told to wear.</summary>
+/// <summary>What a boxer is told to wear, and what he is told to use up.</summary>
 public sealed class GearAdviceTests
 {
     const int Ben = 1002, Omega = 1, Training = 2, Jab = 3, Uppercut = 4, HookOfTheSet = 5;
@@ -29,7 +29,10 @@ public sealed class GearAdviceTests
         {
             { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } },
             { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, new List<PresetChacterInfo> { new() { Character_id = Ben, Main = true } } },
-            { QuorinsInventory.GEAR_LIST, new[] { Omega, Training, Jab, Uppercut, HookOfTheSet }.Select(id => new GearItem { sn = id, id = id }).ToList() },
+            {
+                QuorinsInventory.GEAR_LIST, new[] { Omega, Training, Jab, Uppercut, HookOfTheSet, Uppercut, Uppercut }
+                    .Select((id, place) => new GearItem { sn = place + 1, id = id, level = 1 }).ToList()
+            },
             { AccountPlayerDataBuilder.EQUIPPED_GEAR_SLOT, new List<GearSlotItem> { new() { Character_id = Ben, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = Omega } } },
         };
         QuorinsInventory.Instance.Init(it);
@@ -50,4 +53,19 @@ public sealed class GearAdviceTests
     [Test]
     public void OmegaGlovesStayOn() => Assert.That(GearAdvice.Best(AccountDataManager.UserData!.GetCharacterData(Ben)!).ToDictionary(pair => pair.Key, pair => pair.Value.id),
         Is.EquivalentTo(new Dictionary<GearSlotType, int> { [GearSlotType.GLOVE_SLOT2] = Omega, [GearSlotType.GLOVE_SLOT1] = Jab, [GearSlotType.GLOVE_SLOT3] = Uppercut }));
+
+    /// <summary>The finest hook waits for its place, the best jab and uppercut are worn soon. Omega gloves need no others for all punches.</summary>
+    [Test]
+    public void OnlySpareGearIsUsedUp()
+    {
+        var boxer = AccountDataManager.UserData!.GetCharacterData(Ben)!;
+        var bag = QuorinsInventory.GetOwnedGears(gear => !boxer.IsEquippedGear(gear));
+        var jab = bag.Find(gear => gear.id == Jab)!;
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(GearAdvice.Plain(boxer, jab, bag).Select(gear => gear.id).Distinct(), Is.EquivalentTo(new[] { Training, Uppercut }));
+            Assert.That(GearAdvice.Missed(boxer, bag, jab).Select(gear => gear.id), Does.Contain(HookOfTheSet).And.Contain(Uppercut));
+        });
+    }
 }

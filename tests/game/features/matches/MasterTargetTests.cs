@@ -1,4 +1,4 @@
-using Engine.Tests;
+using Game.Tests.Net;
 
 namespace Game.Tests.Features.Matches;
 
@@ -6,16 +6,39 @@ public sealed class MasterTargetTests
 {
     /// <summary>At midnight the league forgets who takes part. An attack must still meet the boxer whom the player has picked.</summary>
     [Test]
-    public void ANewDayKeepsWhomThePlayerHunts()
+    public void OnlyAnotherPlayerOrSeasonForgetsWhomThePlayerHunts()
     {
-        using var loop = new TestLoop();
+        using var home = new TestFolder();
+        using var client = new TestClient(home.path);
         var league = new SceneObject("League").Add<MasterLeagueManager>();
-        (league.SELECTED_TARGET_MEMBER_INDEX, league.SELECTED_TARGET_SLOT_INDEX) = (7, 1);
-
+        Login(client, 42);
+        Hunt();
         league.OnReset();
-        Assert.That((league.SELECTED_TARGET_MEMBER_INDEX, league.SELECTED_TARGET_SLOT_INDEX), Is.EqualTo((7L, 1)));
+        Assert.That(Hunted(), Is.EqualTo((7, 1)));
 
         league.SELECTED_TARGET_MEMBER_INDEX = 8;
-        Assert.That(league.SELECTED_TARGET_SLOT_INDEX, Is.Zero, "of the next one he has picked nobody yet");
+        Assert.That(Hunted(), Is.EqualTo((8, 0)), "of the next one he has picked nobody yet");
+
+        Hunt();
+        league.SetSeason(5, eMasterLeagueState.READY, null, default);
+        Assert.That(Hunted(), Is.EqualTo((0, 0)));
+
+        Hunt();
+        GameService.OnReset();
+        Login(client, 42);
+        Assert.That(Hunted(), Is.EqualTo((7, 1)), "he only changed the language");
+        Login(client, 43);
+        Assert.That(Hunted(), Is.EqualTo((0, 0)));
+
+        void Hunt() => (league.SELECTED_TARGET_MEMBER_INDEX, league.SELECTED_TARGET_SLOT_INDEX) = (7, 1);
+
+        (long, int) Hunted() => (league.SELECTED_TARGET_MEMBER_INDEX, league.SELECTED_TARGET_SLOT_INDEX);
+    }
+
+    static void Login(TestClient client, long member)
+    {
+        GameService.Login(PlatformType.GUEST, null);
+        client.server.last.Answer($$"""{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":{{member}},"SERVER_TIME":0}""");
+        client.Run();
     }
 }

@@ -43,6 +43,20 @@ public sealed class ArcadeProgressTests
         Assert.That((progress.clearOpponent, progress.unlockOpponent, progress.nextOpponent?.NpcID), Is.EqualTo(((ArcadeNpcData?)null, (ArcadeNpcData?)null, 12)));
     }
 
+    /// <summary>Also after a restart, since the device keeps whom the map showed last.</summary>
+    [Test]
+    public void TheLobbyOffersTheFirstWhoWasNotBeatenWhomeverOneHasLookedAt()
+    {
+        var (progress, victories) = (ArcadeProgressManager.instance, new List<ArcadeClearProgress> { new() { NpcID = 11, mission_clear_level = 1 } });
+        for (var starts = 0; starts < 2; starts++)
+        {
+            progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, victories } });
+            Assert.That(progress.offeredOpponent?.NpcID, Is.EqualTo(12));
+            progress.SetNextOpponent(11);
+            Assert.That((progress.nextOpponent?.NpcID, progress.offeredOpponent?.NpcID), Is.EqualTo((11, 12)));
+        }
+    }
+
     [Test]
     public void ADefeatBySomebodyStrongerTakesVictoriesElsewhere()
     {

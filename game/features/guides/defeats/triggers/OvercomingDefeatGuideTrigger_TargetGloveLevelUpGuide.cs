@@ -6,7 +6,7 @@ public sealed class OvercomingDefeatGuideTrigger_TargetGloveLevelUpGuide : Overc
     public override bool Check() => Boxer is { } boxer && GearAdvice.Better(boxer, GearItemType.GLOVE) != null || base.Check();
 
     protected override bool CheckItem(GearItem gearItem) => base.CheckItem(gearItem) || UIGearGradeUpPanel.Upgradable(gearItem)
-        || Parameter == 0 && !gearItem.IsMaxLevel && GearShelf.Best(GearItemType.GLOVE) != null;
+        || Parameter == 0 && !gearItem.IsMaxLevel && GearShelf.Best(GearItemType.GLOVE, gearItem.Rarity) != null;
 
     protected override bool PassSlot(GearSlotType slotItemType) => !GearPlaces.IsForGlove(slotItemType);
 }

@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the account owns at a moment: money of all kinds, star points, items, and each piece of gear.</summary>
+sealed class Belongings
+{
+    /// <summary>Time alone brings these.</summary>
+    static readonly HashSet<AssetType> _growing = [AssetType.EnergyDrink, AssetType.GymPoint];
+
+    /// <summary>Items that count as money, under their other name.</summary>
+    static readonly HashSet<AssetType> _alsoItems =
+        [AssetType.Invalid, AssetType.Wheel, AssetType.LookChange, AssetType.OCoin, AssetType.GiftReceipt, AssetType.KCoin, AssetType.ClanCoin, AssetType.OSTicket, AssetType.OVTicket,
+         AssetType.MasterCoin, AssetType.RivalLeagueTicket, AssetType.BioGearMileage, AssetType.SkillTimeTicket];
+
+    readonly Dictionary<string, long> _amounts = [];
+    readonly Dictionary<long, string> _gear = [];
+
+    public Belongings()
+    {
+        if (AccountDataManager.WealthData is not { } wealth || AccountDataManager.UserData is not { } player)
+            return;
+
+        foreach (var type in Enum.GetValues<AssetType>().Where(type => !_alsoItems.Contains(type)))
+            _amounts[$"{type}"] = wealth.GetWealthAmount(type);
+        _amounts["star points"] = player.LeaderScore;
+        foreach (var category in Enum.GetValues<GameItemCategory>().Where(category => category != GameItemCategory.GEAR))
+            foreach (var item in (QuorinsInventory.GetItems(category) ?? []).OfType<InventoryItem>())
+                _amounts[NameOf(item.id)] = _amounts.GetValueOrDefault(NameOf(item.id)) + Math.Max(1, item.ItemValue);
+        foreach (var gear in QuorinsInventory.GetOwnedGearAll())
+            _gear[gear.sn] = string.Create(CultureInfo.InvariantCulture, $"{NameOf(gear.id)} level {gear.level}");
+    }
+
+    public long Gold => _amounts.GetValueOrDefault($"{AssetType.Money}");
+    public long Diamonds => _amounts.GetValueOrDefault($"{AssetType.Cash}");
+
+    /// <summary>"Money -300, Chip Box +1, lost Red Pair level 3"; empty when nothing came or went.</summary>
+    public string Since(Belongings before)
+    {
+        // Before the login nobody owns anything, and nothing was won by it.
+        if (_amounts.Count == 0 || before._amounts.Count == 0)
+            return "";
+
+        var amounts = _amounts.Keys.Union(before._amounts.Keys).Select(name => (name, more: _amounts.GetValueOrDefault(name) - before._amounts.GetValueOrDefault(name)))
+            .Where(change => change.more < 0 || change.more > 0 && !_growing.Any(type => $"{type}" == change.name))
+            .Select(change => string.Create(CultureInfo.InvariantCulture, $"{change.name} {change.more:+#;-#}"));
+        var lost = before._gear.Where(gear => !_gear.ContainsKey(gear.Key)).Select(gear => $"lost {gear.Value}");
+        var won = _gear.Where(gear => !before._gear.ContainsKey(gear.Key)).Select(gear => $"got {gear.Value}");
+        var grown = _gear.Where(gear => before._gear.TryGetValue(gear.Key, out var old) && old != gear.Value).Select(gear => $"{before._gear[gear.Key]} is now {gear.Value}");
+        return string.Join(", ", amounts.Concat(lost).Concat(won).Concat(grown));
+    }
+
+    static string NameOf(int item) => GameItemTable.Instance.GetItemData(item) is { } row && StringTable.Instance.TryGetItem(row.nameID, out var name) ? $"{name} ({item})" : $"item {item}";
+}

@@ -1,0 +1,293 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Presses whatever can be pressed, as no player would who thinks: buttons, tabs, rows, fields and keys, sometimes twice. What was pressed least, and
+/// what leads to screens that were seen least, comes first. Each press is told in a line, with what it took and brought. Chance follows a number, so
+/// the same account finds the same again.
+/// </summary>
+sealed class Presses(Driver driver, int seed)
+{
+    /// <summary>So many presses on one screen, and the player goes back; so many since the lobby, and he goes home.</summary>
+    const int Patience = 30, LongestWay = 120;
+
+    /// <summary>Frames after an answer in which a screen becomes what it will be.</summary>
+    const int Pause = 8;
+
+    /// <summary>Presses that are told with a fault.</summary>
+    const int Trail = 12;
+
+    /// <summary>From so many presses without any effect on, a button counts as dead.</summary>
+    const int Dead = 4;
+
+    static readonly string[] _words = ["Wrenfield", "x", "   ", "12345", "가나다라마바사", "a'b\"c<d>[FF0000]", new('w', 300), "-1", "😀"];
+
+    static readonly Key[] _keys = [Key.Return, Key.Return, Key.Return, Key.Escape, Key.Escape, Key.Escape, Key.Escape, Key.Tab, Key.F1, Key.Down, Key.Up, Key.Space];
+
+    readonly RandomSource _chance = new(seed);
+    readonly ConcurrentQueue<string> _heard = new();
+    readonly Dictionary<string, int> _visits = [], _pressed = [], _effects = [];
+    readonly Dictionary<string, string> _leads = [];
+    readonly Dictionary<string, long> _spent = [];
+    readonly Dictionary<string, int> _faults = [], _refusals = [];
+    readonly HashSet<string> _missed = [];
+    readonly Queue<string> _trail = [];
+    readonly Stopwatch _watch = Stopwatch.StartNew();
+
+    /// <summary>As the last press left it.</summary>
+    Belongings _owned = new();
+
+    string _here = "";
+    int _look, _count, _onScreen, _sinceHome;
+
+    /// <summary>Answers what went wrong, each kind once.</summary>
+    public IReadOnlyCollection<string> Go(int presses, TimeSpan time)
+    {
+        Console.WriteLine($"Presses from the number {seed}");
+        (driver.Patience, driver.Hurry) = (60, 200);
+        Log.onMessage += Hear;
+        StringTable.Missed += Miss;
+        try
+        {
+            for (; _count < presses && _watch.Elapsed < time && !GameLoop.isQuitting; _count++)
+            {
+                try
+                {
+                    Press();
+                }
+                catch (DriveFault fault)
+                {
+                    Note($"dead end: {fault.Message}");
+                    Restart();
+                }
+            }
+        }
+        finally
+        {
+            Log.onMessage -= Hear;
+            StringTable.Missed -= Miss;
+        }
+        Sum();
+        return [.. _faults.Select(fault => $"{fault.Value} x {fault.Key}")];
+    }
+
+    void Press()
+    {
+        // The back key leads out of a record.
+        if (GameManager.IsFightMode && !GameManager.isReplayMatch && !UIPopupManager.isAnyOpen && _onScreen > 3)
+        {
+            EndBout();
+            return;
+        }
+        if (!Driver.IsInside)
+        {
+            driver.EnterLobby();
+            return;
+        }
+
+        Arrive();
+        // Mostly he thinks better of it, since whoever is rich meets no refusal. No window asks, as it would stand in the way of all others.
+        ((StoreDesk)Services.store).answer = _chance.Range(0, 12) == 0 ? PaymentAnswer.Buy : PaymentAnswer.Cancel;
+        var (here, look, before) = (_here, _look, _owned);
+        var what = Choose(out var name);
+        Settle();
+        (_look, _owned) = (Look(), new());
+        var (after, there, change) = (_owned, Tour.Here, _owned.Since(before));
+        var hasEffect = there != here || change.Length > 0 || _look != look;
+        if (name.Length > 0)
+        {
+            Count(_pressed, name);
+            Count(_effects, name, hasEffect ? 1 : 0);
+            _leads[name] = there;
+        }
+        if (after.Gold < before.Gold || after.Diamonds < before.Diamonds)
+            _spent[$"{here}: {what}"] = _spent.GetValueOrDefault($"{here}: {what}") + before.Diamonds - after.Diamonds;
+        Tell($"{_count + 1} {here}: {what}{(there == here ? "" : $" -> {there}")}{(change.Length > 0 ? $"; {change}" : hasEffect ? "" : "; nothing")}");
+        Judge();
+    }
+
+    /// <summary>Does something, and says what. The name is that of the thing pressed.</summary>
+    string Choose(out string name)
+    {
+        name = "";
+        if (++_onScreen > Patience || ++_sinceHome > LongestWay)
+        {
+            (_onScreen, var isHomeDue) = (0, _sinceHome > LongestWay);
+            if (!isHomeDue)
+                return Type(Key.Escape);
+            _sinceHome = 0;
+            if (!driver.GoBack(() => Tour.Here == "Menu") && !GameManager.IsFightMode)
+                Unlock();
+            return "all the way back";
+        }
+        if (UIInput.selection != null && _chance.Range(0, 2) == 0)
+        {
+            var text = _chance.Pick(_words);
+            driver.Type(text);
+            return $"types '{text}'";
+        }
+        // Enter would end the program there.
+        if (_chance.Range(0, 8) == 0 && !_here.EndsWith("ExitPopup", StringComparison.Ordinal))
+            return Type(_chance.Pick(_keys));
+
+        var all = Pressable.All();
+        if (all.Count == 0)
+            return Type(Key.Escape);
+
+        // Rows that are alike share their turn, and so does the bar, which is the same everywhere.
+        var kinds = all.GroupBy(one => one.Name.Contains("/Static/", StringComparison.Ordinal) ? one.Name : $"{_here} {one.Name}").ToArray();
+        var kind = kinds[Math.Max(0, _chance.GetRandomWeightedIndex([.. kinds.Select(one => Curiosity(one.Key, one.First()))]))];
+        var target = _chance.Pick([.. kind]);
+        name = kind.Key;
+        if (target.IsDeaf && target.Caption.Length > 0)
+            Note($"{kind.Key} '{target.Caption}' is a button that nothing hears");
+        var told = $"{target.Name} '{target.Caption}'";
+        if (_chance.Range(0, 25) == 0 && target.Thing.GetAbove<ScrollMotion>() != null)
+        {
+            driver.Turn(target.Pixel, _chance.Range(0, 2) == 0 ? -2 : 2);
+            return $"wheel over {told}";
+        }
+        driver.Click(target.Pixel);
+        if (_chance.Range(0, 12) != 0)
+            return told;
+        driver.Click(target.Pixel);
+        return $"{told} twice";
+    }
+
+    string Type(Key key)
+    {
+        driver.Type(key);
+        return $"key {key}";
+    }
+
+    /// <summary>What only keeps touches from what lies below it is hardly worth a press.</summary>
+    float Curiosity(string name, Pressable one) => one.Hears
+        ? 1f / (1 + _pressed.GetValueOrDefault(name)) + (_leads.TryGetValue(name, out var to) && to != _here ? 1f / (1 + _visits.GetValueOrDefault(to)) : 0)
+        : 0.1f / (1 + _pressed.GetValueOrDefault(name));
+
+    /// <summary>The back key leads nowhere: something else must.</summary>
+    void Unlock()
+    {
+        var closed = Tour.Here;
+        for (var tries = 0; tries < 3; tries++)
+            foreach (var one in Pressable.All())
+            {
+                driver.Click(one.Pixel);
+                Settle();
+                if (GameManager.IsFightMode || driver.GoBack(() => Tour.Here == "Menu"))
+                    return;
+            }
+        throw new DriveFault($"nothing leads out of {closed}");
+    }
+
+    void EndBout()
+    {
+        _onScreen = 0;
+        var end = _chance.Pick(["win", "loss"]);
+        Tell($"{_count + 1} {Tour.Here}: the bout ends with {end}");
+        DriveScript.Decide(driver, end);
+        Settle();
+    }
+
+    void Restart()
+    {
+        (_onScreen, _sinceHome) = (0, 0);
+        driver.EnterAgain();
+        driver.CloseGreetings();
+    }
+
+    void Settle()
+    {
+        driver.Rest();
+        driver.Step(Pause);
+        driver.Rest();
+    }
+
+    void Arrive()
+    {
+        if (Tour.Here is var here && here == _here)
+            return;
+        if (here.Split(' ')[0] != _here.Split(' ')[0])
+            _onScreen = 0;
+        if (here == "Menu")
+            _sinceHome = 0;
+        _here = here;
+        Count(_visits, here);
+    }
+
+    /// <summary>A number for what can be read and what is ticked, without the digits that the time changes.</summary>
+    static int Look()
+    {
+        var look = default(HashCode);
+        foreach (var text in SceneObject.FindAll<TextWidget>())
+            foreach (var letter in text.text ?? "")
+                if (!char.IsAsciiDigit(letter))
+                    look.Add(letter);
+        foreach (var toggle in SceneObject.FindAll<UIToggle>())
+            look.Add(toggle.value);
+        return look.ToHashCode();
+    }
+
+    /// <summary>What a player must never meet.</summary>
+    void Judge()
+    {
+        while (_heard.TryDequeue(out var message))
+            if (message.Contains(QuorinsKitController.Refused, StringComparison.Ordinal))
+                Count(_refusals, message);
+            else
+                Note(message);
+        driver.Look();
+        var texts = Tour.Texts().ToList();
+        if (texts.Count == 0 && !GameManager.IsFightMode && !GameManager.isReplayMatch && !Driver.IsClosed)
+            Note($"{Tour.Here} is empty");
+        foreach (var text in texts)
+            if (Tour.Unfinished().IsMatch(text.text ?? ""))
+                Note($"{GameManager.curSceneName}: {Pressable.Numbers().Replace($"{text.sceneObject.path} shows '{text.text}'", "#")} (asked for: {string.Join(' ', _missed)})");
+            else if (text.text == StringTable.Instance.GetItem("Popup_Error_Title"))
+                Note($"{Tour.Here}: {string.Join(' ', UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<TextWidget>().Select(part => part.text) ?? [])}");
+        _missed.Clear();
+    }
+
+    void Note(string fault)
+    {
+        Count(_faults, fault);
+        if (_faults[fault] == 1)
+            Console.WriteLine($"FAULT {fault}\n    after {string.Join("\n          ", _trail)}");
+    }
+
+    void Hear(LogLevel level, string message)
+    {
+        if (level != LogLevel.Info || message.Contains("Exception", StringComparison.Ordinal))
+            _heard.Enqueue(message);
+    }
+
+    void Miss(string key) => _missed.Add(key);
+
+    void Tell(string press)
+    {
+        Console.WriteLine(press);
+        _trail.Enqueue(press);
+        if (_trail.Count > Trail)
+            _trail.Dequeue();
+    }
+
+    void Sum()
+    {
+        Console.WriteLine($"\n{_count} presses in {_watch.Elapsed.TotalMinutes:0.0} minutes from the number {seed}; {_visits.Keys.Select(here => here.Split(' ')[0]).Distinct().Count()} screens, "
+            + $"{_visits.Keys.SelectMany(here => here.Split(' ')[1..]).Distinct().Count()} windows, {_pressed.Count} things to press");
+        foreach (var (here, visits) in _visits.OrderByDescending(visit => visit.Value))
+            Console.WriteLine($"VISITS {visits} {here}");
+        foreach (var (what, diamonds) in _spent.OrderByDescending(one => one.Value))
+            Console.WriteLine($"SPENT {diamonds} diamonds, {what}");
+        foreach (var (what, times) in _refusals)
+            Console.WriteLine($"REFUSED {times} x {what}");
+        foreach (var (name, times) in _pressed.Where(one => one.Value >= Dead && _effects[one.Key] == 0))
+            Console.WriteLine($"DEAD {name}: {times} presses without an effect");
+    }
+
+    static void Count(Dictionary<string, int> counts, string name, int more = 1) => counts[name] = counts.GetValueOrDefault(name) + more;
+}
