@@ -355,6 +355,13 @@ public sealed class Driver(GameLoop loop)
             {
                 if (Eyes.Touchable(what, out problem) is not { } place)
                     return false;
+
+                // A player reads a price before he pays it.
+                if (TouchDispatcher.Pick(place)?.Get<UICustomButton>() is { isTooNew: true })
+                {
+                    problem = () => $"'{what}' changes its price all the time";
+                    return false;
+                }
                 (pixel, last) = (place, pixel);
                 return pixel == last;
             },
