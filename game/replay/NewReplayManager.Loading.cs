@@ -107,6 +107,27 @@ public sealed partial class NewReplayManager : IResponse
         return GameManager.Back(_openedIn, it) || GameManager.ForceBack(it);
     }
 
+    /// <summary>No boxers could be made of the record, so nobody may try again.</summary>
+    public void LeaveEmptyRing()
+    {
+        SetTape(null, null);
+        StartRoutine(LeaveAndTell());
+
+        IEnumerator LeaveAndTell()
+        {
+            yield return StartRoutine(Arrive());
+            Leave();
+            yield return StartRoutine(Arrive());
+            CheckShowPopup(ePopupType.SERVER_LOAD_FAILED);
+        }
+
+        static IEnumerator Arrive()
+        {
+            while (GameManager.sceneManager is { isDone: false })
+                yield return null;
+        }
+    }
+
     /// <summary>Whoever goes on from here comes back to where he was before.</summary>
     public void ForgetWay() => GameManager.sceneManager?.RemoveLastSceneHistory(GameManager.sceneManager.FindSceneIndexSceneHistory(_openedIn));
 

@@ -11,21 +11,24 @@ public static class PlayerTexts
     /// <summary>More accents on a letter reach into the lines around.</summary>
     internal const int MostAccents = 3;
 
+    /// <summary>More of them push away what others wrote.</summary>
+    const int MostBreaks = 3;
+
     /// <summary>Letters and signs that show nothing, though they count as such.</summary>
     const string Blanks = "\u115F\u1160\u3164\uFFA0\u2800\u034F\u17B4\u17B5";
 
     /// <summary>
-    /// Without what one can't see, without the brackets that screens take for colours, and with stars in place of words that hurt. Empty when nothing
-    /// can be seen.
+    /// Without what one can't see, without the brackets that screens take for colours, in few lines, and with stars in place of words that hurt. Empty
+    /// when nothing can be seen.
     /// </summary>
     public static string Clean(string text)
     {
-        var (plain, accents) = (new StringBuilder(text.Length), 0);
-        foreach (var letter in text.EnumerateRunes())
+        var (plain, accents, breaks) = (new StringBuilder(text.Length), 0, 0);
+        foreach (var letter in text.Trim().EnumerateRunes())
         {
             accents = Rune.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark ? accents + 1 : 0;
             if (letter.Value == '\n' || !IsHidden(letter) && accents <= MostAccents)
-                plain.Append(letter.Value switch { '[' => "(", ']' => ")", _ => letter.ToString() });
+                plain.Append(letter.Value switch { '[' => "(", ']' => ")", '\n' when ++breaks > MostBreaks => " ", _ => letter.ToString() });
         }
 
         for (var place = plain.Length - 1; place >= 0; place--)

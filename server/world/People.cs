@@ -14,7 +14,8 @@ public sealed class People(AccountStore accounts)
     /// <summary>In so many days everybody gets as good as he will ever be.</summary>
     const double DaysOfGrowth = 200;
 
-    const int MostStarPoints = 9999;
+    /// <summary>Nobody passes the last tier of the league: above the first number it takes four points for one, so that the best still differ.</summary>
+    const int ManyStarPoints = 9000, MostStarPoints = 9999;
 
     /// <summary>Star points that a usual match of the league brings.</summary>
     const int PointsOfMatch = 6;
@@ -247,6 +248,7 @@ public sealed class People(AccountStore accounts)
         var week = Calendar.At(SeasonKind.League, now);
         var level = LevelOf(Natures.Value[n], week.Start);
         var strength = level <= 6 ? level : Math.Max(6, (level - 4) / 0.37);
-        return Math.Min(MostStarPoints, (long)(PointsOfLevel * (strength - 1)) + PointsOf(n, week, now, PointsOfMatch));
+        var points = (long)(PointsOfLevel * (strength - 1)) + PointsOf(n, week, now, PointsOfMatch);
+        return points <= ManyStarPoints ? points : Math.Min(MostStarPoints, ManyStarPoints + ((points - ManyStarPoints) / 4));
     }
 }

@@ -43,6 +43,13 @@ public sealed class ReplayTests
         driver.Press("leaveEnd");
         driver.WaitFor("DefenseRecordPanel");
         Assert.That(Clock.scale, Is.EqualTo(1));
+        driver.Rest();
+
+        // A stranger's client can write a record of which no boxer can be made.
+        NewReplayManager.instance.SetReplayData(new(new() { Character_preset_data = new(), GearItems = [null!] }, new(), ""));
+        NewReplayManager.instance.OpenWaitingRoom();
+        driver.WaitFor("No replay");
+        driver.WaitFor("DefenseRecordPanel");
     }
 
     /// <summary>He goes back to the lobby as he is, whatever the record was just showing.</summary>

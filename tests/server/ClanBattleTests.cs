@@ -138,10 +138,14 @@ public sealed class ClanBattleTests
         Assert.That(_server.Send("ClanMatch/RequestClanMatchResultSimple")["CLAN_BATTLE_RESULT_SIMPLE"], Is.Null, "told once");
         Assert.That(Campaign.Log, Has.Count.EqualTo(1));
         Assert.That(Campaign.Last!.Attacks, Has.Count.InRange(20, 30));
+        Assert.That(Points(), Is.EqualTo(3));
 
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+        Assert.That(Points(), Is.Zero, "they were of the last season");
         Assert.That(_server.Send("ClanMatch/RequestClanHub").ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST"), Has.Count.EqualTo(1), "the season is over");
         Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
+
+        int Points() => _server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST")!.Find(one => one.MemberIdx == _server.Member)!.clan_point;
     }
 
     [Test]

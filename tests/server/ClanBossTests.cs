@@ -60,6 +60,22 @@ public sealed class ClanBossTests
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
     }
 
+    [Test]
+    public void EveryFifthMatchOfAllMembersFindsHim()
+    {
+        using var server = Begin();
+        ConstantTable.Items[ConstantsType.ClanBossAppearLimitCount] = 5;
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        var home = server.Account.Home;
+        Assert.That((int)berta.Send("Clan/JoinClanMember", ("CLAN_IDX", home.Clans.Of(server.Member)!.Number))["RESULT"], Is.Zero);
+        foreach (var (member, isFound) in new[] { (server.Member, false), (berta.Member, false), (berta.Member, false), (server.Member, false), (berta.Member, true) })
+        {
+            home.Find(member)!.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+            Assert.That(home.World<ClanBossBook>().All, Has.Count.EqualTo(isFound ? 1 : 0));
+        }
+    }
+
     /// <summary>Neither a power cut nor a fight that was given up before its bell uses a try.</summary>
     [Test]
     public void AFightThatNeverHappenedTakesNoTry()

@@ -259,6 +259,24 @@ public sealed class GearTests
         Assert.That(_server.Deeds.Count(deed => deed.Deed == Deed.DismantleGear), Is.EqualTo(2), "missions ask for pieces");
     }
 
+    /// <summary>A tenth of what one piece leaves is less than a coin.</summary>
+    [Test]
+    public void ASponsorAddsToAllPiecesTogether()
+    {
+        const int Sponsor = 50001;
+        Fill(VipTable.Instance, new VipContainer
+        {
+            VipDatas = [new() { VIPID = Sponsor }], VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, SetBenefitID = [2] }],
+            VipBenefitDatas = [new() { BenefitID = 2, BenefitType = eBenefitType.DismantleUp, BenefitValue = 10 }],
+        });
+        var sponsors = new PlayerVip();
+        sponsors.Set(Sponsor, 1, 0, 0);
+        var (one, four) = (SponsorBenefits.DismantleCoins([Own(Jab)], sponsors), SponsorBenefits.DismantleCoins([Own(Jab), Own(Jab), Own(Jab), Own(Jab)], sponsors));
+        VipTable.Instance.Release();
+
+        Assert.That((one, four), Is.EqualTo((3, 4 * 3 + 1)));
+    }
+
     [Test]
     public void ALetterMayLeaveTheChoice()
     {

@@ -38,6 +38,11 @@ public sealed class InvitationTests
         Assert.That(Give(TestTables.Gold), Is.Not.Zero, "strangers get nothing");
         server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
         friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        var shop = ContentsUnlockTable.Items["InAppMode"];
+        ContentsUnlockTable.Items["InAppMode"] = new() { Id = shop.Id, AchvId = "999999" };
+        Assert.That(Give(TestTables.Gold), Is.EqualTo((int)ExceptionCodes.STILL_CLOSED), "guests that a script makes hand on nothing");
+        ContentsUnlockTable.Items["InAppMode"] = shop;
+
         server.Account.Give(RewardTypes.REWARD_CASH, TestTables.GoldPrice);
         var before = server.Account.Holds(RewardTypes.REWARD_CASH);
         Assert.That((Give(TestTables.Gold), Give(TestTables.Once)), Is.EqualTo((0, (int)ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA)));

@@ -65,4 +65,16 @@ public sealed class SponsorTests
 
         Assert.That(Vip.GetExp(Sponsor), Is.EqualTo(exp));
     }
+
+    /// <summary>A client could name gear of any brand in its result.</summary>
+    [Test]
+    public void OnlyGearThatTheBoxerWearsIsAdvertised()
+    {
+        var worn = GloveRental.WornBy(_server.Account, _server.Account.Fighter()!.Character_id, null).Select(gear => gear.id).ToList();
+        _ = _server.Deeds;
+
+        MatchDeeds.Tell(_server.Account, new() { PlayerAnalytics = new() { equippedGlove = new() { id = TestTables.RareGear } } }, MatchType.CHALLENGER);
+
+        Assert.That(_server.Deeds.Where(done => done.Deed == Deed.PlayWith).Select(done => done.Detail), Is.EqualTo(worn).And.Not.Empty);
+    }
 }

@@ -200,7 +200,7 @@ public sealed class TestTables
             },
             new ContentsUnlockContainer
             {
-                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story" }.Select(part =>
+                items = [.. new[] { "RegularMission", "EventMode", "League", "Clan", "RivalLeague", "MasterLeague", "Knockout", "TagMatch", "Story", "InAppMode" }.Select(part =>
                     new ContentsUnlockData { Id = part, AchvId = "-1" })],
             },
             new SuperRichContainer

@@ -134,10 +134,10 @@ public partial class Character
         GameManager.OnStatListener(this, [curHP, curDP, rageGauge]);
     }
 
-    /// <summary>The health with which a recorded match began.</summary>
+    /// <summary>The health with which a recorded match began. A stranger's client may tell that it was less than none.</summary>
     public void SetReplayMaxHP(int hp)
     {
-        statSystem?.SetMaxHP(CharId, hp);
+        statSystem?.SetMaxHP(CharId, Math.Max(0, hp));
         maxHP = ReadMaxHP();
     }
 

@@ -54,10 +54,12 @@ public class MatchUserProfile
     [JsonAttrib(Name = "BIO_LEVEL")] public int BioLevel { get; set; }
     [JsonAttrib(Name = "MOTION_SLOT_LIST")] public List<MotionSlotItem>? MotionSlotList { get; set; }
 
-    /// <summary>No stat and no skill is an empty place, as somebody else's client may tell.</summary>
-    public bool IsWhole => IsFull(StatData?.Values) && IsFull(CharacterStatData?.Values) && IsFull(Skills) && IsFull(SkillSlots) && IsFull(Costumes);
-
-    static bool IsFull(IEnumerable<object?>? things) => things?.All(thing => thing != null) != false;
+    /// <summary>Nothing in its lists is an empty place, as somebody else's client may tell.</summary>
+    public bool IsWhole => Array.TrueForAll<IEnumerable<object?>?>(
+    [
+        StatData?.Values, CharacterStatData?.Values, Skills, SkillSlots, ClanSkillList, Option_List, GearItems, Costumes, staffList,
+        CostumeCollectionStatList, GearPotentialInfoList, CharacterMastertList, BioList, MotionSlotList,
+    ], things => things?.Contains(null) != true);
 
     /// <summary>The gear with what the sponsor and the opened potentials add to it.</summary>
     public List<GearItem>? GetGearItem()

@@ -10,11 +10,15 @@ public static class SponsorBenefits
         return price + GetAddedSellCost(price, new(vip), gear);
     }
 
-    /// <summary>The coins that it leaves when it is taken apart.</summary>
-    public static int DismantleCoins(GearItem gear, PlayerVip? vip)
+    /// <summary>The coins that gear leaves when it is taken apart. A sponsor's share of one piece is mostly less than a coin, so that of all his pieces is counted together.</summary>
+    public static int DismantleCoins(IEnumerable<GearItem> gears, PlayerVip? vip)
     {
-        var coins = CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!);
-        return coins + GetAddedDismantleOCoin(coins, new(vip), gear);
+        var sponsors = new UserSponsorOptionGroup(vip);
+        return gears.GroupBy(gear => gear.BrandType).Sum(brand =>
+        {
+            var coins = brand.Sum(gear => CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!));
+            return coins + GetAddedDismantleOCoin(coins, sponsors, brand.First());
+        });
     }
 
     /// <summary>Points that a clan counts for it.</summary>

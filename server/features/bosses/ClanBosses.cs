@@ -75,7 +75,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
 
         var search = account.Change<ClanBossSearch>();
         (search.HasFound, search.Matches) = (false, search.Matches + 1);
-        if (search.Matches % MatchesToSearch != 0 || StateOf(account.Home, clan) is { } known && account.Now < known.Next
+        if (MatchesLeft(account.Home, clan) < MatchesToSearch || StateOf(account.Home, clan) is { } known && account.Now < known.Next
             || Chance.Next(100) >= Constant(ConstantsType.ClanBossAppearRate))
             return;
 
@@ -83,8 +83,12 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         search.HasFound = true;
     }
 
-    /// <summary>One of so many league matches may lead to a boss.</summary>
-    internal static int MatchesToSearch => Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount));
+    /// <summary>One of so many league matches of a clan may lead to a boss.</summary>
+    static int MatchesToSearch => Math.Max(1, Constant(ConstantsType.ClanBossAppearLimitCount));
+
+    /// <summary>Until the next one that may, whoever of the clan fights them.</summary>
+    internal static int MatchesLeft(AccountStore accounts, Clan clan) =>
+        MatchesToSearch - (clan.Players.Sum(member => accounts.Find(member.Number)?.Get<ClanBossSearch>().Matches ?? 0) % MatchesToSearch);
 
     internal static int Constant(ConstantsType type) => (int)ConstantTable.Instance[type];
 
@@ -324,11 +328,11 @@ public sealed class ClanBossState
 
     public ClanBossInfo Describe(Account account, Clan clan)
     {
-        var (left, finder, every) = (LeftAt(clan, account.Now), account.People.Find(Finder), ClanBosses.MatchesToSearch);
+        var (left, finder) = (LeftAt(clan, account.Now), account.People.Find(Finder));
         return new()
         {
             ClanIdx = Clan, BossIdx = Boss, BossAppearTime = Began, BossEndTime = End, BossAppearWaitTime = Next, BossRemainHp = left, BossMaxHp = Max, IsBreak = left == 0,
-            BossAppearLimitCount = every - account.Get<ClanBossSearch>().Matches % every,
+            BossAppearLimitCount = ClanBosses.MatchesLeft(account.Home, clan),
             FinderJson = finder == null ? "" : JsonMapper.ToJson(new FinderInfo
             {
                 MemberName = finder.Name, CountryCode = finder.Country, ProfileUrl = finder.Picture, profile_frame_id = finder.Frame, profile_nick_id = finder.Nick,

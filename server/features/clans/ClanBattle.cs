@@ -178,8 +178,9 @@ public sealed class ClanCampaign
     /// <summary>Points of the clan by season.</summary>
     [JsonAttrib] public Dictionary<int, int> Seasons { get; set; } = [];
 
-    /// <summary>Points of each member, since he came.</summary>
+    /// <summary>Points of each member in <see cref="PointsSeason"/>.</summary>
     [JsonAttrib] public List<ClanGift> Members { get; set; } = [];
+    [JsonAttrib] public int PointsSeason { get; set; }
 }
 
 /// <summary>The campaigns of all clans that have players.</summary>

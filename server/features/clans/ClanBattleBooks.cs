@@ -57,7 +57,7 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         var preset = ClanOpponents.PresetOf(accounts, member.Number);
         info.vehicle_id = preset.IsWhole ? preset.vehicle_id : 0;
         info.match_join = campaign?.Battle?.Find(member.Number) != null;
-        info.clan_point = campaign?.Members.Find(one => one.Member == member.Number)?.Points ?? 0;
+        info.clan_point = campaign?.PointsSeason == Calendar.At(SeasonKind.Clan, accounts.Now).Number ? campaign.Members.Find(one => one.Member == member.Number)?.Points ?? 0 : 0;
         info.show_reward = People.IsOne(member.Number) || accounts.Find(member.Number)?.Get<ClanFighter>() is { Ends.Count: 0 } fighter && !HasNews(campaign, member, fighter);
     }
 
@@ -129,6 +129,9 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
 
         var season = Calendar.At(SeasonKind.Clan, battle.Ends.AddTicks(-1)).Number;
         campaign.Seasons[season] = campaign.Seasons.GetValueOrDefault(season) + own;
+        if (campaign.PointsSeason != season)
+            campaign.Members.Clear();
+        campaign.PointsSeason = season;
         foreach (var fighter in battle.SideOf(battle.Clan))
         {
             if (campaign.Members.Find(member => member.Member == fighter.MemberIdx) is not { } known)

@@ -108,7 +108,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         request.Require(Math.Max(level, level2) <= Head + Lead * Math.Min(level, level2), "The clans are too unlike", ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION);
 
         var (standing, others) = (ClanLeague.StandingOf(request.Accounts, own), ClanLeague.StandingOf(request.Accounts, other));
-        var (book, begins, size) = (request.Accounts.ChangeWorld<ClanDuelBook>(), request.Now + Preparation, Math.Min(Most, Math.Min(own.Members.Count, other.Members.Count)));
+        var (book, begins, size) = (request.Accounts.ChangeWorld<ClanDuelBook>(), request.Now + Preparation, SizeOf(own, other));
         var duel = new ClanDuel
         {
             Number = ++book.Last,
@@ -118,7 +118,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
                 SymbolMarkId2 = other.Mark, ClanIntroduction2 = other.Notice, ClanDivision1 = standing.Division, ClanDivisionRank1 = standing.Rank,
                 ClanDivision2 = others.Division, ClanDivisionRank2 = others.Rank, MatchingDate = request.Now, StartDate = begins, EndDate = begins + Length,
             },
-            Stages = [.. RowOf(own), .. RowOf(other)],
+            Stages = [.. StagesOf(own), .. StagesOf(other)],
         };
         duel.Plans = [.. duel.Stages.Where(stage => People.IsOne(stage.MemberIdx)).SelectMany(stage => Enumerable.Range(0, Attacks)
             .Select(_ => new ClanPlan { By = stage.MemberIdx, When = begins + Length * (Chance.Next(1, 1000) / 1001.0) })).OrderBy(plan => plan.When)];
@@ -135,24 +135,28 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
         double LevelOf(Clan clan) => clan.Members.Average(member => request.People.Find(member.Number)?.Level ?? 0);
 
-        // Players never miss a duel of theirs.
-        IEnumerable<ClanWarStageInfo> RowOf(Clan clan) => clan.Members.Select(member => request.People.Find(member.Number)).OfType<Person>()
-            .OrderBy(who => People.IsOne(who.Number)).ThenByDescending(who => who.StarPoints).Take(size).OrderBy(who => who.StarPoints).Select((who, place) => new ClanWarStageInfo
-            {
-                ClanIdx = clan.Number, OrderNo = (byte)(place + 1), MemberIdx = who.Number, MemberName = who.Name, ThumbnailUrl = who.Picture, Country = who.Country, Introduction = who.Greeting,
-                AllStatLevel = (short)who.Level,
-            });
+        IEnumerable<ClanWarStageInfo> StagesOf(Clan clan) => RowOf(request.People, clan, size).OrderBy(who => who.StarPoints).Select((who, place) => new ClanWarStageInfo
+        {
+            ClanIdx = clan.Number, OrderNo = (byte)(place + 1), MemberIdx = who.Number, MemberName = who.Name, ThumbnailUrl = who.Picture, Country = who.Country, Introduction = who.Greeting,
+            AllStatLevel = (short)who.Level,
+        });
     }
 
-    /// <summary>One of the free clans whose members are about as good.</summary>
+    static int SizeOf(Clan one, Clan other) => Math.Min(Most, Math.Min(one.Members.Count, other.Members.Count));
+
+    /// <summary>Who stands in a duel for a clan: its best, but players never miss a duel of theirs.</summary>
+    static IEnumerable<Person> RowOf(People people, Clan clan, int size) => clan.Members.Select(member => people.Find(member.Number)).OfType<Person>()
+        .OrderBy(who => People.IsOne(who.Number)).ThenByDescending(who => who.StarPoints).Take(size);
+
+    /// <summary>One of the free clans whose row would be about as good.</summary>
     static Clan? FindEqual(Request request)
     {
         var own = request.OwnClan();
         var near = request.Accounts.Clans.All.Where(clan => clan.Number != own.Number && Of(request.Accounts, clan.Number) == null)
-            .OrderBy(clan => Math.Abs(StrengthOf(clan) - StrengthOf(own))).Take(Choice).ToList();
+            .OrderBy(clan => Math.Abs(StrengthOf(clan, SizeOf(own, clan)) - StrengthOf(own, SizeOf(own, clan)))).Take(Choice).ToList();
         return near.Count > 0 ? Chance.Pick(near) : null;
 
-        double StrengthOf(Clan clan) => clan.Members.Average(member => request.People.Find(member.Number)?.StarPoints ?? 0);
+        double StrengthOf(Clan clan, int size) => RowOf(request.People, clan, size).Average(who => who.StarPoints);
     }
 
     /// <summary>Only before the first attack.</summary>

@@ -45,7 +45,7 @@ public sealed class GearDisposal : IFeature
     static void TakeApart(Request request)
     {
         var gears = Chosen(request, request.Spare);
-        var coins = gears.Sum(gear => SponsorBenefits.DismantleCoins(gear, request.Account.Get<PlayerVip>()));
+        var coins = SponsorBenefits.DismantleCoins(gears, request.Account.Get<PlayerVip>());
         request.Require(coins > 0, "There is nothing in this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetOCointItemID, coins, request.Now));

@@ -3,6 +3,13 @@ namespace Server.Features.Matches;
 /// <summary>What a player did in a match, as goals count it. A mode adds only its score.</summary>
 public static class MatchDeeds
 {
+    /// <summary>Of the match that has just ended.</summary>
+    public static void Tell(Account account, MatchAnalytics record, MatchType kind)
+    {
+        foreach (var (deed, amount, detail) in Of(record, kind).Concat(OfGear(account, record.isPlayerWin)).ToList())
+            account.Did(deed, amount, detail);
+    }
+
     public static IEnumerable<(Deed Deed, long Amount, int Detail)> Of(MatchAnalytics record, MatchType kind)
     {
         // A series for the next tier is fought in the league, and counts there.
@@ -25,7 +32,7 @@ public static class MatchDeeds
         }
 
         var combos = record.GameAttackData ?? new();
-        foreach (var deed in (record.PlayerAnalytics is { } player ? OfBoxer(player, record.isPlayerWin) : [])
+        foreach (var deed in (record.PlayerAnalytics is { } player ? OfBlows(player) : [])
             .Append((Deed.UseSuperCombo, combos.use_super_combo_count, 0)).Append((Deed.HitWithSuperCombo, combos.hit_super_combo_count, 0)))
             if (deed.Amount > 0)
                 yield return deed;
@@ -76,18 +83,17 @@ public static class MatchDeeds
         yield return (Deed.RageInBreak, player.BreakTimeRageCount, 0);
     }
 
-    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBoxer(GameResultAttribute player, bool isWin)
+    /// <summary>What he really wore: sponsors pay for it, and a client could name anything.</summary>
+    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfGear(Account account, bool isWin)
     {
-        foreach (var blow in OfBlows(player))
-            yield return blow;
-
-        yield return (Deed.PlayWithGloves, 1, new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2 }.Count(glove => glove is { id: > 0 }));
-        foreach (var gear in new[] { player.equippedGlove, player.equippedGloveSlot1, player.equippedGloveSlot2, player.equippedArmorSlot1, player.equippedArmorSlot2 })
-            if (gear is { id: > 0 })
-            {
-                yield return (Deed.PlayWith, 1, gear.id);
-                if (isWin)
-                    yield return (Deed.WinWith, 1, gear.id);
-            }
+        var worn = GloveRental.WornBy(account, account.Fighter()?.Character_id ?? 0, account.Get<RunningMatch>().Borrowed).ToList();
+        if (worn.Count(gear => gear.GearType == GearItemType.GLOVE) is > 0 and var gloves)
+            yield return (Deed.PlayWithGloves, gloves, 0);
+        foreach (var gear in worn)
+        {
+            yield return (Deed.PlayWith, 1, gear.id);
+            if (isWin)
+                yield return (Deed.WinWith, 1, gear.id);
+        }
     }
 }

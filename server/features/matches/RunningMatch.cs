@@ -103,8 +103,7 @@ public static class MatchesOfAccounts
         Habits.Learn(account, record.PlayerAnalytics);
         var result = MatchJudge.Pay(request, record, level);
         CostumeSets.Use(request);
-        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, kind))
-            account.Did(deed, amount, detail);
+        MatchDeeds.Tell(account, record, kind);
         return result;
     }
 

@@ -8,8 +8,10 @@ public sealed class Presents : IFeature
 
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.Shop.url_requestGiftShopProduct, Give);
 
+    /// <summary>Only from those for whom the shop is open: guests whom a script makes by the dozen would else hand on what everybody begins with.</summary>
     static void Give(Request request)
     {
+        request.NeedOpen("InAppMode");
         var productId = request.Get<int>("PRODUCT_ID");
         if (ShopPurchaseTable.Instance.GetPurchaseData(productId) is not { used: true } product || Contents(product) is not { } present)
             throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this for others");

@@ -58,6 +58,7 @@ public sealed class TextTableTests
     [TestCase("[00ff00]You a\u200Brse\uFEFF", "(00ff00)You ****")]
     [TestCase(" \u200B\u3164\u200D ", "")]
     [TestCase("Two\nlines\u0007 👨‍🦱 می‌روم", "Two\nlines 👨‍🦱 می‌روم")]
+    [TestCase("\n1\n2\n3\n4\n5\n", "1\n2\n3\n4 5")]
     public void WhatPlayersWriteIsCleaned(string text, string clean)
     {
         _tables.Build(BannedWordTable.Instance, new BannedWordContainer { Items = [" arse "] });

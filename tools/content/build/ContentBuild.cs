@@ -29,17 +29,19 @@ public sealed partial class ContentBuild
     public static BuildReport Run(string checkout, IReadOnlyList<IBuildStep>? steps = null)
     {
         var built = Path.Combine(checkout, ".built");
+        FileStream door;
         try
         {
             Directory.CreateDirectory(Path.Combine(built, "data"));
-            using var _ = Lock(Path.Combine(built, "lock"));
-            return new ContentBuild(checkout, built).Run(steps);
+            door = Lock(Path.Combine(built, "lock"));
         }
-        catch (UnauthorizedAccessException) when (File.Exists(Path.Combine(built, AssetIndex.FileName)))
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && File.Exists(Path.Combine(built, AssetIndex.FileName)))
         {
-            // Somebody else keeps this folder. What he has built is good to play with.
+            // Somebody else keeps this folder, or the disk can only be read. What was built there is good to play with.
             return new(built, 0, []);
         }
+        using (door)
+            return new ContentBuild(checkout, built).Run(steps);
     }
 
     /// <summary>Test projects run side by side and all build first.</summary>
@@ -52,7 +54,7 @@ public sealed partial class ContentBuild
             {
                 return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (tries < 6000)
+            catch (IOException fault) when (fault.IsInUse() && tries < 6000)
             {
                 never.WaitOne(50);
             }

@@ -24,7 +24,7 @@ public sealed partial class UIGearManagePanel
     static long _sellCostGold => _sellGearList.Sum(gear => SponsorBenefits.SellPrice(gear, AccountDataManager.UserData?.PlayerVip));
 
     /// <inheritdoc cref="_sellCostGold"/>
-    static long _decompositionCostOCoin => _decompositionGearList.Sum(gear => (long)SponsorBenefits.DismantleCoins(gear, AccountDataManager.UserData?.PlayerVip));
+    static long _decompositionCostOCoin => SponsorBenefits.DismantleCoins(_decompositionGearList, AccountDataManager.UserData?.PlayerVip);
 
     bool _isSellPanelMenu => _rootSellPanel != null;
 

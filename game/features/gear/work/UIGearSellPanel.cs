@@ -150,7 +150,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
     void RequestDecomposition(List<GearItem> decompositions)
     {
-        var coins = decompositions.Sum(gear => SponsorBenefits.DismantleCoins(gear, Sponsors));
+        var coins = SponsorBenefits.DismantleCoins(decompositions, Sponsors);
         GameItemService.GearDecomposition(decompositions.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
         {
             RewardItem gain = new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, coins);

@@ -153,7 +153,7 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         _tooltip.sceneObject.active = false;
         if (_tab == eTab.Info)
         {
-            ShowRecord();
+            ShowRecord(data);
             return;
         }
 
@@ -167,15 +167,19 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
         RefreshWeekArrowObjs(data);
     }
 
-    void ShowRecord()
+    /// <summary>The server counts a right vote with its prize. One whose prize still waits was right, too.</summary>
+    void ShowRecord(MasterLeagueService.MasterLeaguePredictionInfoPackage data)
     {
-        Show(_myPredictionCountLabel, _myPredictionSuccessRateLabel, PlayLogType.MASTER_SEASON_PRELIMINARY_VOTE_WINNING_COUNT, PlayLogType.MASTER_SEASON_PRELIMINARY_VOTE_TOTAL_COUNT);
-        Show(_myFinalPredictionCountLabel, _myFinalMatchPredictionSuccessRateLabel, PlayLogType.MASTER_SEASON_FINAL_VOTE_WINNING_COUNT, PlayLogType.MASTER_SEASON_FINAL_VOTE_TOTAL_COUNT);
+        var (votes, results) = (data.allPredictInfoList, data.allPredictionResultList);
+        Show(_myPredictionCountLabel, _myPredictionSuccessRateLabel, PlayLogType.MASTER_SEASON_PRELIMINARY_VOTE_WINNING_COUNT, PlayLogType.MASTER_SEASON_PRELIMINARY_VOTE_TOTAL_COUNT,
+            votes.Count(vote => vote.Pre_AbleReward && results.Exists(one => one.Number == vote.Number && one.PreWinnerMemberIdx == vote.Pre_PredictionMemberIdx)));
+        Show(_myFinalPredictionCountLabel, _myFinalMatchPredictionSuccessRateLabel, PlayLogType.MASTER_SEASON_FINAL_VOTE_WINNING_COUNT, PlayLogType.MASTER_SEASON_FINAL_VOTE_TOTAL_COUNT,
+            votes.Count(vote => vote.Final_AbleReward && results.Exists(one => one.Number == vote.Number && one.FinalWinnerMemberIdx == vote.Final_PredictionMemberIdx)));
         _accumulatedPrizes.DoRefresh([PlayLogManager.instance.GetValue(PlayLogType.MASTER_SEASON_TOTAL_REWORD)]);
 
-        static void Show(UILabelHelper count, UILabelHelper rate, PlayLogType rightOnes, PlayLogType all)
+        static void Show(UILabelHelper count, UILabelHelper rate, PlayLogType rightOnes, PlayLogType all, int waiting)
         {
-            var (right, total) = (PlayLogManager.instance.GetValue(rightOnes), PlayLogManager.instance.GetValue(all));
+            var (right, total) = (PlayLogManager.instance.GetValue(rightOnes) + waiting, PlayLogManager.instance.GetValue(all));
             count.DoRefresh([right, total]);
             rate.DoRefresh([total == 0 ? 0 : MathF.Round(right * 100f / total)]);
         }

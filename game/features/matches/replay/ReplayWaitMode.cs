@@ -9,10 +9,19 @@ public sealed class ReplayWaitMode : MatchWaitMode
     public override string GetBackgroundName(GameSceneData? scene) =>
         NewReplayManager.instance.replayData?.backgroundName is { Length: > 0 } place ? place : base.GetBackgroundName(scene);
 
+    /// <summary>A record may come from a stranger's client. When no boxers can be made of it, nobody is left in an empty ring.</summary>
     public override void Initialization()
     {
-        base.Initialization();
-        ReplayService.DressBoxers();
+        try
+        {
+            base.Initialization();
+            ReplayService.DressBoxers();
+        }
+        catch (Exception fault)
+        {
+            CrashReporter.Report($"Dress Replay Boxers {fault}");
+            NewReplayManager.instance.LeaveEmptyRing();
+        }
         GameCamera.instance.isFollowing = false;
         ApplyWaitMotion();
     }

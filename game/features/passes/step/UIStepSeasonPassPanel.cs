@@ -165,7 +165,7 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
             item.GetComponent<UIStepSeasonPassListItem>()?.Set(one, dontGetReward: false);
     }
 
-    /// <summary>Ways to the player's level and to the last one, while they are out of sight.</summary>
+    /// <summary>Ways to the player's level and to the last one, while they are out of sight. Until then the last one also stands below the list.</summary>
     void OnEvent_DragDone()
     {
         if (_selectedSTVM is not { } step)
@@ -173,7 +173,7 @@ public sealed class UIStepSeasonPassPanel : UIPanelActivity
 
         var seen = list.Items.Where(item => list.IsInView(item.index)).Select(item => step.ViewModelList.ElementAtOrDefault(item.index)?.DisplayLevel).ToHashSet();
         moveLeft.active = step.ViewModelList.Exists(one => one.DisplayLevel == CurrentLevel) && !seen.Contains(CurrentLevel);
-        moveRight.active = !seen.Contains(step.ViewModelList[^1].DisplayLevel);
+        moveRight.active = lastLevel.sceneObject.active = !seen.Contains(step.ViewModelList[^1].DisplayLevel);
     }
 
     void Focus(int index)

@@ -4,7 +4,7 @@ namespace Game.UI.Widgets.Buttons;
 public sealed class ButtonCheck : IContentCheck
 {
     public IEnumerable<string> Faults() =>
-        from path in AssetLoader.PathsOf(typeof(SceneObject))
+        from path in ContentCheck.Templates
         where path.StartsWith("prefabs/", StringComparison.OrdinalIgnoreCase)
         from node in AssetLoader.Load<SceneObject>(path)?.AllBelow<UICustomButton>(hiddenToo: true).Select(button => button.sceneObject).Distinct() ?? []
         where !IsUnused(node) && node.GetAbove<DropDownList>() == null && !node.AllOn<SceneComponent>().Exists(Hears)

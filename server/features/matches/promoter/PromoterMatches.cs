@@ -138,8 +138,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         account.Judge(request, record, MatchType.PROMOTER, record.EnemyMemberIdx);
         if (request.Accounts.Find(record.EnemyMemberIdx) is { } opponent)
             request.Log(record, eModeType.PROMOTER_MODE, opponent);
-        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.PROMOTER))
-            account.Did(deed, amount, detail);
+        MatchDeeds.Tell(account, record, MatchType.PROMOTER);
 
         request.Tell("PROMOTERMATCH_REWARD", record.isPlayerWin
             ? PurseOf(account, row).SelectMany(account.Award).ToList() : []);

@@ -196,8 +196,7 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         run.Earned = new() { package_id = isPaid ? reward!.PackageID : 0, season_id = season, score = total };
         played.score = Math.Max(played.score, total);
         account.Score(Key(season), played.score);
-        foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.TAGMATCH))
-            account.Did(deed, amount, detail);
+        MatchDeeds.Tell(account, record, MatchType.TAGMATCH);
         account.Did(Deed.ReachScore, total, (int)MatchType.TAGMATCH);
         account.Did(Deed.ReachOpponent, beaten, (int)MatchType.TAGMATCH);
 

@@ -17,8 +17,8 @@ public sealed class Tournament : IFeature, IHappens
         });
         table.On(ZRServiceAddress.Tournament.RequestProfile, request =>
         {
-            var (one, other) = Cup(request).SidesOf(Match(request));
-            request.Require(one != 0 && request.Now >= Cup(request).OpensAt(Match(request)), "Nobody knows yet who will meet");
+            var (one, other) = Cup(request).SidesAt(request.Now, Match(request));
+            request.Require(one != 0, "Nobody knows yet who will meet");
             request.Tell("PLAYER1", request.Accounts.Find(one)!.ToOpponent());
             request.Tell("PLAYER2", request.Accounts.Find(other)!.ToOpponent());
         });
@@ -63,7 +63,7 @@ public sealed class Tournament : IFeature, IHappens
 
     static TournamentMatchInfo InfoOf(Request request, TournamentCup cup, int match)
     {
-        var (one, other) = request.Now >= cup.OpensAt(match) ? cup.SidesOf(match) : default;
+        var (one, other) = cup.SidesAt(request.Now, match);
         var bout = request.Now >= cup.TimeOf(match) ? cup.FindBout(match) : null;
         return new()
         {
@@ -81,7 +81,7 @@ public sealed class Tournament : IFeature, IHappens
     {
         var (cup, match, type) = (Cup(request), Match(request), request.Int("BET_TYPE"));
         request.Require(TournamentBetType.All.Contains(type), "There is no such bet");
-        request.Require(request.Now >= cup.OpensAt(match) && request.Now < cup.TimeOf(match) && cup.SidesOf(match).One != 0, "Nobody takes bets on it now", ExceptionCodes.IS_OVER);
+        request.Require(request.Now < cup.TimeOf(match) && cup.SidesAt(request.Now, match).One != 0, "Nobody takes bets on it now", ExceptionCodes.IS_OVER);
 
         var bets = request.Account.Change<TournamentBets>().All;
         if (bets.Find(bet => bet.game_idx == cup.Day && bet.match_idx == match) is not { } own)

@@ -76,8 +76,11 @@ public sealed class TournamentCup
     /// <summary>Bets are taken from when both sides are known.</summary>
     public DateTime OpensAt(int match) => Before(match) is [var one, var other] ? TimeOf(Math.Max(one, other)) : Start;
 
+    /// <summary>Who meets, as far as anybody may know: whoever looked early has had earlier matches fought that others still bet on.</summary>
+    public (long One, long Other) SidesAt(DateTime now, int match) => now >= OpensAt(match) ? SidesOf(match) : default;
+
     /// <summary>Who meets; nobody as long as it is open.</summary>
-    public (long One, long Other) SidesOf(int match) => Before(match) is [var one, var other]
+    (long One, long Other) SidesOf(int match) => Before(match) is [var one, var other]
         ? FindBout(one) is { } first && FindBout(other) is { } second ? (first.Winner, second.Winner) : default
         : (Fighters[2 * match - 2], Fighters[2 * match - 1]);
 
@@ -116,7 +119,7 @@ public sealed class TournamentCup
     /// <summary>How many have bet on what, and what it pays. Most of them come late, and know whom everybody expects to win.</summary>
     public TournamentBetData BetsOn(AccountStore accounts, int match)
     {
-        var (one, other) = SidesOf(match);
+        var (one, other) = SidesAt(accounts.Now, match);
         var row = TournamentMatchTable.Instance.GetTournamentData(match);
         if (one == 0 || row == null)
             return new();

@@ -99,6 +99,7 @@ public sealed class UIEventModeMissionPopup : UIPopupActivity
             : mode.CanRewardAllMissionComplete ? eRewardState.CanReward : eRewardState.Progress;
         for (var i = 0; i < _allMissionCompleteRewards.Length; i++)
             _allMissionCompleteRewards[i].active = i == (int)_rewardState;
+        take.sceneObject.active = _rewardState is eRewardState.CanReward or eRewardState.Rewarded;
         take.isEnabled = _rewardState != eRewardState.Rewarded;
         take.SetDisableToastStringID(TOAST_KEY_ALLMISSIONCOMPLETE_ALREADYGET);
         allReward.sceneObject.active = _rewardState != eRewardState.None;
