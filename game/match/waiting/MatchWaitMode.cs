@@ -60,6 +60,9 @@ public class MatchWaitMode : GameMode
         return IsConditionContent;
     }
 
+    /// <summary>He is not on his way elsewhere either: what begins by itself must not take shields or energy from somebody who has just left.</summary>
+    protected bool isPlayerHere => GameManager.curGameMode == this && GameManager.sceneManager is not { isDone: false };
+
     /// <summary>The player has the energy that the match costs.</summary>
     bool IsConditionContent => !(AccountDataManager.ConfigData?.CurrentStamina < match.cost);
 
@@ -80,7 +83,7 @@ public class MatchWaitMode : GameMode
 
     protected void StartMatch()
     {
-        if (isRequestGameStart)
+        if (isRequestGameStart || !isPlayerHere)
             return;
 
         isRequestGameStart = true;

@@ -95,7 +95,11 @@ public sealed class PlayerSearchMode : MatchWaitMode
     public void FreeSearch() => SearchOpponent(OpponentSearchType.Free);
 
     /// <summary>Nobody is asked about his shields: he takes whoever comes.</summary>
-    public void OnStartBlindMatch() => MatchService.BreakAllProtect(_ => StartMatch());
+    public void OnStartBlindMatch()
+    {
+        if (isPlayerHere)
+            MatchService.BreakAllProtect(_ => StartMatch());
+    }
 
     protected override void OnStartMatchSuccess()
     {
