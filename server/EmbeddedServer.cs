@@ -31,10 +31,18 @@ public sealed class EmbeddedServer : IAsyncDisposable
     /// <param name="ring">See <see cref="Ring"/>.</param>
     public static EmbeddedServer Begin(ServerOptions options, Func<DateTime> now, Func<string, Task<string>>? ring = null)
     {
-        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        door.Bind(new IPEndPoint(IPAddress.Loopback, options.Port));
-        door.Listen();
-        return new($"http://{door.LocalEndPoint}", options.AccountFile, Task.Run(() => Start(options, door, now, ring)));
+        var address = new IPEndPoint(IPAddress.Loopback, options.Port);
+        try
+        {
+            var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+            door.Bind(address);
+            door.Listen();
+            return new($"http://{door.LocalEndPoint}", options.AccountFile, Task.Run(() => Start(options, door, now, ring)));
+        }
+        catch (SocketException fault)
+        {
+            return new($"http://{address}", options.AccountFile, Task.FromException<(DateTime?, Func<Task>)>(new StartFault(StartFaultKind.Unreachable, $"{address}", fault.Message)));
+        }
     }
 
     /// <summary>Ends when the server answers. Tells what <see cref="AccountStore.RestoredFrom"/> says.</summary>
@@ -53,6 +61,7 @@ public sealed class EmbeddedServer : IAsyncDisposable
     {
         try
         {
+            await Knock(door.LocalEndPoint!);
             var here = typeof(EmbeddedServer).Assembly;
             var folder = Path.GetDirectoryName(here.Location)!;
 
@@ -69,6 +78,20 @@ public sealed class EmbeddedServer : IAsyncDisposable
             // Nobody shall wait in line for a server that never comes.
             door.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>A firewall may keep the game from its own server. Else nobody would ever say why there is no connection.</summary>
+    static async Task Knock(EndPoint door)
+    {
+        using var visitor = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            await visitor.ConnectAsync(door).WaitAsync(TimeSpan.FromSeconds(5));
+        }
+        catch (Exception fault) when (fault is SocketException or TimeoutException)
+        {
+            throw new StartFault(StartFaultKind.Unreachable, $"{door}", fault.Message);
         }
     }
 

@@ -10,6 +10,9 @@ public enum StartFaultKind
 
     /// <summary>The disk has no room left.</summary>
     Full,
+
+    /// <summary>The system, or a program that guards it, lets nobody through to the server.</summary>
+    Unreachable,
 }
 
 /// <summary>Why the server can't start; the player can do something about it.</summary>

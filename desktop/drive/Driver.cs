@@ -36,7 +36,10 @@ public sealed class Driver(GameLoop loop)
 
     static ScriptedInput Hand => (ScriptedInput)Backend.input;
 
-    static float FrameTime => 1f / Clock.targetFrameRate;
+    /// <summary>Frames in a second of the game; null: as many as on a good machine.</summary>
+    public int? FrameRate { get; set; }
+
+    float FrameTime => 1f / (FrameRate ?? Clock.targetFrameRate);
 
     string? _film;
     float _every, _untilPicture, _read;
@@ -356,6 +359,13 @@ public sealed class Driver(GameLoop loop)
             {
                 if (Eyes.Touchable(what, out problem) is not { } place)
                     return false;
+
+                // A player reads a price before he pays it.
+                if (TouchDispatcher.Pick(place)?.Get<UICustomButton>() is { isTooNew: true })
+                {
+                    problem = () => $"'{what}' changes its price all the time";
+                    return false;
+                }
                 (pixel, last) = (place, pixel);
                 return pixel == last;
             },

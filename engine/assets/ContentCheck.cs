@@ -48,15 +48,20 @@ public static class ContentCheck
         }
     }
 
+    /// <summary>The paths of those that stand by themselves.</summary>
+    public static IEnumerable<string> Templates =>
+        AssetLoader.pack is { } pack ? pack.entries.Where(entry => entry.Type == nameof(TemplateSource) && !WantsParameters(pack, entry)).Select(entry => entry.Path) : [];
+
+    /// <summary>Such a template is checked where it is included.</summary>
+    static bool WantsParameters(AssetPack pack, AssetEntry entry) => pack.Load<TemplateSource>(entry.Path)!.data["params"]?.map.Any(p => p.Value.isEmpty) == true;
+
     static IEnumerable<ContentException> FaultsOf(AssetPack pack, AssetEntry entry)
     {
         try
         {
             if (entry.Type == nameof(TemplateSource))
             {
-                // One that wants parameters is checked where it is included.
-                var source = pack.Load<TemplateSource>(entry.Path)!.data;
-                if (source["params"]?.map.Any(p => p.Value.isEmpty) == true)
+                if (WantsParameters(pack, entry))
                     return [];
                 var result = TemplateReader.Build(pack, entry.Path)!.Value;
                 return [.. result.faults, .. result.holes];

@@ -73,8 +73,8 @@ public static partial class LastWords
     {
         if (OperatingSystem.IsWindows())
         {
-            const uint ErrorSign = 0x10;
-            _ = MessageBox(0, text, title, ErrorSign);
+            const uint ErrorSign = 0x10, InFront = 0x50000;
+            _ = MessageBox(0, text, title, ErrorSign | InFront);
             return;
         }
 

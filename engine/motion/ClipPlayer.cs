@@ -16,6 +16,9 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
     List<Renderer> _renderers = [];
     int _renderersFrom = -1;
 
+    /// <summary>Whoever comes after the clips of a frame would be drawn once as he was built, so his first clip poses him at once.</summary>
+    bool _isPosed;
+
     public ClipPlayer() => _mixer = new(sceneObject);
 
     /// <summary>The one that plays when no name is given.</summary>
@@ -79,13 +82,15 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.Stop();
         (state.enabled, state.weight, state.fade) = (true, 1, 0);
+        if (!_isPosed)
+            Sample();
         return true;
     }
 
     /// <summary>The same, but the others go and this one comes little by little.</summary>
     public void CrossFade(string name, float seconds = 0.3f, PlayMode mode = PlayMode.StopSameLayer)
     {
-        if (seconds <= 0)
+        if (seconds <= 0 || !_isPosed)
         {
             Play(name, mode);
             return;
@@ -121,6 +126,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
             if (state.enabled)
                 _mixer.Add(state);
         _mixer.Pose();
+        _isPosed |= isPlaying;
     }
 
     public List<ClipState>.Enumerator GetEnumerator() => _states.GetEnumerator();

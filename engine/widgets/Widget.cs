@@ -134,6 +134,9 @@ public class Widget : LayoutRect
     /// <summary>The same in the own space: left, bottom, right, top.</summary>
     public virtual Vector4 drawingDimensions => DrawnPart(Vector4.Zero);
 
+    /// <summary>When it came, or came to show another text or picture, by <see cref="Clock.realTime"/>.</summary>
+    public double shownSince { get; private set; }
+
     /// <summary>
     /// Draws everything below it beside its place: for the caption of a button that gives way under the finger. Layout and
     /// touches don't see it.
@@ -218,6 +221,9 @@ public class Widget : LayoutRect
     /// <summary>Has it filled anew before the next drawing.</summary>
     public virtual void MarkAsChanged() => needsFill = true;
 
+    /// <summary>It says something else now. Another colour or size says the same.</summary>
+    protected void NoteContent() => shownSince = Clock.realTime;
+
     /// <summary>Takes the size of its picture or text.</summary>
     public virtual void MakePixelPerfect() { }
 
@@ -248,6 +254,7 @@ public class Widget : LayoutRect
     {
         base.Enabled();
         Join();
+        NoteContent();
     }
 
     protected override void Disabled()

@@ -71,6 +71,8 @@ public partial class GameManager
             SequenceManager.instance.Resume();
         ResetTimeScale();
         SetPaused(false);
+        if (IsPauseLimitedFightMode())
+            enemy.OrNull()?.StrikeAnew();
     }
 
     /// <summary>Whether the match can't be paused now. Tells the player why.</summary>

@@ -52,12 +52,13 @@ public sealed partial class GameService
         });
     }
 
+    /// <summary>A guest keeps his key: for seven days nothing else opens the account again.</summary>
     public static void OnWithDraw()
     {
         if (loginPlatform == PlatformType.Apple)
             WithDraw_Apple();
         else
-            Logout();
+            Logout(restart: true, keepGuest: true);
     }
 
     /// <summary>Takes a withdrawal back. The caller logs in again afterwards.</summary>

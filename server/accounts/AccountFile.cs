@@ -15,9 +15,6 @@ sealed class AccountFile : IDisposable
     /// <summary>Less room than a beginning needs: SQLite speaks of many faults then.</summary>
     const long LeastRoom = 1_000_000;
 
-    /// <summary>What systems say when another program holds a file: Windows, Linux and macOS.</summary>
-    static readonly int[] _inUse = [unchecked((int)0x80070020), 11, 35];
-
     static readonly UTF8Encoding _strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     readonly FileStream? inUse;
@@ -312,7 +309,7 @@ sealed class AccountFile : IDisposable
         {
             return new(name, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException fault) when (_inUse.Contains(fault.HResult))
+        catch (IOException fault) when (fault.IsInUse())
         {
             throw new StartFault(StartFaultKind.InUse, name, "Another server works in this folder.");
         }

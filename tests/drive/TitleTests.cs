@@ -52,6 +52,31 @@ public sealed class TitleTests
         game.Driver.GoBack(to: "TutorialIntroPanel");
     }
 
+    /// <summary>Enter leaves the account alone, and whoever deletes it has seven days to think again, also as a guest.</summary>
+    [Test]
+    public void ADeletedAccountCanBeOpenedAgain()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        driver.CloseGreetings();
+        var player = GameService.memberIdx;
+        driver.Press("Bar/Settings");
+        driver.Press("deleteAccount");
+        driver.WaitFor("CommonPopup/Frame/Foot/_button1");
+        driver.Wait(1);
+        driver.Type(Key.Return);
+        driver.WaitUntilGone("CommonPopup");
+        Assert.That(GameService.memberIdx, Is.EqualTo(player));
+
+        driver.Press("deleteAccount");
+        driver.Press("CommonPopup/Frame/Foot/_button2");
+        driver.Press("CommonPopup/Frame/Foot/_btnOK");
+        driver.WaitUntilGone("MainPanel");
+        game.EnterLobby();
+        Assert.That(GameService.memberIdx, Is.EqualTo(player));
+    }
+
     [Test]
     public void MaintenanceIsToldUntilItIsOver()
     {

@@ -15,8 +15,11 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>So many presses on one screen, and the player goes back; so many since the lobby, and he goes home.</summary>
     const int Patience = 30, LongestWay = 120;
 
-    /// <summary>Frames after an answer in which a screen becomes what it will be.</summary>
-    const int Pause = 8;
+    /// <summary>He plays on a slow machine: that takes a third of the frames.</summary>
+    const int FrameRate = 20;
+
+    /// <summary>Seconds after an answer in which somebody sees what has come. At times he presses before.</summary>
+    const float Pause = 0.6f, Haste = 0.1f;
 
     /// <summary>Presses that are told with a fault.</summary>
     const int Trail = 12;
@@ -48,7 +51,7 @@ sealed class Presses(Driver driver, int seed)
     public IReadOnlyCollection<string> Go(int presses, TimeSpan time)
     {
         Console.WriteLine($"Presses from the number {seed}");
-        (driver.Patience, driver.Hurry) = (60, 200);
+        (driver.Patience, driver.Hurry, driver.FrameRate) = (60, 200, FrameRate);
         Log.onMessage += Hear;
         StringTable.Missed += Miss;
         try
@@ -203,7 +206,7 @@ sealed class Presses(Driver driver, int seed)
     void Settle()
     {
         driver.Rest();
-        driver.Step(Pause);
+        driver.Wait(_chance.Range(0, 8) == 0 ? Haste : Pause);
         driver.Rest();
     }
 

@@ -60,6 +60,9 @@ public class DropDownList : SceneComponent
     public object? data => _chosen >= 0 ? _entries[_chosen].data : null;
     public bool isOpen { get; private set; }
 
+    /// <summary>The one that is open. A touch beside it closes it, so there is never a second one.</summary>
+    public static DropDownList? opened => SceneObject.FindAll<DropDownList>().Find(static list => list.isOpen);
+
     public void Clear()
     {
         Close();

@@ -42,6 +42,9 @@ public partial class UIInput : SceneComponent
     public int characterLimit;
     public bool selectAllOnFocus = true;
 
+    /// <summary>It has the keys as soon as it shows.</summary>
+    public bool startsSelected;
+
     /// <summary>Shows dots in place of a password.</summary>
     public bool hidden;
 
@@ -85,7 +88,11 @@ public partial class UIInput : SceneComponent
         return valid.text;
     }
 
-    protected override void Started() => Show();
+    protected override void Started()
+    {
+        isSelected |= startsSelected;
+        Show();
+    }
 
     /// <summary>Puts characters where the caret stands, as far as they are welcome.</summary>
     void Type(EditedLine line, string text)

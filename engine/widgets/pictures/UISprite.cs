@@ -36,6 +36,7 @@ public class UISprite : PictureWidget, IChecked
             if (_spriteName == value && entry != null)
                 return;
             _spriteName = value;
+            NoteContent();
             Look();
         }
     }

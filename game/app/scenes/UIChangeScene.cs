@@ -17,6 +17,10 @@ public sealed class UIChangeScene : SceneComponent, IChecked
             ShopTraceLogManager.instance.PrevPageID = trace.TraceID;
         else if (target == $"{GameSceneType.InAppMode}" && GameManager.curSceneName == $"{GameSceneType.Menu}")
             ShopTraceLogManager.instance.PrevPageID = ShopTraceLogManager.LobbyWay;
+
+        // It may lead to where the player is, and then only the menu lies between him and the screen.
+        if (UIManager.available)
+            UIManager.instance.topMenu.OrNull()?.commonMenu.Close();
         GameManager.Goto(target);
     }
 

@@ -79,12 +79,14 @@ public sealed class LogInSystem : SceneComponent
     /// <summary>The device has lost the key by which the server knows this guest.</summary>
     void OfferNewBeginning() => UIPopupUtil.ShowCommonPopup(
         Text("Popup_LostKey_Title"), Text("Popup_LostKey_Desc"), eCommonPopupType.OK_CANCEL,
-        () =>
-        {
-            GameService.ResetPlatformInfo(PlatformType.GUEST);
-            _onShowLogInPanelEvent?.Invoke(true);
-        },
-        () => _onShowLogInPanelEvent?.Invoke(true), Text("Popup_LostKey_Button_Anew"));
+        BeginAnew, () => _onShowLogInPanelEvent?.Invoke(true), Text("Popup_LostKey_Button_Anew"));
+
+    /// <summary>The next guest is another one.</summary>
+    void BeginAnew()
+    {
+        GameService.ResetPlatformInfo(PlatformType.GUEST);
+        _onShowLogInPanelEvent?.Invoke(true);
+    }
 
     void ShowLoginErrorPopup(QuorinsResult result, bool retry)
     {
@@ -97,9 +99,16 @@ public sealed class LogInSystem : SceneComponent
         var end = Reason(result) is { } packed
             ? CommonUtil.GetLocalTimeFromUtc(DateTime.FromBinary(long.TryParse(packed, CultureInfo.InvariantCulture, out var ticks) ? ticks : 0))
             : CommonUtil.UTCNow;
-        UIPopupUtil.ShowCommonPopup(
-            Text("Popup_UnsubscribeGuide_Title"), StringTable.Instance.Format("Popup_UnsubscribeGuide_Desc", end) ?? "", eCommonPopupType.OK_CANCEL,
-            OnClickCancelWithdraw, ResetLogin, Text("Popup_UnsubscribeGuide_Button_Unsubscribe"));
+        var (title, text, open) = (Text("Popup_UnsubscribeGuide_Title"), StringTable.Instance.Format("Popup_UnsubscribeGuide_Desc", end) ?? "", Text("Popup_UnsubscribeGuide_Button_Unsubscribe"));
+        if (!GameService.isGuest)
+        {
+            UIPopupUtil.ShowCommonPopup(title, text, eCommonPopupType.OK_CANCEL, OnClickCancelWithdraw, ResetLogin, open);
+            return;
+        }
+
+        // This computer has one guest, so he need not wait until the old account is gone.
+        _onShowLogInPanelEvent?.Invoke(true);
+        UIPopupUtil.ShowOneTwoPopup(title, text, OnClickCancelWithdraw, BeginAnew, open, Text("Popup_LostKey_Button_Anew"));
     }
 
     void OnClickCancelWithdraw() => GameService.CancelWithdraw(result =>

@@ -41,6 +41,9 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public ButtonRow? Foot;
     public UILabel? price;
 
+    /// <summary>Beside the price, unless that is none.</summary>
+    public UISprite? money;
+
     /// <summary>A car fetches the box; its texts have places for the minutes, and for how many cars are there.</summary>
     public UICustomButton? btnCutTime;
     public UILabelHelper? cutTime, wheelCount;
@@ -224,5 +227,9 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         }
     }
 
-    void ShowPrice() => price?.text = _openNowGold > 0 ? _openNowGold.ToString("n0", CultureInfo.CurrentCulture) : StringTable.Instance.GetItem("Tutorial_TutorialBoxCost");
+    void ShowPrice()
+    {
+        price?.text = _openNowGold > 0 ? _openNowGold.ToString("n0", CultureInfo.CurrentCulture) : StringTable.Instance.GetItem("Tutorial_TutorialBoxCost");
+        money?.sceneObject.active = _openNowGold > 0;
+    }
 }

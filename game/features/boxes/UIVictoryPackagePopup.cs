@@ -16,15 +16,25 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
     public UILabelHelper drinkCaption = null!;
     public ButtonRow Foot = null!;
 
+    /// <summary>What the match costs for which it opened.</summary>
+    static readonly IntentKey<long> NEEDED = new();
+
+    long _needed;
+
     static int Drink => ConsumeItemTable.Items.Values.First(row => row.consumeType == ConsumeType.STAMINA).itemID;
 
-    public static void Show()
+    /// <param name="needed">By the match that the player wants; 0: he only looks.</param>
+    public static void Show(long needed = 0)
     {
         if (!UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME);
+            UIPopupUtil.ShowPopup(NAME, new() { { NEEDED, needed } });
     }
 
-    public override void OnCreate(Intent it) => InitMembers();
+    public override void OnCreate(Intent it)
+    {
+        _needed = it.Get(NEEDED);
+        InitMembers();
+    }
 
     /// <summary>Energy comes back while he looks.</summary>
     protected override void Enabled() => AccountDataManager.instance.AssetChanged += InitMembers;
@@ -72,9 +82,14 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
     /// <summary>What the box may hold that wins fill.</summary>
     public void OnClickBox() => UIPopupShortcut.ShowBoxDetailViewPopup(TimeBox.GetWinningBoxData()?.BoxID ?? 0);
 
+    /// <summary>Once it is enough for the match the window closes: nobody empties his store by pressing on.</summary>
     public void OnClickDrink() => GameItemManager.UseItem(Drink, () =>
     {
-        if (!isGone)
+        if (isGone)
+            return;
+        if (AccountDataManager.ConfigData?.CurrentStamina >= _needed)
+            OnCancel();
+        else
             InitMembers();
     });
 

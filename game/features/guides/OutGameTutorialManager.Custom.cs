@@ -50,10 +50,12 @@ public sealed partial class OutGameTutorialManager
 
     public void EndCustom01() => End(_custom01);
 
+    public EnterTurn enterTurn => EnterTurn.Screen;
+
     /// <summary>Whoever plays with keys has no use for the menu that the coach points at: he has heard of it.</summary>
     public bool PressMarked()
     {
-        if (!IsCustomTutorial || UIStorytelling.isPlaying || UIPopupManager.instance.hasPopup)
+        if (!IsCustomTutorial)
             return false;
 
         // The key that ended the coach's words does no more than that.

@@ -155,10 +155,11 @@ public static partial class UIPopupShortcut
     public static void ToastNotEnoughResource() => Toast.Create(Text("FeedbackToast_NotEnoughResources"), Toast.eBgColorType.Gray).Show();
 
     /// <summary>Tells when there is more, and who has some now.</summary>
-    public static void OnOutOfStamina()
+    /// <param name="needed">What the match costs.</param>
+    public static void OnOutOfStamina(long needed)
     {
         ToastNotEnoughResource();
-        UIVictoryPackagePopup.Show();
+        UIVictoryPackagePopup.Show(needed);
     }
 
     public static void OnClickWantStamina()

@@ -59,8 +59,11 @@ static class BoxerRecords
 
     public static void Health(Character boxer)
     {
-        Add(NewReplayEventType.SyncHPDP, boxer, boxer.curHP, boxer.curDP);
+        Add(NewReplayEventType.SyncHPDP, boxer, Tenths(boxer.curHP), Tenths(boxer.curDP));
         boxer.OnHealthRecorded();
+
+        // Upwards: whoever has nothing left lies on the canvas.
+        static float Tenths(float points) => MathF.Ceiling(points * 10) / 10;
     }
 
     public static void Shield(Character boxer) => Add(NewReplayEventType.SyncShield, boxer, boxer.curShield);

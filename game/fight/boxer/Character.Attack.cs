@@ -75,6 +75,18 @@ public partial class Character
         _stance = new(attack.duration, onNext, onSkip);
     }
 
+    /// <summary>Takes back a fist that is on its way and strikes anew, with either hand: who stops the match learns nothing from how it stands still.</summary>
+    public void StrikeAnew()
+    {
+        if (!CheckAttackState(AttackState.Begin) || curAttack is not { } attack || AttackAttributeTable.OfOtherHand(attack) is not { } other)
+            return;
+
+        SetAttack(Chance(50) ? other : attack);
+        SetAttackTimes();
+        Enter(BoxerState.Attack, eFsmEvent.attack, curAttack.animName, speed: attackSpeed);
+        GameManager.OnAttackBegin(this);
+    }
+
     /// <summary>A running punch becomes the previous one.</summary>
     public void ResetAttackState()
     {
@@ -144,11 +156,7 @@ public partial class Character
     void TakeAttack(AttackAttribute attack, bool resetAnimSpeed, bool evaded)
     {
         ResetAttackState();
-        curAttack = attack;
-        attack.IsSkillAttack = SkillExecuteItem != null;
-        attack.skillData = SkillExecuteItemData;
-        attackAttribute = attack.Copy();
-        curSide = attack.side;
+        SetAttack(attack);
         isHitBeforeMyHitBegin = false;
 
         gameResultAttribute.AddAction(ActionType.JAB - 1 + (int)attack.type);
@@ -158,6 +166,16 @@ public partial class Character
         staminaGauge_thenAttack = staminaGauge;
         staminaSystem?.PayPunch(attack.type);
         attackSpeed = CalcAttackSpeed(attack, resetAnimSpeed, evaded);
+    }
+
+    [MemberNotNull(nameof(curAttack))]
+    void SetAttack(AttackAttribute attack)
+    {
+        curAttack = attack;
+        attack.IsSkillAttack = SkillExecuteItem != null;
+        attack.skillData = SkillExecuteItemData;
+        attackAttribute = attack.Copy();
+        curSide = attack.side;
     }
 
     float CalcAttackSpeed(AttackAttribute attack, bool whole, bool evaded)

@@ -12,6 +12,9 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         Calm, Angry, Rage,
     }
 
+    /// <summary>By so much the gauge of a replay may be off: nearly each blow moves both boxers' by less.</summary>
+    const float Unseen = 0.02f;
+
     float _gauge, _initGauge;
 
     /// <summary>What his own mega punch brings. It ends the rage, so he has that only afterwards.</summary>
@@ -19,7 +22,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     /// <summary>It moves by its rate alone, which the record knows already.</summary>
     bool _flows;
-    (eState, bool guards, float gauge) _told;
+    (eState state, bool guards, float gauge) _told;
 
     /// <summary>0 to 1.</summary>
     public float NormalizedGauge
@@ -292,9 +295,9 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     void Record()
     {
         var guards = state == eState.Calm && target.curState == BoxerState.Block && increaseValueOnGuard > 0;
-        var now = (state, guards, _flows ? _told.gauge : _gauge);
-        if (_told == now)
+        if ((_told.state, _told.guards) == (state, guards) && (_flows || MathF.Abs(_gauge - _told.gauge) < Unseen))
             return;
+
         _told = (state, guards, _gauge);
         BoxerRecords.Gauge(NewReplayEventType.UpdateRageState, target, state == eState.Angry ? -ConsumeValue : guards ? increaseValueOnGuard : 0, _gauge);
     }

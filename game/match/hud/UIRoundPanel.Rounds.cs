@@ -55,7 +55,12 @@ public partial class UIRoundPanel
         isShowRoundButtons = true;
     }
 
-    public void OnRoundEnd() => isShowRoundButtons = false;
+    /// <summary>Who got up in the last second was still called to fight.</summary>
+    public void OnRoundEnd()
+    {
+        isShowRoundButtons = false;
+        PoolExtension.DespawnAll(PoolExtension.PoolName.RoundEffect);
+    }
 
     /// <summary>While a boxer is counted, there is nobody to hit.</summary>
     public void OnDownEvent() => toggleRounding.active = false;

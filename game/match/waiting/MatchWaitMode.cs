@@ -56,7 +56,7 @@ public class MatchWaitMode : GameMode
             return false;
 
         if (!IsConditionContent)
-            UIPopupShortcut.OnOutOfStamina();
+            UIPopupShortcut.OnOutOfStamina(match.cost);
         return IsConditionContent;
     }
 

@@ -6,6 +6,9 @@ public sealed record NewReplayEventPlayAnimation(
 {
     NewReplayPlayer? _waiting;
 
+    /// <summary>A clip that gives way in the moment in which it starts is never seen.</summary>
+    public override bool NeedReplace(NewReplayEvent prev) => IsSameMoment(prev) && prev is NewReplayEventPlayAnimation { resume: false } other && other.isPlayer == isPlayer;
+
     public override void SetPreloadData(PreloadData data) => data.AddAnimation(animName);
 
     public override void Play(NewReplayPlayer replayPlayer)

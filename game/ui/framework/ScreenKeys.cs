@@ -10,16 +10,31 @@ public interface IScreenTab
 /// <summary>Has these keys, though it is no panel and no popup: what stands before the lobby.</summary>
 public interface IEarlyScreen;
 
+/// <summary>Who is asked first when several want Enter.</summary>
+public enum EnterTurn
+{
+    /// <summary>What a lesson points at, also in a window.</summary>
+    Lesson,
+
+    /// <summary>The screen, and the coach on it. Not while a window lies over it or a story is told.</summary>
+    Screen,
+
+    /// <summary>The way home, under the same conditions: once nobody else has anything for the player to do.</summary>
+    Home,
+}
+
 /// <summary>May want Enter for a button of its own choice.</summary>
 public interface ITakesEnter
 {
+    EnterTurn enterTurn { get; }
+
     /// <summary>False while it wants none.</summary>
     bool PressMarked();
 }
 
 /// <summary>
-/// The keys that all screens share: Enter presses the main action, Tab opens the next tab, the arrows move the list under the mouse
-/// or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
+/// The keys that all screens share: Enter presses the main action, unless that costs diamonds, Tab opens the next tab, the arrows move the list
+/// under the mouse or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
 /// </summary>
 public sealed class ScreenKeys : SceneComponent
 {
@@ -33,8 +48,8 @@ public sealed class ScreenKeys : SceneComponent
 
         if (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter))
         {
-            if (!SceneObject.FindAll<ITakesEnter>(hiddenToo: true).Exists(static taker => taker.PressMarked()))
-                PressMain(screen.AllBelow<UICustomButton>().FindAll(static button => button.isEnabled));
+            if (!PressMarked())
+                PressMain(screen);
         }
         else if (Keyboard.Down(Key.Tab))
             OpenNextTab(screen);
@@ -54,9 +69,33 @@ public sealed class ScreenKeys : SceneComponent
         : UIPanelManager.available && UIPanelManager.instance.current is { isGone: false } panel ? panel.sceneObject
         : (SceneObject.FindFirst<IEarlyScreen>() as SceneComponent)?.sceneObject;
 
-    /// <summary>Where nothing is yellow the only button is the main one.</summary>
-    static void PressMain(List<UICustomButton> buttons) =>
-        Press(buttons.Exists(static button => button.normalSprite == MainAction) || buttons.Count > 1 ? buttons.Where(static button => button.normalSprite == MainAction) : buttons);
+    /// <summary>Does what Enter does where somebody has a button of his own for it; false where nobody has.</summary>
+    public static bool PressMarked()
+    {
+        var isCovered = UIManager.instance.IsSomebodySpeaking || UIPopupManager.isAnyOpen;
+        return SceneObject.FindAll<ITakesEnter>(hiddenToo: true).OrderBy(static taker => taker.enterTurn).Any(taker => (taker.enterTurn == EnterTurn.Lesson || !isCovered) && taker.PressMarked());
+    }
+
+    /// <summary>
+    /// Where nothing is yellow the only button is the main one. Diamonds are left to the mouse: a window that wants them is closed, but not over what
+    /// somebody has typed.
+    /// </summary>
+    static void PressMain(SceneObject screen)
+    {
+        var buttons = screen.AllBelow<UICustomButton>().FindAll(static button => button.isEnabled);
+        var main = buttons.FindAll(static button => button.normalSprite == MainAction);
+        if (main.Count == 0 && buttons.Count == 1)
+            main = buttons;
+        if (main.Count == 0)
+            return;
+
+        if (main.FindAll(static button => !button.costsDiamonds) is { Count: > 0 } free)
+            Press(free);
+        else if (screen.Get<UIPopupActivity>() is { } window && screen.AllBelow<UIInput>().Count == 0)
+            window.OnBackButton();
+        else
+            "Why_EnterKeepsDiamonds".ShowToast();
+    }
 
     /// <summary>The first that a finger could press now: what a lesson or a cover hides can't be reached by keys either.</summary>
     static void Press(IEnumerable<SceneComponent> buttons)
@@ -66,7 +105,8 @@ public sealed class ScreenKeys : SceneComponent
         // But no toast takes a key from what it lies over.
         if (!all.Exists(IsReachable) && UIManager.available)
             UIManager.instance.HoldToasts();
-        all.Find(IsReachable)?.Send("OnClick");
+        if (all.Find(IsReachable) is { } first && first.Get<UICustomButton>() is not { isTooNew: true })
+            first.Send("OnClick");
     }
 
     static void OpenNextTab(SceneObject screen)

@@ -51,12 +51,24 @@ public sealed partial class UIManager : SceneComponent, IBackable
             backables.Insert(0, handler);
     }
 
-    bool IsSomebodySpeaking => backables.Exists(static handler => handler is ISpeaker { isSpeaking: true });
+    internal bool IsSomebodySpeaking => backables.Exists(static handler => handler is ISpeaker { isSpeaking: true });
 
     public void Remove(IBackable handler) => backables.Remove(handler);
 
     /// <summary>Offers the back key to all in order, until one takes it. While the player waits for an answer it does nothing.</summary>
-    public bool Back() => UIWaitResponse.waiting || backables.ToArray().Any(static b => b.Back());
+    public bool Back() => UIWaitResponse.waiting || LeaveControl() || backables.ToArray().Any(static b => b.Back());
+
+    /// <summary>An open list closes before its screen does, and nobody loses the screen with what he has typed.</summary>
+    static bool LeaveControl()
+    {
+        if (DropDownList.opened is { } list)
+            list.Close();
+        else if (UIInput.selection is { value.Length: > 0 } line)
+            line.isSelected = false;
+        else
+            return false;
+        return true;
+    }
 
     public void ChangePanel(string panelName)
     {

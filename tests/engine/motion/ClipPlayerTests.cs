@@ -29,6 +29,15 @@ public sealed class ClipPlayerTests
         Assert.That(player.transform.localPosition.X, Is.EqualTo(1), "the last pose stands");
     }
 
+    [Test]
+    public void TheFirstClipPosesAtOnce()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Idle", 0, 1));
+        player.CrossFade("Idle", 0.3f);
+        Assert.That(player.transform.localPosition.X, Is.Zero);
+    }
+
     [TestCase(WrapMode.Loop, 2.5f, 0.5f)]
     [TestCase(WrapMode.PingPong, 2.5f, 0.5f)]
     [TestCase(WrapMode.Hold, 2.5f, 1)]

@@ -52,6 +52,28 @@ public sealed class MatchControlTests
         Assert.That(GameManager.paused, Is.False);
     }
 
+    /// <summary>Whoever stopped the match to look at a fist has to read it anew.</summary>
+    [Test]
+    public void AFistThatAPauseHeldIsTakenBackAndComesAnew()
+    {
+        var hands = new HashSet<SideType>();
+        for (var n = 0; n < 20; n++)
+        {
+            _ring.Enemy.staminaSystem!.staminaGauge = 1;
+            _ring.Enemy.Command(CommandID.Hook_L);
+            var length = _ring.Enemy.hitBeginDelay;
+            _ring.Run(length - 0.1f);
+            GameManager.Pause();
+            GameManager.Resume(false);
+
+            hands.Add(_ring.Enemy.curSide);
+            Assert.That(_ring.Until(() => _ring.Enemy.attackState == AttackState.Hit), Is.EqualTo(length).Within(0.05f));
+            _ring.Until(() => _ring.Enemy.curState == BoxerState.Idle);
+        }
+
+        Assert.That(hands, Is.EquivalentTo([SideType.Left, SideType.Right]));
+    }
+
     [Test]
     public void TheCountWaitsForWhoeverLooksAway()
     {

@@ -37,6 +37,23 @@ public sealed class ReplayRecordTests
         Assert.That(records.Select(r => string.Join(' ', r.args)), Is.EqualTo(["1 9 9", "1 7 7", "0 5 5", "", "1 6 6"]));
     }
 
+    /// <summary>But one for which the replay waits must play.</summary>
+    [Test]
+    public void AClipThatGivesWayAtOnceIsLeftOut()
+    {
+        var records = NewReplayManager.ConvertAndCompressRecords(
+        [
+            new NewReplayEventPause(0),
+            new NewReplayEventPlayAnimation(1, true, "Recover", 1, 0.1f, resume: true),
+            new NewReplayEventPlayAnimation(1, true, "Idle", 1, 0.3f, resume: false),
+            new NewReplayEventPlayAnimation(1, false, "Idle", 1, 0.3f, resume: false),
+            new NewReplayEventPlayAnimation(1, true, "Jab_L", 1, 0.1f, resume: false),
+            new NewReplayEventPlayAnimation(2, true, "Idle", 1, 0.3f, resume: false),
+        ]);
+
+        Assert.That(records.Skip(1).Select(r => $"{r.args[0]} {r.args[1]}"), Is.EqualTo(["1 Recover", "0 Idle", "1 Jab_L", "1 Idle"]));
+    }
+
     [Test]
     public void AFileGivesTheRecordBack()
     {

@@ -48,6 +48,34 @@ public sealed class ButtonTests
         Assert.That(_clicks, Is.EqualTo(2));
     }
 
+    /// <summary>The second click of two was meant for what stood there before.</summary>
+    [Test]
+    public void APriceTakesNoClickBeforeItCanBeSeen()
+    {
+        var price = AssetLoader.Load<SceneObject>("parts/PriceTag")!.Copy(_screens.root).Get<UIPriceItem>()!;
+        price.button!.onClick.Add(() => _clicks++);
+        price.SetPrice("Free");
+        _screens.Step(1);
+        Click();
+        price.SetPrice(AssetType.Money, 50);
+        _screens.Step(0.3f);
+        Click();
+        Assert.That(_clicks, Is.EqualTo(1), "it cost nothing when he looked");
+
+        _screens.Step(0.3f);
+        Click();
+        Click();
+        Assert.That(_clicks, Is.EqualTo(3), "the price stands there, and may be paid twice");
+
+        void Click()
+        {
+            price.sceneObject.Send("OnPress", true);
+            price.sceneObject.Send("OnPress", false);
+            price.sceneObject.Send("OnClick");
+            _screens.Step();
+        }
+    }
+
     [Test]
     public void ATappedToastMakesRoomForTheNext()
     {

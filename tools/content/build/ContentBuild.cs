@@ -29,30 +29,35 @@ public sealed partial class ContentBuild
     public static BuildReport Run(string checkout, IReadOnlyList<IBuildStep>? steps = null)
     {
         var built = Path.Combine(checkout, ".built");
+        FileStream door;
         try
         {
             Directory.CreateDirectory(Path.Combine(built, "data"));
-            using var _ = Lock(Path.Combine(built, "lock"));
-            return new ContentBuild(checkout, built).Run(steps);
+            door = Lock(Path.Combine(built, "lock"));
         }
-        catch (UnauthorizedAccessException) when (File.Exists(Path.Combine(built, AssetIndex.FileName)))
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && File.Exists(Path.Combine(built, AssetIndex.FileName)))
         {
-            // Somebody else keeps this folder. What he has built is good to play with.
+            // Somebody else keeps this folder, or the disk can only be read. What was built there is good to play with.
             return new(built, 0, []);
         }
+        using (door)
+            return new ContentBuild(checkout, built).Run(steps);
     }
 
     /// <summary>Test projects run side by side and all build first.</summary>
-    static FileStream Lock(string path)
+    static FileStream Lock(string path) => Patiently(() => new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+
+    /// <summary>Waits while another program holds the file.</summary>
+    static T Patiently<T>(Func<T> use)
     {
         using var never = new ManualResetEvent(false);
         for (var tries = 0; ; tries++)
         {
             try
             {
-                return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return use();
             }
-            catch (IOException) when (tries < 6000)
+            catch (IOException fault) when (fault.IsInUse() && tries < 6000)
             {
                 never.WaitOne(50);
             }
@@ -215,7 +220,13 @@ public sealed partial class ContentBuild
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var stream = File.Create(path + ".new"))
             write(stream);
-        File.Move(path + ".new", path, overwrite: true);
+
+        // A virus scanner looks at each new file first.
+        Patiently(() =>
+        {
+            File.Move(path + ".new", path, overwrite: true);
+            return path;
+        });
     }
 
     static IEnumerable<string> Doubles(IEnumerable<AssetEntry> assets) =>

@@ -95,11 +95,11 @@ public sealed class UIClanManagementInfoTab : UITabActivity
     }
 
     /// <summary>A master who is alone closes his clan by leaving it.</summary>
-    public void OnClanDelete() => UIPopupUtil.ShowCommonPopupByStringID(ClanClosuer_Title, ClanClosuer_Desc, eCommonPopupType.YES_NO, static () => Clans.LeaveClanMember(static result =>
+    public void OnClanDelete() => UIPopupUtil.AskBeforeLossByStringID(ClanClosuer_Title, ClanClosuer_Desc, ClanClosuer_Button_ClanClosuer, static () => Clans.LeaveClanMember(static result =>
     {
         if (result.isSuccess)
             GameManager.Goto(GameSceneType.Menu);
-    }), textYesID: ClanClosuer_Button_ClanClosuer, textNoID: "Common_Button_Cancel");
+    }));
 
     protected override void Created()
     {

@@ -130,10 +130,10 @@ public sealed class UIClanRecommendTab : UITabActivity
     }
 
     /// <summary>There is no waiting time: the next press asks the other clan.</summary>
-    static void OnCallBackLeaveClanAction() => UIPopupUtil.ShowCommonPopupByStringID("Popup_CheckLeaveClan_Title", "Popup_CheckLeaveClan_Desc", eCommonPopupType.YES_NO,
-        static () => ClanManager.instance.LeaveClanMember(static result =>
+    static void OnCallBackLeaveClanAction() => UIPopupUtil.AskBeforeLossByStringID(
+        "Popup_CheckLeaveClan_Title", "Popup_CheckLeaveClan_Desc", "Popup_ClanOut_Withdraw_Button", static () => ClanManager.instance.LeaveClanMember(static result =>
         {
             if (result.isSuccess)
                 GameManager.Goto(GameSceneType.ClanCreateMode);
-        }), textYesID: "Popup_ClanOut_Withdraw_Button", textNoID: "Popup_CheckLeaveClan_Confirm");
+        }), keepID: "Popup_CheckLeaveClan_Confirm");
 }

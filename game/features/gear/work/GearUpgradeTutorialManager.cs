@@ -65,7 +65,7 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
 
         if (GearBoxer.Data is { } boxer && GearAdvice.PlaceFor(boxer, grown) is var place && place != default)
             GearBoxer.PutOn(grown, place, _ => { });
-        PlayNext(() => OvercomingDefeatManager.instance.PressMarked());
+        PlayNext(static () => ScreenKeys.PressMarked());
         FinishTutorial();
     }
 

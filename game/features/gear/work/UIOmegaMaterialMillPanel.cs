@@ -88,13 +88,10 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     void RefreshInventoryUI()
     {
         _shown = [.. GearMaterialTable.Items.Values.Where(row => _popupListData == eMaterialType.All || row.MaterialType == _popupListData).Where(IsOffered).OrderBy(row => row.Order)];
+
+        // The last one is gone. Nothing takes its place by itself: whoever clicks once more must not take something else apart.
         if (_selectedItem != null && !_shown.Contains(_selectedItem))
-        {
-            // The last one is gone: whoever clicks once more must not take something else apart.
             (_selectedItem, _countMultiply) = (null, 1);
-        }
-        else if (_selectedItem == null && _curTabType != eTab.List)
-            (_selectedItem, _countMultiply) = (_shown.Find(row => CanMake(row)) ?? _shown.FirstOrDefault(), 1);
         _inventoryEmptyLabelObject.active = _shown.Count == 0;
         _inventoryScrollView.Initialization(_shown.Count, (entry, index) =>
         {
@@ -214,8 +211,6 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         var recipes = GearMaterialTable.Items.Values.Where(row => RecipeOf(row)?.isCraftable == true).ToList();
         return (recipes.Count(HasMaterials), recipes.Count);
     }
-
-    bool CanMake(GearMaterialData row) => _curTabType == eTab.Decomposing || HasMaterials(row);
 
     /// <summary>Some recipes take any one of several things, the others all of them.</summary>
     static bool HasMaterials(GearMaterialData row)

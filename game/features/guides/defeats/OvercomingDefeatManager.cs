@@ -38,6 +38,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>The player is where something was to be done.</summary>
     public bool IsUnderWay => _errand != null;
 
+    public EnterTurn enterTurn => EnterTurn.Home;
+
     static long Power => GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
     public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
@@ -123,9 +125,8 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Enter leads home from where the player was sent, once nothing is left to do there.</summary>
     public bool PressMarked()
     {
-        var isBusy = UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || TutorialUI.instance is { restrictionsCount: > 0 }
-            || GearUpgradeTutorialManager.instance.IsPlayingTutorial || HealthClubManager.instance.IsTutorial || GameManager.CheckSceneName("HealthClubResult1");
-        if (_errand is not { } errand || isBusy)
+        // A lesson goes on with the buttons of the screen itself.
+        if (_errand is not { } errand || GearUpgradeTutorialManager.instance.IsPlayingTutorial || HealthClubManager.instance.IsTutorial)
             return false;
 
         // The screen may have a last question.

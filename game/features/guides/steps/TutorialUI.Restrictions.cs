@@ -82,6 +82,8 @@ public sealed partial class TutorialUI
         ignoreUI.Clear();
     }
 
+    public EnterTurn enterTurn => EnterTurn.Lesson;
+
     /// <summary>What the lesson asks for, for whoever plays with keys.</summary>
     public bool PressMarked()
     {

@@ -27,9 +27,11 @@ public sealed partial class UIHealthClubPanel : ITakesEnter
 
     int depthBG => blackBG.depth;
 
+    public EnterTurn enterTurn => EnterTurn.Screen;
+
     public bool PressMarked()
     {
-        if (_awaited is not { } tap || _awaitedSince == Clock.frame || UIStorytelling.isPlaying || UIPopupManager.instance.hasPopup)
+        if (_awaited is not { } tap || _awaitedSince == Clock.frame)
             return false;
 
         tap();

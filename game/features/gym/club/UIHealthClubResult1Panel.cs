@@ -55,14 +55,14 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity, ITakesEnter
         base.OnExit();
     }
 
-    /// <summary>Enter doesn't wait either.</summary>
+    public EnterTurn enterTurn => EnterTurn.Screen;
+
+    /// <summary>Enter doesn't wait either, where one may skip it.</summary>
     public bool PressMarked()
     {
-        if (!sceneObject.isShown || !obj_skip.active || UIPopupManager.instance.hasPopup)
-            return false;
-
-        GotoNextScene();
-        return true;
+        if (sceneObject.isShown && obj_skip.active)
+            GotoNextScene();
+        return sceneObject.isShown;
     }
 
     public void GotoNextScene() => GameManager.Goto("HealthClubResult2", new() { { UIHealthClubResult2Panel.RESULT, _result! } });

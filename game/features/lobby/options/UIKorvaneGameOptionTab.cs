@@ -90,7 +90,7 @@ public sealed class UIKorvaneGameOptionTab : UIOptionTab
     public void OnClickWithdraw()
     {
         if (!UIKorvaneOptionPopup.WaitsForMatch())
-            ShowPopup(popupWithdraw, GameService.Withdraw);
+            UIPopupUtil.AskBeforeLossByStringID(popupWithdraw.titleId, popupWithdraw.descId, popupWithdraw.okId, GameService.Withdraw);
     }
 
     /// <summary>Whoever has linked no account would lose the game with the logout, and may link one first. Closing the question does neither.</summary>

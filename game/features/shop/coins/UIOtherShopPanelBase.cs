@@ -76,7 +76,8 @@ public abstract class UIOtherShopPanelBase : UIPanelActivity, IShopCounter
         });
     }
 
-    void ShowChosen() => offer.Show(_shelf?.ProductList.FirstOrDefault(card => card.productId == _chosen) ?? _shelf?.ProductList[0]);
+    /// <summary>Nothing lies there by itself: coins are rare, and whoever presses on must not spend them.</summary>
+    void ShowChosen() => offer.Show(_shelf?.ProductList.FirstOrDefault(card => card.productId == _chosen));
 
     void CountCoins() => purse.ShowCount(CoinShelves.CoinOf(Shelf));
 

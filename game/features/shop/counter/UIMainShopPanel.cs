@@ -148,12 +148,12 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
         SelectDefaultTab();
     }
 
-    /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
+    /// <summary>
+    /// The card stays on the sheet, also when it is sold out: whoever presses on must not buy something else. It may have been an offer that the game
+    /// speaks of elsewhere, too.
+    /// </summary>
     public void OnPurchaseSucceeded(int productId)
     {
-        if (_shown is { } category && currentTab?.Find(category) is { } shelf && shelf.ProductList.Any(card => card.productId == productId && card.IsSoldOut) && Advise(shelf) is { } next)
-            OnChoose(next);
-
         RefreshAllNotificationIcons();
         _firstPurchaseNotice.active &= AccountDataManager.WealthData is { IsFirstPurchase: true };
         if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })

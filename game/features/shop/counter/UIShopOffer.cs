@@ -35,7 +35,16 @@ public sealed class UIShopOffer : SceneComponent
         Refresh();
     }
 
-    public void OnClickBuy() => _card.OrNull()?.OnClickBuyItem();
+    /// <summary>For diamonds it asks first, as the small buttons of the cards do.</summary>
+    public void OnClickBuy()
+    {
+        if (_card.OrNull() is not { } card)
+            return;
+        if (card.productInfo.IsCash)
+            card.OnClickPurchase();
+        else
+            card.OnClickBuyItem();
+    }
 
     public void OnClickBuyRest() => _card.OrNull()?.OnClickBuyRest();
 

@@ -137,7 +137,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
         }
 
         var friend = row.gameFriendInfo;
-        UIPopupUtil.ShowCommonPopupByStringID("Scene_Social_Popup_BreakUp_Title", "Scene_Social_Popup_BreakUp_Desc", eCommonPopupType.YES_NO,
+        UIPopupUtil.AskBeforeLossByStringID("Scene_Social_Popup_BreakUp_Title", "Scene_Social_Popup_BreakUp_Desc", "Scene_Social_BreakUp_Button",
             () => SocialService.DeleteFriend(friend.manidx, (result, status) =>
             {
                 if (isGone || !result.isSuccess)
@@ -146,6 +146,6 @@ public sealed class UISocialGameFriendsTab : UITabActivity
                 QuorinsFriend.Instance.Renew(friendList);
                 Owner.socialStatus = status ?? Owner.socialStatus;
                 UpdateFriendList();
-            }), textYesID: "Scene_Social_BreakUp_Button", textNoID: "Common_Button_Cancel");
+            }));
     }
 }

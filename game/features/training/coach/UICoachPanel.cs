@@ -160,8 +160,7 @@ public sealed class UICoachPanel : UIPanelActivity
 
     public void OnClickStop()
     {
-        UIPopupUtil.ShowCommonPopupByStringID("Scene_CoachMode_Stop", "Scene_CoachMode_Stop_Desc", eCommonPopupType.YES_NO,
-            () => Manager.WorkCancel(_coach!.Coach_ID, After), textYesID: "Scene_CoachMode_Stop", textNoID: "Common_Button_Cancel");
+        UIPopupUtil.AskBeforeLossByStringID("Scene_CoachMode_Stop", "Scene_CoachMode_Stop_Desc", "Scene_CoachMode_Stop", () => Manager.WorkCancel(_coach!.Coach_ID, After));
         _stopQuestion = UIPopupManager.instance.CurPopup;
     }
 

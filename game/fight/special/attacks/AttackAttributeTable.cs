@@ -82,6 +82,10 @@ public sealed class AttackAttributeTable : SceneComponent
     public static AttackAttribute? GetAttack(string? skillName, SideType side) =>
         side == SideType.Invalid || string.IsNullOrEmpty(skillName) ? null : GetAttack($"{skillName}_{(side == SideType.Left ? "L" : "R")}");
 
+    /// <summary>The same punch; none for what is struck in one way only.</summary>
+    public static AttackAttribute? OfOtherHand(AttackAttribute attack) =>
+        attack.ID is [.. var name, '_', 'L' or 'R'] ? GetAttack(name, attack.side == SideType.Left ? SideType.Right : SideType.Left) : null;
+
     public static AttackAttribute? FindAttackAttribute(string? skillName) =>
         GetAttack(skillName) ?? GetAttack(skillName, SideType.Left) ?? GetAttack(skillName, SideType.Right);
 

@@ -60,6 +60,14 @@ public static partial class UIPopupUtil
         }, showBackground: true, needInput: false);
     }
 
+    /// <summary>Asks before something is gone. The yellow button, which Enter presses, leaves all as it is.</summary>
+    public static void AskBeforeLoss(string title, string message, string lose, OnClickAction onLose, string keepID = "Common_Button_Cancel") =>
+        ShowOneTwoPopup(title, message, null, onLose, Text(keepID), lose);
+
+    /// <inheritdoc cref="AskBeforeLoss"/>
+    public static void AskBeforeLossByStringID(string titleID, string messageID, string loseID, OnClickAction onLose, string keepID = "Common_Button_Cancel") =>
+        AskBeforeLoss(Text(titleID), Text(messageID), Text(loseID), onLose, keepID);
+
     public static void ShowLinkGooglePlayPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GoogleConnect_Button");
 
     public static void ShowSuccessLinkFacebookPopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_FBConnected_Common_Desc"));

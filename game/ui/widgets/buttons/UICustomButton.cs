@@ -2,10 +2,10 @@ namespace Velmora.UI;
 
 /// <summary>
 /// The game's button. Disabled it looks, reads and sounds different, and answers a click with a toast that says why. Only one
-/// click counts in a frame, and none while the scene changes.
+/// click counts in a frame, none while the scene changes, and none for a price that nobody can have seen yet.
 /// </summary>
 [Named("button", styled = true)]
-public sealed class UICustomButton : PushButton, IBackupable
+public sealed partial class UICustomButton : PushButton, IBackupable
 {
     /// <summary>How the button looked and sounded when it could be pressed.</summary>
     public sealed class BackupData : IBackup
@@ -140,6 +140,8 @@ public sealed class UICustomButton : PushButton, IBackupable
 
     protected override void OnPress(bool isPressed)
     {
+        if (isPressed)
+            _pressedAt = Clock.realTime;
         (isPressed ? onPress : onRelease).Run();
         if (isEnabled || disabledSprite.Length == 0)
             SetState(isPressed ? ButtonState.Pressed : IsUnderMouse ? ButtonState.Hover : ButtonState.Normal, instant: isPressed);
@@ -147,7 +149,9 @@ public sealed class UICustomButton : PushButton, IBackupable
 
     protected override void OnClick()
     {
-        if (GameManager.sceneManager is { isDone: false } || current != null || lastClickTime == Clock.frame)
+        var pressedAt = _pressedAt;
+        _pressedAt = double.PositiveInfinity;
+        if (GameManager.sceneManager is { isDone: false } || current != null || lastClickTime == Clock.frame || isEnabled && IsNewAt(pressedAt))
             return;
 
         current = this;

@@ -36,6 +36,9 @@ public sealed class UIPresetDataContainer : SettingsAsset
 
     public ButtonStyle? GetButtonStyle(string priceType) => buttonStyles.Find(s => s.priceType == priceType);
 
+    /// <summary>Which kind of money such a picture stands for; none for all others.</summary>
+    public AssetType GetMoney(string icon) => icon.Length == 0 ? AssetType.Invalid : buttonStyles.Find(style => style.priceIcon == icon)?.asset ?? AssetType.Invalid;
+
     public GearIconStyle? GetGearIconStyle(Rarity rarity) => gearIconStyles.Find(s => s.rarity == rarity);
 
     public void SetGearIconStyle(UILabelHelper label, UISprite? bg, Rarity rarity, bool isIgnoreBG = false)

@@ -45,14 +45,14 @@ public sealed class UIPriceItem : SceneComponent
 
     public void SetPrice(string? priceType, int priceAmount, string toastStringID = FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES)
     {
-        labelAmount?.DoRefresh([priceAmount]);
+        ShowAmount(priceAmount);
         if (string.IsNullOrEmpty(priceType))
             return;
 
         var style = UIPresetDataContainer.instance.GetButtonStyle(priceType);
         if (style != null)
         {
-            showIcon = style.priceIcon.Length > 0;
+            showIcon = style.priceIcon.Length > 0 && priceAmount > 0;
             if (showIcon)
                 iconType!.spriteName = style.priceIcon;
             ShowWhetherItCanBePaid(() => style.asset == AssetType.Invalid || (AccountDataManager.WealthData?.GetWealthAmount(style.asset) ?? 0) >= priceAmount);
@@ -102,10 +102,7 @@ public sealed class UIPriceItem : SceneComponent
             return;
         showIcon = true;
         iconType?.spriteName = item.iconName;
-        if (priceAmount < 1)
-            labelAmount?.Text = StringTable.Instance.GetItem("Common_Cost_Free");
-        else
-            labelAmount?.DoRefresh([priceAmount]);
+        ShowAmount(priceAmount);
         ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
     }
 
@@ -139,6 +136,14 @@ public sealed class UIPriceItem : SceneComponent
     {
         if (AccountDataManager.available)
             AccountDataManager.instance.AssetChanged -= ShowWhetherItCanBePaid;
+    }
+
+    void ShowAmount(int amount)
+    {
+        if (amount < 1)
+            labelAmount?.Text = StringTable.Instance.GetItem("Common_Cost_Free");
+        else
+            labelAmount?.DoRefresh([amount]);
     }
 
     void ShowStorePrice()

@@ -1,10 +1,10 @@
-namespace Game.UI.Widgets.Buttons;
+namespace Velmora.SceneManagement;
 
 /// <summary>A button that nothing hears looks like all others, and whoever presses it waits in vain. Parts are checked where a screen includes them.</summary>
 public sealed class ButtonCheck : IContentCheck
 {
     public IEnumerable<string> Faults() =>
-        from path in AssetLoader.PathsOf(typeof(SceneObject))
+        from path in ContentCheck.Templates
         where path.StartsWith("prefabs/", StringComparison.OrdinalIgnoreCase)
         from node in AssetLoader.Load<SceneObject>(path)?.AllBelow<UICustomButton>(hiddenToo: true).Select(button => button.sceneObject).Distinct() ?? []
         where !IsUnused(node) && node.GetAbove<DropDownList>() == null && !node.AllOn<SceneComponent>().Exists(Hears)

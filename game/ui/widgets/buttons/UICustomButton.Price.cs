@@ -1,0 +1,31 @@
+namespace Velmora.UI;
+
+public sealed partial class UICustomButton         // what a press takes, and when it comes too soon for that
+{
+    /// <summary>Seconds that a player needs to see a price. Until then his finger is on its way to what stood there before.</summary>
+    const double Glance = 0.5;
+
+    /// <summary>When the finger came down. A click by code needs none.</summary>
+    double _pressedAt = double.PositiveInfinity;
+
+    /// <summary>Where its price stands, if not on the button itself.</summary>
+    public SceneObject? priceTag;
+
+    /// <summary>Nobody should spend them with a key that leads on everywhere.</summary>
+    [Runtime] public bool costsDiamonds => Money.Any(static money => money == AssetType.Cash);
+
+    /// <summary>
+    /// Its price has just come or changed, or what one gets for it: nobody can have meant that yet. Energy is no price here, since the next bell waits
+    /// for nobody.
+    /// </summary>
+    [Runtime] public bool isTooNew => IsNewAt(Clock.realTime);
+
+    IEnumerable<SceneObject> Faces => priceTag is { isShown: true } tag ? [sceneObject, tag] : [sceneObject];
+
+    /// <summary>The kinds of it whose pictures lie there.</summary>
+    IEnumerable<AssetType> Money => Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(static picture => UIPresetDataContainer.instance.GetMoney(picture.spriteName));
+
+    /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
+    bool IsNewAt(double moment) => Money.Any(static money => money is not (AssetType.Invalid or AssetType.EnergyDrink))
+        && Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance);
+}
