@@ -8,18 +8,21 @@ namespace Desktop;
 /// </summary>
 static partial class ParentConsole
 {
-    const int Output = -11, Parent = -1;
+    const int Output = -11, Parent = -1, Unknown = 0;
 
     /// <summary>Before anything is written. Without such a console nothing changes.</summary>
     public static void Join()
     {
-        // Output that goes into a file or to another program stays with it.
-        if (OperatingSystem.IsWindows() && GetStdHandle(Output) is 0 or -1)
+        // Output that goes into a file or to another program stays there. Otherwise the program may have the number of an output that is none.
+        if (OperatingSystem.IsWindows() && GetFileType(GetStdHandle(Output)) == Unknown)
             _ = AttachConsole(Parent);
     }
 
     [LibraryImport("kernel32.dll")]
     private static partial nint GetStdHandle(int which);
+
+    [LibraryImport("kernel32.dll")]
+    private static partial int GetFileType(nint handle);
 
     [LibraryImport("kernel32.dll")]
     [return: MarshalAs(UnmanagedType.Bool)]

@@ -148,11 +148,15 @@ public static class DriveScript
             player.Frame();
             if (UIStorytelling.isPlaying)
                 driver.Type(Key.Return);
-
-            // On a busy machine the server may not answer in time: a player asks once more.
-            if (GameManager.match is { isPlayingPreGameResult: true } && UIPopupManager.instance.hasPopup)
-                driver.Type(Key.Return);
+            AskAgain(driver);
         }
+    }
+
+    /// <summary>On a busy machine the server may not answer in time with the result: a player presses for it once more.</summary>
+    static void AskAgain(Driver driver)
+    {
+        if (GameManager.match is { isPlayingPreGameResult: true } && UIPopupManager.instance.hasPopup)
+            driver.Type(Key.Return);
     }
 
     static void Fell(Driver driver, string who, CommandID blow, bool forGood)
@@ -185,7 +189,13 @@ public static class DriveScript
             GameManager.ForceEndGameV2(isWin, isKo);
         else
             GameManager.ForceEndGameWhenDown();
-        driver.WaitUntil(() => !GameManager.playing, () => "the bout does not end");
+        driver.WaitUntil(
+            () =>
+            {
+                AskAgain(driver);
+                return !GameManager.playing;
+            },
+            () => "the bout does not end");
     }
 
     /// <summary>Some matches leave a record, others a tape.</summary>

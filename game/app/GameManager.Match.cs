@@ -150,8 +150,6 @@ public partial class GameManager
 
     public static bool IsEnemy(int charID) => enemy != null && enemy.CharId == charID;
 
-    public static Character? GetBoxer(SceneObject node) => Boxers().FirstOrDefault(boxer => boxer.sceneObject == node);
-
     /// <summary>None for a number that is no side.</summary>
     public static string? GetSideName(SideType side) => SideNames.ElementAtOrDefault((int)side);
 

@@ -8,9 +8,6 @@ public class ObjectKeyActivator : SceneComponent
 
     public string _key = "";
 
-    /// <summary>Hear that the key was switched, with the object that it shows.</summary>
-    public event Action<SceneObject>? onActive, onDeactive;
-
     public static void SetActiveKey(string key) => Turn(key, isOn: true);
 
     public static void SetDeactiveKey(string key) => Turn(key, isOn: false);
@@ -29,9 +26,6 @@ public class ObjectKeyActivator : SceneComponent
             return;
 
         foreach (var one in _instances.FindAll(one => one._key == key))
-        {
             one.sceneObject.active = isOn;
-            (isOn ? one.onActive : one.onDeactive)?.Invoke(one.sceneObject);
-        }
     }
 }

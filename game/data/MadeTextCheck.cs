@@ -18,8 +18,6 @@ public sealed class MadeTextCheck : IContentCheck
     static readonly Dictionary<short, OpCode> _codes =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    public void Prepare() => Configuration.SetLanguage(StringTable.DefaultLanguage);
-
     public IEnumerable<string> Faults() =>
         from type in typeof(MadeTextCheck).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)

@@ -3,9 +3,6 @@ namespace Game.Platform;
 /// <summary>The server's clock, and what the device keeps: for the player who is logged in, or for everybody.</summary>
 public static class CommonUtil
 {
-    const string GuestUserIdKey = "QUORINS_ACCOUNT_NEW_GUEST_ID";
-    const string GuestTokenKey = "QUORINS_ACCOUNT_NEW_GUEST_TOKEN";
-
     /// <summary>Ticks by which the server's clock is ahead of the device's.</summary>
     public static long serverTimeSpan { get; private set; }
 
@@ -113,12 +110,6 @@ public static class CommonUtil
     public static int GetIntLocalPrefs(string key) => LocalStore.GetInt(key, 0);
 
     public static bool LocalHasKey(string? key) => !string.IsNullOrEmpty(key) && LocalStore.Has(key);
-
-    public static string GetGuestUserId() => GetLocalPrefs(GuestUserIdKey);
-
-    public static void SetGuestUserId(string id) => SetLocalPrefs(GuestUserIdKey, id);
-
-    public static void SetGuestToken(string token) => SecretStore.Set(GuestTokenKey, token);
 
     /// <summary>The skills of the first four slots but that of the stance.</summary>
     public static void GetEquippedSkillIDAll(List<SkillSlotItem>? slots, Action<int>? output)

@@ -51,7 +51,7 @@ public sealed class QuorinSymmetricAlgorithm(KeyPairAlgorithmType algorithmType,
         {
             KeyPairAlgorithmType.DES => DES.Create(),
             KeyPairAlgorithmType.TripleDES => TripleDES.Create(),
-            KeyPairAlgorithmType.RC2 => RC2.Create(),
+            KeyPairAlgorithmType.RC2 => OwnRC2.Make(),
             _ => throw new ArgumentException($"There is no cipher of the type {type}", nameof(type)),
         };
 #pragma warning restore CA5350, CA5351

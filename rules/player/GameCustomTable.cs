@@ -48,9 +48,7 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
 
     // Time and rest
     public TimeSpan GetApChargeTerm() => Span("_QN_AP_CHARGE_TERM");
-    public TimeSpan GetDataResetTerm() => Span("_QN_DATA_RESET_TERM");
     public TimeSpan GetResetUserTermStandard() => Span("_QN_REST_USER_TERM_STANDARD");
-    public TimeSpan GetFriendInviteTerm() => Span("_QN_GAME_FRIEND_INVITE_TERM");
     public TimeSpan GetGameFriendGiftApTerm() => Span("_QN_GAME_FRIEND_GIFT_AP_TERM");
     public TimeSpan GetGameRestFriendGiftApTerm() => Span("_QN_GAME_REST_FRIEND_GIFT_AP_TERM");
 
@@ -63,7 +61,6 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     static bool IsBetween(TimeSpan time, TimeSpan start, TimeSpan end) => start <= end ? time >= start && time <= end : time >= start || time <= end;
 
     // Friends
-    public int GetTodayInviteLimit() => Int("_QN_TODAY_INVITE_LIMIT");
     public string GetResetFriendPointRewardType() => Text("KV_REST_FRIEND_REWARD_TYPE");
     public int GetResetFriendPointRewardId() => Int("KV_REST_FRIEND_REWARD_ID");
     public int GetResetFriendPointRewardValue() => Int("KV_REST_FRIEND_REWARD_VALUE");

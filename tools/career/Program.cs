@@ -1,18 +1,41 @@
 using System.Diagnostics;
 using System.Globalization;
 
-// Plays a player's weeks in a minute: dotnet run --project tools/career [--days 30] [--pace 40] [--user FOLDER] [--seed 1] [--until DATE]
-// The pace is 40 minutes a day, or 180: three hours on the first day and 40 minutes after. The folder keeps the account, so that
-// ./play --user FOLDER shows any screen as a player of that day finds it. Ends with 1 when a milestone lies outside its limits.
-// The last day is today, or --until DATE for a season to come: then start the game with that --date, too.
-// --leaves HABIT is something that the player never does (a class of habits/), and that waits for you: --leaves TakePassGifts.
-// --meetings FOLDER keeps who the player was when he met each opponent of the arcade, and when he first fought in each other kind of match:
-// tools/bouts --meetings and --accounts let them fight.
-// --open never closes the program: on a new day it only asks for what has turned, as the game does at midnight. The player must own the same in the end.
-// --nights N really fights what awaits his boxer alone in the last N nights, which takes some seconds for each bout; all others go by chance.
-// --gift brings what lets gear grow beyond its last level, so that those screens can be looked at without years of play.
+const string Help = """
+    dotnet run -c Release --project tools/career -- [OPTION...]
+      Plays a player's weeks in a minute, up to today, and ends with 1 when a milestone lies outside its limits.
+    --days 30
+      so many of them.
+    --pace 40
+      minutes a day, or 180: three hours on the first day and 40 minutes after.
+    --user FOLDER
+      keeps the account: ./play --user FOLDER shows any screen as a player of that day finds it.
+    --seed 1
+      another number is another player.
+    --until DATE
+      makes that the last day, for a season to come: then start the game with that --date, too.
+    --leaves HABIT
+      is something that the player never does (a class of tools/career/habits), and that waits for you: --leaves TakePassGifts.
+    --meetings FOLDER
+      keeps who the player was when he met each opponent of the arcade, and when he first fought in each other kind of match: tools/bouts lets them fight.
+    --open
+      never closes the program: on a new day it only asks for what has turned, as the game does at midnight. The player must own the same in the end.
+    --nights N
+      really fights what awaits his boxer alone in the last N nights, which takes some seconds for each bout; all others go by chance.
+    --gift
+      brings what lets gear grow beyond its last level, so that those screens can be looked at without years of play.
+    """;
+
 if (args is ["--away", var ring])
     return AwayRing.Answer(ring);
+
+// Whoever mistypes an option shall not wait for weeks that he did not want.
+var unknown = Array.Find(args, arg => arg.StartsWith('-') && !Array.Exists(Help.Split('\n'), line => line.Split(' ')[0] == arg));
+if (unknown != null)
+{
+    (unknown is "--help" or "-h" ? Console.Out : Console.Error).WriteLine(Help);
+    return unknown is "--help" or "-h" ? 0 : 2;
+}
 
 string? Option(string name) => args.SkipWhile(a => a != $"--{name}").ElementAtOrDefault(1);
 int Number(string name, int fallback) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : fallback;

@@ -1,4 +1,14 @@
-// The content builder as a program: dotnet run --project tools/content [folder of the checkout]
+const string Help = """
+    dotnet run --project tools/content -- [FOLDER]
+      Builds the game's content, and tells its faults. FOLDER is the checkout, if it is not the folder in which you stand.
+    """;
+
+if (args is ["--help" or "-h", ..])
+{
+    Console.WriteLine(Help);
+    return 0;
+}
+
 Device.WriteAlike();
 var checkout = args.FirstOrDefault() ?? Environment.CurrentDirectory;
 if (!Directory.Exists(Path.Combine(checkout, "content")))

@@ -1,8 +1,18 @@
 using System.Diagnostics;
 using LoginTool;
 
-// The first minutes of a new player, without a window: dotnet run --project tools/login [--folder FOLDER]
-// Logs in as a guest, makes a boxer and buys something. Then client and server start afresh and must find it all again.
+const string Help = """
+    dotnet run --project tools/login -- [--folder FOLDER]
+      Plays the first minutes of a new player, without a window: he logs in as a guest, makes a boxer and buys something. Then client and server start
+      afresh and must find it all again. The folder keeps them.
+    """;
+
+if (args.Any(arg => arg is "--help" or "-h"))
+{
+    Console.WriteLine(Help);
+    return 0;
+}
+
 var isAgain = args.Contains("--again");
 var folder = args.SkipWhile(a => a != "--folder").ElementAtOrDefault(1) ?? Directory.CreateTempSubdirectory("login-").FullName;
 

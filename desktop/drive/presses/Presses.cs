@@ -18,8 +18,8 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>He plays on a slow machine: that takes a third of the frames.</summary>
     const int FrameRate = 20;
 
-    /// <summary>Seconds after an answer in which a screen becomes what it will be.</summary>
-    const float Pause = 0.3f;
+    /// <summary>Seconds after an answer in which somebody sees what has come. At times he presses before.</summary>
+    const float Pause = 0.6f, Haste = 0.1f;
 
     /// <summary>Presses that are told with a fault.</summary>
     const int Trail = 12;
@@ -206,7 +206,7 @@ sealed class Presses(Driver driver, int seed)
     void Settle()
     {
         driver.Rest();
-        driver.Wait(Pause);
+        driver.Wait(_chance.Range(0, 8) == 0 ? Haste : Pause);
         driver.Rest();
     }
 

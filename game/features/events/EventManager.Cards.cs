@@ -7,9 +7,6 @@ public sealed partial class EventManager
     public static List<int> ValidEventAttendanceProductID =>
         [.. ShopManager.instance.AttendanceProductInfoList.Where(info => !info.IsExpired() && !IsRewardableAttendanceComplete(info)).Select(info => info.id).Order()];
 
-    /// <summary>None when the player has no such card, or it has run out.</summary>
-    public static AttendanceProductInfo? GetBuyAttendanceProductInfo(int productID) => ShopManager.instance.AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
-
     /// <summary>A gift of a card waits.</summary>
     public static bool IsShowAttendanceAlarmSequenceNotice() => ValidEventAttendanceProductID.Exists(IsRewardableAttendanceProduct);
 

@@ -11,12 +11,6 @@ public sealed class BioGearViewModel(BioInfo info)
 /// </summary>
 public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
 {
-    /// <summary>Chips come in the upper three grades.</summary>
-    public enum eBioRarity
-    {
-        UNIQUE = 4, EPIC, LEGENDARY,
-    }
-
     public static readonly IntentKey<List<BioInfo>> BIO_INFO_LIST = new();
 
     /// <summary>The chip that a screen begins with, and the level at which its combo is tried.</summary>

@@ -51,10 +51,6 @@ public abstract class SuperRichMissionGroup(ePeriodType period)
 /// <summary>The missions of the day. Those that are not paid yet can be exchanged for others.</summary>
 public sealed class SuperRichDailyMissionGroup() : SuperRichMissionGroup(ePeriodType.DailyRegularMission)
 {
-    /// <summary>Each servant brings some, and so does the one who serves everybody.</summary>
-    public static int MaxMissionCount => SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.DailyMissionCount)
-        + (SuperRichTable.Instance.GetSuperRichData((int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_Staff])?.RewardValue ?? 0);
-
     public bool CanRefreshMissionInfo => Missions.Any(mission => !mission.IsClearMission);
 }
 

@@ -64,11 +64,8 @@ public sealed class UISuperRichPanel : UIPanelActivity
 
         Open(before.Type);
 
-        // What he fetched coins for he still wants to buy; after a purchase the next thing shows.
-        if (before.Item is not { } item || Owned.IsOwnSuperRich(item.Id) || _curItemList.IndexOf(item) is not (>= 0 and var place))
-            return;
-        Choose(item);
-        _scrollView.MoveTo(place);
+        // What he fetched coins for, or has just bought: whoever presses on must not buy the next thing.
+        Keep(before.Item);
     }
 
     public void OnClickHouse() => OnClickTab(eSuperRichType.HOUSE);
@@ -93,7 +90,20 @@ public sealed class UISuperRichPanel : UIPanelActivity
             OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_ENTOURAGE);
     }
 
-    void OnChangeSuperRichCount() => ShowKind(_currentType);
+    void OnChangeSuperRichCount()
+    {
+        var before = _currentItem;
+        ShowKind(_currentType);
+        Keep(before);
+    }
+
+    void Keep(SuperRichData? item)
+    {
+        if (item == null || _curItemList.IndexOf(item) is not (>= 0 and var place))
+            return;
+        Choose(item);
+        _scrollView.MoveTo(place);
+    }
 
     void ShowKind(eSuperRichType type)
     {

@@ -43,13 +43,6 @@ public static class QuorinsChannelManager
         Channeling_Processing = 10,
     }
 
-    public enum AuthorizedType
-    {
-        GUEST_AUTHORIZED = 0,
-        CHANNEL_AUTHORIZED = 1,
-        NONE_AUTHORIZED = 2,
-    }
-
     public static State ChannelingState { get; private set; }
 
     /// <summary>The player or a friend, by the id on the channel.</summary>

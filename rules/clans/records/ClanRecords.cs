@@ -10,13 +10,6 @@ public sealed class ClanCreateResult
     [JsonAttrib] public long ResultCash { get; set; }
 }
 
-/// <summary>The picture of a season.</summary>
-public sealed class ClanBannerInfo
-{
-    [JsonAttrib] public int SeasonCycle { get; set; }
-    [JsonAttrib] public string BannerImg { get; set; } = "";
-}
-
 /// <summary>Something that a clan has unlocked for its members.</summary>
 public sealed class ClanOption
 {

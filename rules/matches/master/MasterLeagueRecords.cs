@@ -18,13 +18,6 @@ public sealed class MasterLeagueScheduleInfo
     [JsonAttrib(Name = "FINAL_DEF_BUFF_LIST")] public List<int> FinalDefBuffList { get; set; } = [];
 }
 
-/// <summary>Somebody who ranked in the run before.</summary>
-public sealed class MasterLeagueLastMemberInfo
-{
-    [JsonAttrib(Name = "MEMBER_IDX")] public long MemberIdx { get; set; }
-    [JsonAttrib(Name = "SCORE")] public int Score { get; set; }
-}
-
 /// <summary>Whom the player expects to win a run: first of the preliminaries, then of the finals.</summary>
 public sealed class MasterLeaguePredictionInfo
 {

@@ -34,9 +34,3 @@ public sealed class WelcomeInviteInfo
     /// <summary>The welcome reward was taken.</summary>
     [JsonAttrib] public bool Reward { get; set; }
 }
-
-/// <summary>What a number of invitations brings.</summary>
-public sealed class GameFriendInviteData
-{
-    [JsonAttrib] public List<RewardItem> Rewards { get; set; } = [];
-}

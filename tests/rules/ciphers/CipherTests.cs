@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Rules.Tests.Ciphers;
 
 public sealed class CipherTests
@@ -29,6 +31,34 @@ public sealed class CipherTests
         using var plain = QuorinSymmetricAlgorithm.CreateDecryptStream(type, key, Start[..16], new MemoryStream(secret.ToArray()));
         Assert.That(secret.ToArray(), Has.Length.EqualTo(8));
         Assert.That(new[] { plain.ReadByte(), plain.ReadByte(), plain.ReadByte(), plain.ReadByte() }, Is.EqualTo(new[] { 1, 2, 3, -1 }));
+    }
+
+    /// <summary>What one system has written, another one reads.</summary>
+    [TestCase(0)]
+    [TestCase(5)]
+    [TestCase(8)]
+    [TestCase(10_001)]
+    public void OurOwnCipherIsThatOfTheSystem(int length)
+    {
+        var text = new byte[length];
+        new Random(length).NextBytes(text);
+        using SymmetricAlgorithm own = OwnRC2.Make(own: true), system = RC2.Create();
+        (own.Key, own.IV) = (system.Key, system.IV) = (Convert.FromHexString(Key), Convert.FromHexString(Start[..16]));
+
+        var secret = Pass(system.CreateEncryptor(), text);
+        Assert.That(Pass(own.CreateEncryptor(), text), Is.EqualTo(secret));
+        using var reader = own.CreateDecryptor();
+        Assert.That(Pass(reader, secret), Is.EqualTo(text));
+        Assert.That(Pass(reader, secret), Is.EqualTo(text), "the same again, for the next file");
+        Assert.That(() => Pass(own.CreateDecryptor(), [.. secret, 1]), Throws.TypeOf<CryptographicException>());
+
+        static byte[] Pass(ICryptoTransform cipher, byte[] bytes)
+        {
+            using var stream = new CryptoStream(new MemoryStream(bytes), cipher, CryptoStreamMode.Read);
+            using var passed = new MemoryStream();
+            stream.CopyTo(passed);
+            return passed.ToArray();
+        }
     }
 
     [Test]

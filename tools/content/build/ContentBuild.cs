@@ -45,14 +45,17 @@ public sealed partial class ContentBuild
     }
 
     /// <summary>Test projects run side by side and all build first.</summary>
-    static FileStream Lock(string path)
+    static FileStream Lock(string path) => Patiently(() => new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+
+    /// <summary>Waits while another program holds the file.</summary>
+    static T Patiently<T>(Func<T> use)
     {
         using var never = new ManualResetEvent(false);
         for (var tries = 0; ; tries++)
         {
             try
             {
-                return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return use();
             }
             catch (IOException fault) when (fault.IsInUse() && tries < 6000)
             {
@@ -217,7 +220,13 @@ public sealed partial class ContentBuild
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var stream = File.Create(path + ".new"))
             write(stream);
-        File.Move(path + ".new", path, overwrite: true);
+
+        // A virus scanner looks at each new file first.
+        Patiently(() =>
+        {
+            File.Move(path + ".new", path, overwrite: true);
+            return path;
+        });
     }
 
     static IEnumerable<string> Doubles(IEnumerable<AssetEntry> assets) =>

@@ -15,6 +15,13 @@ public sealed class UIClanSkillTab : UITabActivity
     {
         _skills = SkillTable.Instance.GetUnlockClanSkillList(int.MaxValue);
         Refresh();
+
+        // Others who lead the clan may have taught it something since.
+        Clans.RequestRefreshClanInfo((_, _, _, _, _) =>
+        {
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+        });
     }
 
     public override void OnLeavePanel()

@@ -116,7 +116,7 @@ public static class GearAdvice
     /// <param name="grows">None where gear is sold, given away or taken apart.</param>
     public static List<GearItem> Missed(BaseCharacterData boxer, IEnumerable<GearItem> gear, GearItem? grows = null)
     {
-        var needed = Best(boxer).Values.Concat(Finest(boxer)).Select(piece => piece.sn).ToHashSet();
+        var needed = Best(boxer).Values.Where(piece => !boxer.IsEquippedGear(piece)).Concat(Finest(boxer)).Select(piece => piece.sn).ToHashSet();
         return [.. gear.Where(other => needed.Contains(other.sn) || other.Rarity > grows?.Rarity
             || other.Options.Exists(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true }))];
     }

@@ -168,10 +168,10 @@ public sealed class UIGearSellPanel : UIPanelActivity
     /// <param name="onSold">Gets what it brought.</param>
     public static void Sell(List<GearItem> gears, Action<int> onSold)
     {
-        if (gears.Exists(gear => gear.NotMaterial))
-            UIPopupUtil.ShowCommonPopupByStringID(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSellReconfirm_Title",
-                IsClanMode ? "Popup_GlovesPage_Donation_Confirm_Desc" : "Popup_GlovesSellReconfirm_Desc", eCommonPopupType.YES_NO, ShowPrice,
-                textYesID: IsClanMode ? "Clan_GlovesPage_Donation" : "Common_Sell");
+        if (gears.FindAll(gear => gear.NotMaterial).MaxBy(gear => (gear.Rarity, gear.level)) is { GearItemData: { } kept })
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSellReconfirm_Title"),
+                StringTable.Instance.Format(IsClanMode ? "Popup_GlovesPage_Donation_Confirm_Desc" : "Popup_GlovesSellReconfirm_Desc", StringTable.Instance.GetItem(kept.nameID)) ?? "",
+                eCommonPopupType.YES_NO, ShowPrice, textYes: StringTable.Instance.GetItem(IsClanMode ? "Clan_GlovesPage_Donation" : "Common_Sell"));
         else
             ShowPrice();
 

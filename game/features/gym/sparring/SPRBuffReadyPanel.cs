@@ -8,8 +8,11 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
     public UISparringCorner _attacks = null!, _defends = null!;
     public UICustomButton _free = null!, _paid = null!, _longer = null!;
     public UILabel _cost = null!;
-    public UILabelHelper _longerPrice = null!;
+    public UILabelHelper _longerPrice = null!, _againPrice = null!;
     public SceneObject _film = null!;
+
+    /// <summary>In place of the yellow one for two who are in form, since it would cost them that.</summary>
+    public SceneObject _again = null!;
 
     readonly SparringCharacterController _rounds = new();
 
@@ -37,10 +40,13 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         _defends.Show(_defender, SparringBuffType.Defense, canChoose);
 
         var isFree = SPRBuffManager.UseFreeSparring();
-        (_free.sceneObject.active, _paid.sceneObject.active, _film.active) = (isFree, !isFree, AdManager.instance.Offer(SPRBuffManager.Film, !isFree && SPRBuffManager.IsAdReady()));
-        _longer.isEnabled = _attacks.IsInForm || _defends.IsInForm;
+        var isInForm = _attacks.IsInForm || _defends.IsInForm;
+        (_paid.sceneObject.active, _again.active) = (!isFree && !isInForm, !isFree && isInForm);
+        (_free.sceneObject.active, _film.active) = (isFree, AdManager.instance.Offer(SPRBuffManager.Film, !isFree && SPRBuffManager.IsAdReady()));
+        _longer.isEnabled = isInForm;
         _longer.SetDisableToastStringID("Scene_Sparring_NoForm");
         _cost.text = $"{Price}";
+        _againPrice.DoRefresh([Price]);
         _longerPrice.DoRefresh([LongerPrice]);
     }
 

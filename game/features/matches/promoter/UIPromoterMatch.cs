@@ -72,12 +72,14 @@ public sealed class UIPromoterMatch : SceneComponent
             _ => Text("PromoterMatch_Until"),
         };
         remainTime.sceneObject.active = match.State != MatchState.Search;
-        remainTime.Set(match.State == MatchState.Wait ? match.RematchWaitTime : match.MatchLimitTime);
+        remainTime.Set(Until(match));
 
         targetButton.sceneObject.active = Promoter.isPromoterComplete;
         targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
     }
+
+    static DateTime Until(PromoterMatchInfo match) => match.State == MatchState.Wait ? match.RematchWaitTime : match.MatchLimitTime;
 
     /// <summary>Whoever comes now is too late, until the server tells of the next match.</summary>
     void OnMatchLimitExpired()
@@ -90,8 +92,8 @@ public sealed class UIPromoterMatch : SceneComponent
     /// <summary>The poster shows both boxers once more before the match. Until there is one it tells how far the promoter is.</summary>
     public void OnClickPosterImage()
     {
-        if (!targetButton.sceneObject.active)
-            Toast.Create(state.text ?? "", Toast.eBgColorType.Gray).Show();
+        if (!targetButton.sceneObject.active && Promoter.matchInfo is { } match)
+            Toast.Create(match.State == MatchState.Search ? state.text! : $"{state.text} {CommonUtil.GetRemainTime(Until(match)).ToString(length: 2)}", Toast.eBgColorType.Gray).Show();
         else if (!targetButton.isEnabled)
             "Why_RingIsTaken".ShowToast();
         else if (DisableObjectManager.instance.CanOpen("PromoterMatch"))

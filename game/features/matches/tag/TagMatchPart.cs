@@ -3,9 +3,6 @@ namespace Game.Features.Matches.Tag;
 /// <summary>What the screens of the laboratory share.</summary>
 public static class TagMatchPart
 {
-    /// <summary>The places of a team, as their buttons are called.</summary>
-    public enum eCharacterAddButton { TagMatchCharacterTrunItem_1, TagMatchCharacterTrunItem_2, TagMatchCharacterTrunItem_3 }
-
     /// <summary>A portrait over the ring: lit while he can stand, dark when he was knocked out. It can slide in.</summary>
     public sealed class TagMatchCharacterActionUI : SceneComponent
     {

@@ -25,15 +25,6 @@ public static partial class UIPopupUtil
 
     public static void ShowHelpPopup(HelpPopupType popupType, bool showBackground = true) => ShowPopup("CommonHelpPopup", new() { { CommonHelpPopup.TYPE, popupType } }, showBackground);
 
-    /// <param name="toMail">The reward lies in the mail.</param>
-    public static void ShowRewardPopup(RewardItem rewardData, bool toMail, string? title = null, Intent? it = null, bool showBackground = true)
-    {
-        it ??= new();
-        Describe(it, new(rewardData), title);
-        it.Add(CommonRewardPopup.SENDMAIL, toMail);
-        ShowPopup(RewardPopup, it, showBackground);
-    }
-
     public static void ShowRewardPopup(CommonReward reward, string title, string rewardDesc, Intent? it = null, bool showBackground = true)
     {
         it ??= new();

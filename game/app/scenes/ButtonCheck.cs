@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets.Buttons;
+namespace Velmora.SceneManagement;
 
 /// <summary>A button that nothing hears looks like all others, and whoever presses it waits in vain. Parts are checked where a screen includes them.</summary>
 public sealed class ButtonCheck : IContentCheck
