@@ -110,6 +110,8 @@ sealed class Presses(Driver driver, int seed)
         if (after.Gold < before.Gold || after.Diamonds < before.Diamonds)
             _spent[$"{here}: {what}"] = _spent.GetValueOrDefault($"{here}: {what}") + before.Diamonds - after.Diamonds;
         Tell($"{_count + 1} {here}: {what}{(there == here ? "" : $" -> {there}")}{(change.Length > 0 ? $"; {change}" : hasEffect ? "" : "; nothing")}");
+        if (what == NameOf(Key.Return) && after.Diamonds < before.Diamonds)
+            Note($"{here}: Enter alone spends diamonds");
         Judge();
     }
 
@@ -164,8 +166,10 @@ sealed class Presses(Driver driver, int seed)
     string Type(Key key)
     {
         driver.Type(key);
-        return $"key {key}";
+        return NameOf(key);
     }
+
+    static string NameOf(Key key) => $"key {key}";
 
     /// <summary>What only keeps touches from what lies below it is hardly worth a press.</summary>
     float Curiosity(string name, Pressable one) => one.Hears
