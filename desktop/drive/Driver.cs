@@ -109,7 +109,11 @@ public sealed class Driver(GameLoop loop)
         .Select(button => button.sceneObject.path);
 
     /// <summary>Where the player stands, for whoever reads of a fault.</summary>
-    static string Where => $" (scene {GameManager.curSceneName}, window {(UIPopupManager.available ? UIPopupManager.instance.CurPopup : null)})";
+    static string Where => $" (scene {GameManager.curSceneName}, window {Window}{string.Concat(Texts.Select(text => $" | {text}"))})";
+
+    static IEnumerable<string> Texts => Window?.sceneObject.AllBelow<TextWidget>().Select(label => TextLayout.Strip(label.text ?? "")) ?? [];
+
+    static UIPopupActivity? Window => UIPopupManager.available ? UIPopupManager.instance.CurPopup : null;
 
     /// <summary>A scene comes, or the player waits for the server: whatever is pressed now is lost.</summary>
     internal static bool IsClosed => GameManager.sceneManager is { isDone: false } || UIWaitResponse.waiting;

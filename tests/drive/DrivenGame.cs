@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Drive;
@@ -5,9 +6,14 @@ namespace Drive;
 /// <summary>The real program without a window, in a fresh home, for one test. An error in its log fails the test.</summary>
 public sealed class DrivenGame : IDisposable
 {
-    /// <summary>Nothing here may depend on the day or the hour: <c>DRIVE_DATE=+5d ./test</c> plays on another one, <c>DRIVE_DATE=2027-01-31T23:59</c> into the next month.</summary>
-    static readonly TimeSpan _shift = Environment.GetEnvironmentVariable("DRIVE_DATE") is { Length: > 0 } date
-        ? (PlayOptions.Read(["--user", "", "--date", date], out var fault)?.Date ?? throw new ArgumentException(fault)) - DateTime.UtcNow : default;
+    /// <summary>
+    /// Tests begin on a Wednesday at noon, whenever they run: for hours no day, week or season ends in the middle of a match. Those that want an end go there.
+    /// <c>DRIVE_DATE=2027-01-31T23:59 ./test</c> begins at another moment, to see what the game makes of it.
+    /// </summary>
+    static readonly DateTime _start = Environment.GetEnvironmentVariable("DRIVE_DATE") is { Length: > 0 } date
+        ? PlayOptions.Read(["--user", "", "--date", date], out var fault)?.Date ?? throw new ArgumentException(fault) : new(2027, 2, 10, 12, 0, 0, DateTimeKind.Utc);
+
+    static readonly long _begin = Stopwatch.GetTimestamp();
 
     readonly string _home;
     readonly bool _isOwnHome;
@@ -26,9 +32,12 @@ public sealed class DrivenGame : IDisposable
         QuorinsLocale.userLanguage = QuorinsLocale.ConvertToLangId(language);
         var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 };
         options = with?.Invoke(options) ?? options;
-        _game = Play.Open(options with { Date = (options.Date ?? DateTime.UtcNow) + _shift });
+        _game = Play.Open(options with { Date = options.Date ?? Now });
         Driver = new(_game.Loop);
     }
+
+    /// <summary>When a game begins that is started now: the later ones of a test follow the earlier.</summary>
+    public static DateTime Now => _start + Stopwatch.GetElapsedTime(_begin);
 
     public Driver Driver { get; }
 

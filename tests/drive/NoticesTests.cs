@@ -8,8 +8,7 @@ public sealed class NoticesTests
     [Test]
     public void WhoeverLeavesTheWindowHearsOfHisCoach()
     {
-        var midnight = DateTime.UtcNow.Date.AddDays(1);
-        using var game = new DrivenGame(with: options => options with { Date = midnight.AddMinutes(-6) });
+        using var game = new DrivenGame(with: options => options with { Date = DrivenGame.Now.Date.AddDays(1).AddMinutes(-6) });
         var driver = game.Driver;
         driver.EnterLobby();
         driver.CloseGreetings();

@@ -207,7 +207,7 @@ public sealed class SpecialLeagueTests
     /// <summary>Comes into the lobby, does something, and closes the program there.</summary>
     void Visit(Action<Driver> what)
     {
-        using var game = new DrivenGame(home: _home, with: options => options with { Date = DateTime.UtcNow + _later });
+        using var game = new DrivenGame(home: _home, with: options => options with { Date = DrivenGame.Now + _later });
         game.EnterOpenLobby();
         game.Driver.CloseGreetings();
         what(game.Driver);

@@ -23,6 +23,7 @@ public sealed class TrainingTests
         var before = Points();
         Assert.That(Ask("requestWorkDone"), Is.True);
         Assert.That(Ask("requestWorkDone"), Is.False, "they pay once");
+        Assert.That(Ask("requestWorkStart", ("TASK_COUNT", 1)), Is.False, "he has taught what he knows");
         Assert.That(Points(), Is.EqualTo(before.ConvertAll(points => points + 4)), "every boxer learns from them");
         Assert.That(server.Deeds.Where(deed => deed.Deed == Deed.TrainSkill).Select(deed => deed.Amount), Is.EqualTo(new[] { 2, 2 }));
 

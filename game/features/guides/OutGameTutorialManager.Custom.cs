@@ -50,8 +50,6 @@ public sealed partial class OutGameTutorialManager
 
     public void EndCustom01() => End(_custom01);
 
-    public EnterTurn enterTurn => EnterTurn.Screen;
-
     /// <summary>Whoever plays with keys has no use for the menu that the coach points at: he has heard of it.</summary>
     public bool PressMarked()
     {

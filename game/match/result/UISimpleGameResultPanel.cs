@@ -94,8 +94,6 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
         return true;
     }
 
-    public EnterTurn enterTurn => EnterTurn.Screen;
-
     /// <summary>Until everything was shown, Enter only hurries it: no other button is meant.</summary>
     public bool PressMarked() => ReferenceEquals(UIPanelManager.instance.current, this) && !NextButton.sceneObject.active;
 

@@ -26,7 +26,7 @@ public enum EnterTurn
 /// <summary>May want Enter for a button of its own choice.</summary>
 public interface ITakesEnter
 {
-    EnterTurn enterTurn { get; }
+    EnterTurn enterTurn => EnterTurn.Screen;
 
     /// <summary>False while it wants none.</summary>
     bool PressMarked();

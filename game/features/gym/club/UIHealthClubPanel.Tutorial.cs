@@ -27,8 +27,6 @@ public sealed partial class UIHealthClubPanel : ITakesEnter
 
     int depthBG => blackBG.depth;
 
-    public EnterTurn enterTurn => EnterTurn.Screen;
-
     public bool PressMarked()
     {
         if (_awaited is not { } tap || _awaitedSince == Clock.frame)

@@ -55,8 +55,6 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity, ITakesEnter
         base.OnExit();
     }
 
-    public EnterTurn enterTurn => EnterTurn.Screen;
-
     /// <summary>Enter doesn't wait either, where one may skip it.</summary>
     public bool PressMarked()
     {
