@@ -1,6 +1,6 @@
 namespace Game.Platform.Review;
 
-/// <summary>Asks what the player thinks of the game. Praise leads to the store, blame to the makers.</summary>
+/// <summary>Asks what the player thinks of the game. Praise leads to where others read it, blame to the makers.</summary>
 public sealed class UIReviewPopup : UIPopupActivity
 {
     public UILabel title = null!, message = null!;
@@ -17,7 +17,7 @@ public sealed class UIReviewPopup : UIPopupActivity
     public void OnGood()
     {
         QuorinsCS.SendReviewPacket();
-        Open(GameCustomTable.Instance.GetAndroidReviewUrl());
+        Open(Configuration.Instance.AddressOf(Configuration.Instance.zyvConfig.Substituir(GameCustomTable.Instance.GetAndroidReviewUrl())));
     }
 
     public void OnBad() => Open(ZyvKitHelper.GetFeedbackUrl(GameService.memberIdx));

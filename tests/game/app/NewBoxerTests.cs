@@ -12,12 +12,4 @@ public sealed class NewBoxerTests
         var rated = UICostumeOptionGauge.Rate(value, 100, 5);
         Assert.That((rated.level, rated.share), Is.EqualTo((level, share)));
     }
-
-    [TestCase(3, 10, 0)]
-    [TestCase(7, 10, 0)]
-    [TestCase(20, 10, 16)]
-    [TestCase(98, 10, 92)]
-    [TestCase(20, 1, 20)]
-    public void TheChosenCountryIsInTheMiddleOfTheList(int index, int rows, int top) =>
-        Assert.That(UICountrySelect.TopEntry(index, rows, 100), Is.EqualTo(top));
 }

@@ -142,6 +142,19 @@ public sealed class ListTests
         Assert.That(_list.disableDragIfFits, Is.False);
     }
 
+    /// <summary>As the chosen country among all.</summary>
+    [TestCase(0, 0)]
+    [TestCase(50, 2375)]
+    [TestCase(99, 4650)]
+    public void TheEntryThatAListGoesToIsInTheMiddle(int index, float moved)
+    {
+        Fill(100);
+        var start = _list.transform.localPosition.Y;
+        _list.AutoScroll(index, Spring.AtOnce);
+        _loop.Step(frames: 3);
+        Assert.That(_list.transform.localPosition.Y - start, Is.EqualTo(moved).Within(1));
+    }
+
     /// <summary>As when a letter at the end of many is taken.</summary>
     [Test]
     public void AListThatLosesItsLastEntryStaysFull()

@@ -28,14 +28,6 @@ public sealed class UICountrySelect : SceneComponent
 
     public void SetSelectDelegate(EventDelegate func) => onSelect = func;
 
-    /// <summary>The entry at the top of the list when a country is to be seen.</summary>
-    /// <param name="rows">How many rows the list has at once.</param>
-    public static int TopEntry(int index, int rows, int count)
-    {
-        var half = (rows - 2) / 2;
-        return Math.Min(index - half < half ? 0 : index - half, count - 2 * half);
-    }
-
     void Init()
     {
         if (countryList.Count > 0)
@@ -56,14 +48,11 @@ public sealed class UICountrySelect : SceneComponent
         item.mark.active = code == selectedCountry;
     }
 
-    /// <summary>The chosen country stands in the middle, unless it is among the first.</summary>
+    /// <summary>The chosen country stands in the middle, unless it is among the first or last.</summary>
     void AutoScroll()
     {
-        var index = countryList.IndexOf(selectedCountry);
-        if (index < 0)
-            return;
-
-        _scrollView.AutoScroll(Math.Max(0, TopEntry(index, _scrollView.Items.Count, countryList.Count)), ScrollStrength);
+        if (countryList.IndexOf(selectedCountry) is >= 0 and var index)
+            _scrollView.AutoScroll(index, ScrollStrength);
     }
 
     void UpdateSelectMark()

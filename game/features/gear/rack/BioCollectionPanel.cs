@@ -59,7 +59,7 @@ public sealed class BioCollectionPanel : UIPanelActivity
         _labelMaxChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradMaxLevel", [_maxBioLevel]);
         _slider.value = next <= 0 ? 1 : (_curBioLevel - previous) / (float)(next - previous);
         if (next > 0)
-            _labelNextChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_NextAbilityAcqLevel", [next]);
+            _labelNextChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_NextAbilityAcqLevel", [next, next - _curBioLevel]);
         else
             _labelNextChipBoardLevel.Text = "MAX";
         _labelNextOptionTitle.SetTextWithId(next <= 0 ? "Scene_BioCollectionPanel_Guide_NowMaxLevel" : "Scene_BioCollectionPanel_Button_NextAbilityTooltip_On");

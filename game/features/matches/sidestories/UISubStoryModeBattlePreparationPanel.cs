@@ -13,12 +13,15 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
     /// <summary>What that means for the player, in a few words.</summary>
     public UILabel _botSkillSetNameLabel = null!;
 
-    /// <summary>Where the story says who boxes, he may need the gear of another.</summary>
+    /// <summary>Whoever boxes may need the gear of another, unless he comes dressed with the story.</summary>
     public SceneObject _gearChange = null!;
 
     static SubStoryModeManager Story => SubStoryModeManager.instance;
 
-    public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(Story.SpecificPlayerCharacterID, hideCharSelect: true);
+    /// <summary>The story's choice, or else the player's own.</summary>
+    static int Boxer => Story.SpecificPlayerCharacterID is > 0 and var chosen ? chosen : AccountDataManager.UserData?.MainCharacterID ?? 0;
+
+    public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(Boxer, hideCharSelect: true);
 
     public void OnClickSpecialRuleInfoButton() => UIPopupUtil.ShowPopup(UISubStoryModeRuleGuidePopup.NAME);
 
@@ -37,7 +40,7 @@ public sealed class UISubStoryModeBattlePreparationPanel : MatchPreview
         };
         _compareStat.Init();
         _missionDetailPreview.SetMissionInformation(stage);
-        _gearChange.active = stage.RuleType == eRuleType.FixedCharacter && AccountDataManager.UserData?.GetCharacterData(Story.SpecificPlayerCharacterID) != null;
+        _gearChange.active = stage.RuleType != eRuleType.FixedAll && AccountDataManager.UserData?.GetCharacterData(Boxer) != null;
         ShowBotSkills((GameManager.match?.GetCorner(isPlayer: false).owner as AIPlayerData)?.ShownSkills.ToList() ?? [],
             PublicCharacterTable.Instance.GetPublicCharacterData(stage.OpponentCharacterID)?.BotSkillSetText ?? "");
     }
