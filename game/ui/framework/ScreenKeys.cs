@@ -33,7 +33,7 @@ public interface ITakesEnter
 }
 
 /// <summary>
-/// The keys that all screens share: Enter presses the main action, unless that costs diamonds, Tab opens the next tab, the arrows move the list
+/// The keys that all screens share: Enter presses the main action, unless that costs diamonds or sells something, Tab opens the next tab, the arrows move the list
 /// under the mouse or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
 /// </summary>
 public sealed class ScreenKeys : SceneComponent
@@ -89,12 +89,12 @@ public sealed class ScreenKeys : SceneComponent
         if (main.Count == 0)
             return;
 
-        if (main.FindAll(static button => !button.costsDiamonds) is { Count: > 0 } free)
+        if (main.FindAll(static button => !button.isLeftToMouse) is { Count: > 0 } free)
             Press(free);
         else if (screen.Get<UIPopupActivity>() is { } window && screen.AllBelow<UIInput>().Count == 0)
             window.OnBackButton();
         else
-            "Why_EnterKeepsDiamonds".ShowToast();
+            "Why_EnterPaysNothing".ShowToast();
     }
 
     /// <summary>The first that a finger could press now: what a lesson or a cover hides can't be reached by keys either.</summary>

@@ -11,8 +11,11 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>Where its price stands, if not on the button itself.</summary>
     public SceneObject? priceTag;
 
-    /// <summary>Nobody should spend them with a key that leads on everywhere.</summary>
-    [Runtime] public bool costsDiamonds => Money.Any(static money => money == AssetType.Cash);
+    /// <summary>It sells something, where others lead on.</summary>
+    public bool sells;
+
+    /// <summary>Nobody should spend diamonds, or shop, with a key that leads on everywhere.</summary>
+    [Runtime] public bool isLeftToMouse => Money.Any(money => money == AssetType.Cash || sells && money != AssetType.Invalid);
 
     /// <summary>
     /// Its price has just come or changed, or what one gets for it: nobody can have meant that yet. Energy is no price here, since the next bell waits
