@@ -146,6 +146,13 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     void LevelUpStart(GearItem gear, string priceType)
     {
+        // A lesson that ends while the question is open takes its choice back.
+        if (_selections.Count == 0)
+        {
+            "FeedbackToast_ChooseGearToUse".ShowToast();
+            return;
+        }
+
         var (gained, used) = ((int)curAccumulatedExp, _selections.MaxBy(other => other.Rarity)!);
         GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, _selections.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained, used));
     }
