@@ -26,6 +26,12 @@ public sealed class GearTests
                 Assert.That(QuorinsInventory.Find(NightShiftOmega), Is.Not.Null, "the omega gloves");
                 Assert.That(GearPotentialPowerManager.instance.IsOpen(FoundryTemper), "the potential");
             });
+
+            // What he has marked to be kept is named before anybody hears a price for it.
+            worn[0].NotMaterial = true;
+            UIGearSellPanel.Sell([worn[0]], _ => Assert.Fail("it is sold"));
+            game.Driver.Wait(0.5f);
+            Assert.That(UIPopupManager.instance.CurPopup, Is.TypeOf<UICommonPopup>());
         }
 
         Directory.Delete(home, recursive: true);

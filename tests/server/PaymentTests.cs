@@ -40,6 +40,17 @@ public sealed class PaymentTests
     }
 
     [Test]
+    public void ACarTakesTheCoinsThatItCosts()
+    {
+        SuperRichTable.Instance.Get(TestTables.Car)!.IsActive = true;
+        _server.Account.Give(RewardTypes.REWARD_SCOIN, TestTables.CarPrice);
+
+        Assert.That((int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"], Is.Zero);
+
+        Assert.That((_server.Account.Get<Riches>().Has(TestTables.Car), _server.Account.Holds(RewardTypes.REWARD_SCOIN)), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
     public void ALongerFormLastsLonger()
     {
         using var price = new Setting(ConstantsType.SparringBuff_ExtendCostValue, 20);

@@ -21,6 +21,9 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>Seconds after an answer in which somebody sees what has come. At times he presses before.</summary>
     const float Pause = 0.6f, Haste = 0.1f;
 
+    /// <summary>Seconds in which a screen may show pictures alone.</summary>
+    const int LongestFilm = 15;
+
     /// <summary>Presses that are told with a fault.</summary>
     const int Trail = 12;
 
@@ -110,6 +113,8 @@ sealed class Presses(Driver driver, int seed)
         if (after.Gold < before.Gold || after.Diamonds < before.Diamonds)
             _spent[$"{here}: {what}"] = _spent.GetValueOrDefault($"{here}: {what}") + before.Diamonds - after.Diamonds;
         Tell($"{_count + 1} {here}: {what}{(there == here ? "" : $" -> {there}")}{(change.Length > 0 ? $"; {change}" : hasEffect ? "" : "; nothing")}");
+        if (what == NameOf(Key.Return) && after.Diamonds < before.Diamonds)
+            Note($"{here}: Enter alone spends diamonds");
         Judge();
     }
 
@@ -164,8 +169,10 @@ sealed class Presses(Driver driver, int seed)
     string Type(Key key)
     {
         driver.Type(key);
-        return $"key {key}";
+        return NameOf(key);
     }
+
+    static string NameOf(Key key) => $"key {key}";
 
     /// <summary>What only keeps touches from what lies below it is hardly worth a press.</summary>
     float Curiosity(string name, Pressable one) => one.Hears
@@ -243,16 +250,30 @@ sealed class Presses(Driver driver, int seed)
                 Count(_refusals, message);
             else
                 Note(message);
-        driver.Look();
-        var texts = Tour.Texts().ToList();
-        if (texts.Count == 0 && !GameManager.IsFightMode && !GameManager.isReplayMatch && !Driver.IsClosed)
-            Note($"{Tour.Here} is empty");
+        var texts = Read();
+        for (var waited = 0; texts.Count == 0 && !GameManager.IsFightMode && !GameManager.isReplayMatch; waited++)
+        {
+            if (waited == LongestFilm)
+            {
+                Note($"{Tour.Here} is empty");
+                break;
+            }
+            driver.Wait(1);
+            Settle();
+            texts = Read();
+        }
         foreach (var text in texts)
             if (Tour.Unfinished().IsMatch(text.text ?? ""))
                 Note($"{GameManager.curSceneName}: {Pressable.Numbers().Replace($"{text.sceneObject.path} shows '{text.text}'", "#")} (asked for: {string.Join(' ', _missed)})");
             else if (text.text == StringTable.Instance.GetItem("Popup_Error_Title"))
                 Note($"{Tour.Here}: {string.Join(' ', UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<TextWidget>().Select(part => part.text) ?? [])}");
         _missed.Clear();
+    }
+
+    List<TextWidget> Read()
+    {
+        driver.Look();
+        return [.. Tour.Texts()];
     }
 
     void Note(string fault)

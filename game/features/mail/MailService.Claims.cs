@@ -30,6 +30,33 @@ public sealed partial class MailService
         }
     }
 
+    /// <summary>Takes letters one after the other. What there is no room for stays; it holds up nothing else.</summary>
+    /// <param name="goesOn">False once nobody wants the rest any more.</param>
+    /// <param name="done">Gets the first letter without room; none when all were taken.</param>
+    /// <param name="refused">The list may be an old one.</param>
+    public static void TakeAll(Queue<MailData> letters, Func<bool> goesOn, Action<MailData?> done, OnClickAction refused, MailData? withoutRoom = null)
+    {
+        if (!goesOn())
+            return;
+
+        while (letters.TryDequeue(out var mail))
+        {
+            // The player has taken it by itself meanwhile.
+            if (QuorinsMailPost.Instance.IsTaken(mail))
+                continue;
+
+            if (IsValidateReceive(mail, quiet: true))
+            {
+                RequestReadMail(mail, isShowToast: false, () => TakeAll(letters, goesOn, done, refused, withoutRoom), onRefused: refused);
+                return;
+            }
+
+            withoutRoom ??= mail;
+        }
+
+        done(withoutRoom);
+    }
+
     /// <summary>Takes what a letter brings and shows it. The action runs only when that went well.</summary>
     /// <param name="isADMail">The player has watched a film for it.</param>
     /// <param name="onRefused">Runs otherwise: the list may be an old one.</param>

@@ -14,9 +14,6 @@ public sealed class UIMailPopup : UIPopupActivity
     /// <summary>The main button has taken what there was: with the last letter the player is done here.</summary>
     bool _leavesWhenEmpty;
 
-    /// <summary>The first letter for which there was no room.</summary>
-    MailData? _withoutRoom;
-
     public UIRecyclingScrollView _mailScrollView = null!;
     public UICustomButton _receiveAllButton = null!;
 
@@ -43,8 +40,10 @@ public sealed class UIMailPopup : UIPopupActivity
         if (_receiveAllQueue.Count < FewestForAll)
             return;
         _receiveAllButton.isEnabled = false;
-        (_leavesWhenEmpty, _withoutRoom) = (true, null);
-        ProgressReceiveMailAll();
+        _leavesWhenEmpty = true;
+
+        // Whoever closes it meanwhile leaves the rest for later.
+        MailService.TakeAll(_receiveAllQueue, () => !isGone && sceneObject.isShown, TellTaken, Refresh);
     }
 
     public void OnClickGoOn()
@@ -142,34 +141,14 @@ public sealed class UIMailPopup : UIPopupActivity
         _isRemainMailAfterReceiveAll = false;
     }
 
-    void ProgressReceiveMailAll()
+    /// <summary>The player reads once what is in the way, however many letters wait for the same.</summary>
+    void TellTaken(MailData? withoutRoom)
     {
-        // Whoever closed it meanwhile leaves the rest for later.
-        if (isGone || !sceneObject.isShown)
-            return;
-
-        while (_receiveAllQueue.TryDequeue(out var mail))
-        {
-            // The player has taken it by itself meanwhile.
-            if (QuorinsMailPost.Instance.IsTaken(mail))
-                continue;
-
-            if (MailService.IsValidateReceive(mail, quiet: true))
-            {
-                MailService.RequestReadMail(mail, isShowToast: false, ProgressReceiveMailAll, onRefused: Refresh);
-                return;
-            }
-
-            // What there is no room for stays; it holds up nothing else.
-            _withoutRoom ??= mail;
-        }
-
-        // The player reads once what is in the way, however many letters wait for the same.
-        if (_withoutRoom is { } waiting)
-            MailService.IsValidateReceive(waiting);
+        if (withoutRoom != null)
+            MailService.IsValidateReceive(withoutRoom);
         else
             ShowToast("FeedbackToast_ClainAllSuccess", Toast.eBgColorType.Blue);
-        (_isRemainMailAfterReceiveAll, _withoutRoom) = (_withoutRoom == null, null);
+        _isRemainMailAfterReceiveAll = withoutRoom == null;
         Refresh();
     }
 

@@ -34,6 +34,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public UIDiscountBox discountBoxUI = null!;
     public UIGearPotential _potentialItems = null!;
 
+    /// <summary>On the button, while something is chosen: else it would promise a level for nothing.</summary>
+    public SceneObject _cost = null!;
+
     /// <summary>Somebody of the staff makes gear grow faster.</summary>
     public UIStaffEffect staffEffectUI = null!;
 
@@ -108,12 +111,17 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     public void OnTryLevelUpClick()
     {
-        // Whoever just presses on lets it grow, also where the coach would have him choose.
+        // Whoever just presses on lets it grow, also where the coach would have him choose. But he sees first what goes into it, and what that costs.
         if (!UpgradeAvailable && curItem is { } young)
         {
             ChooseWeakest(young);
-            OnChangeSelection();
+            if (UpgradeAvailable)
+            {
+                OnChoose();
+                return;
+            }
         }
+
         if (UpgradeAvailable)
             GearCare.BeforeGrowing(curItem!, () => ProcessLevelUp(curItem!));
         else if (curItem is { IsMaxLevel: false, GearItemData: { } row } && GearShelf.Best(row.gearItemType) != null)
@@ -326,6 +334,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _potentialItems.Set(after);
         (_hint.active, _goOn.active, TryBtn.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
+        _cost.active = _selections.Count > 0;
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
         _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
