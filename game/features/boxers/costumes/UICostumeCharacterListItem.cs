@@ -21,7 +21,7 @@ public sealed class UICostumeCharacterListItem : SceneComponent
         var (level, points, table) = (info?.LIST_LEVEL ?? 0, info?.CP ?? 0, CostumeCollectionTable.Instance);
         var before = CostumeCollectionManager.IsLocked(list) ? 0 : table.GetCpGroupData(list.CpGroupID, level)?.RequiredCP ?? 0;
         return table.GetCpGroupData(list.CpGroupID, level + 1) is { } next
-            ? (points, next.RequiredCP, Math.Clamp((points - before) / (float)Math.Max(1, next.RequiredCP - before), 0, 1))
+            ? (Math.Max(0, points - before), next.RequiredCP - before, Math.Clamp((points - before) / (float)Math.Max(1, next.RequiredCP - before), 0, 1))
             : (points, before, 1);
     }
 

@@ -43,7 +43,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.costumeCollectionInfo.COLLECTION_LEVEL)?.RequiredCnt ?? 0);
         (_complete.active, _receive.sceneObject.active, _gifts.sceneObject.active) = (gift == null, gift != null, gift != null);
         _count.text = Line("CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) + (gift == null ? "" : Line("NextLvCollectionCostumeCnt", gift.RequiredCnt));
-        _next.text = gift == null ? "" : Line("CollectionCostumeRwdGuideTitle", gift.RequiredCnt);
+        _next.text = gift == null ? "" : Line("CollectionCostumeRwdGuideTitle", gift.RequiredCnt, Math.Max(0, gift.RequiredCnt - Manager.costumeCollectionCount));
         _gauge.value = gift == null ? 1 : Math.Clamp((Manager.costumeCollectionCount - before) / (float)Math.Max(1, gift.RequiredCnt - before), 0, 1);
         if (gift == null)
             return;
@@ -63,7 +63,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
 
     sealed record Place(int First) : IBackup;
 
-    static string Line(string key, int count) => StringTable.Instance.Format($"Scene_CostumeCollection_{key}", count) ?? "";
+    static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Scene_CostumeCollection_{key}", values) ?? "";
 
     void RefreshCostumeCollectionInfo()
     {
