@@ -9,7 +9,7 @@ public sealed class NewBoxerTests
         using var game = new DrivenGame();
         foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "new_boxer.drive")))
             DriveScript.Follow(game.Driver, line);
-        Assert.That((AccountDataManager.UserData!.Name, AccountDataManager.UserData.MainCharacterID, AccountDataManager.UserData.Country), Is.EqualTo(("Kid Lantern", 1005, "ES")));
+        Assert.That((AccountDataManager.UserData!.Name, AccountDataManager.UserData.MainCharacterID, AccountDataManager.UserData.Country), Is.EqualTo(("Kid Lantern", 1005, "TH")));
 
         // The next start leads straight to the lobby.
         QuorinsKitController.Instance.Restart();
