@@ -199,7 +199,11 @@ sealed class Presses(Driver driver, int seed)
         _onScreen = 0;
         var end = _chance.Pick(["win", "loss"]);
         Tell($"{_count + 1} {Tour.Here}: the bout ends with {end}");
-        DriveScript.Decide(driver, end);
+
+        // The last press may have led out of it.
+        driver.WaitUntil(() => GameManager.rounding || !GameManager.IsFightMode, () => "no bout begins");
+        if (GameManager.IsFightMode)
+            DriveScript.Decide(driver, end);
         Settle();
     }
 
