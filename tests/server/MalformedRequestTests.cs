@@ -1,4 +1,5 @@
 using System.Net.Http;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Server.Tests;
@@ -74,24 +75,21 @@ public sealed class MalformedRequestTests
         Assert.That((int)server.SendRaw("GameAuth/Login", TestPlayer.Pack(text))["RESULT"], Is.EqualTo((int)ExceptionCodes.ERROR), what);
     }
 
+    /// <summary>None of it is sent, so an answer can only come from a server that doesn't wait for it.</summary>
     [Test]
     public async Task AHugeBodyIsNotEvenRead()
     {
         var folder = Directory.CreateTempSubdirectory("server-test");
         await using (var server = await LocalServer.Start(new(folder.FullName)))
         {
-            using var client = new OwnClient();
-            using var huge = new ByteArrayContent(new byte[50 << 20]);
-            try
-            {
-                using var answer = await client.PostAsync($"{server.Url}/GameAuth/Login", huge);
-                Assert.That((int)answer.StatusCode, Is.EqualTo(413));
-            }
-            catch (HttpRequestException)
-            {
-                // The server closes the connection while the body still flows in.
-            }
+            var url = new Uri(server.Url);
+            using var sender = new TcpClient(url.Host, url.Port);
+            await using var line = sender.GetStream();
+            await line.WriteAsync(Encoding.ASCII.GetBytes($"POST /GameAuth/Login HTTP/1.1\r\nHost: {url.Authority}\r\nContent-Length: {50 << 20}\r\n\r\n"));
+            using var answer = new StreamReader(line);
+            Assert.That(await answer.ReadLineAsync(), Does.Contain("413"));
 
+            using var client = new OwnClient();
             using var fine = new ByteArrayContent(TestPlayer.Pack("{}"));
             using var next = await client.PostAsync($"{server.Url}/GameAuth/Login", fine);
             Assert.That((int)next.StatusCode, Is.EqualTo(200));

@@ -142,6 +142,7 @@ public sealed class TestTables
                     new() { TypeName = "LevelRewardSkillPoint", Value = 4 },
                     new() { TypeName = "BaseTrophy", Value = 30 }, new() { TypeName = "BonusTrophy", Value = 10 },
                     new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 },
+                    new() { TypeName = "StarpointAbuseRange", Value = 400 }, new() { TypeName = "StarpointAbuseRangeModificationValue", Value = 5 },
                     new() { TypeName = "StealRateHandler", Value = 50_000 }, new() { TypeName = "StealRate_MinReviseValue", Value = 3 },
                     new() { TypeName = "StealRate_MaxValue", Value = 10 }, new() { TypeName = "LostGoldProtectTime", Value = 4 },
                     new() { TypeName = "MaxTextClanNotice", Value = 40 }, new() { TypeName = "MaxClanChatNoticeCharacter", Value = 20 },
