@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.IO.Compression;
 
 namespace Engine;
@@ -7,12 +6,12 @@ namespace Engine;
 public sealed class AssetPack : IDisposable
 {
     readonly Func<string, int, int, byte[]> _read;
-    readonly IDisposable _source;
+    readonly IDisposable? _source;
     readonly AssetEntry[] _entries;
     readonly Dictionary<(string type, string path), AssetEntry> _byPath;
     Dictionary<(string type, string name), string?>? _byName;
 
-    AssetPack(Func<string, int, int, byte[]> read, byte[] index, IDisposable source)
+    AssetPack(Func<string, int, int, byte[]> read, byte[] index, IDisposable? source = null)
     {
         (_read, _source, _entries) = (read, source, AssetIndex.Read(index));
         _byPath = new(_entries.Length, AssetPathComparer.instance);
@@ -37,10 +36,7 @@ public sealed class AssetPack : IDisposable
         try
         {
             if (Directory.Exists(file))
-            {
-                var folder = new FolderSource(file);
-                return new(folder.Read, File.ReadAllBytes(Path.Combine(file, AssetIndex.FileName)), folder);
-            }
+                return new((name, offset, length) => ReadPart(Path.Combine(file, name), offset, length), File.ReadAllBytes(Path.Combine(file, AssetIndex.FileName)));
 
             if (!File.Exists(file))
                 return null;
@@ -80,32 +76,21 @@ public sealed class AssetPack : IDisposable
 
     internal bool Has(string type, string path) => _byPath.ContainsKey((type, path));
 
-    public void Dispose() => _source.Dispose();
+    public void Dispose() => _source?.Dispose();
 
-    sealed class FolderSource(string folder) : IDisposable
+    /// <summary>No file stays open: there are hundreds, and some systems let a program hold 256 handles in all.</summary>
+    static byte[] ReadPart(string file, int offset, int length)
     {
-        readonly ConcurrentDictionary<string, Microsoft.Win32.SafeHandles.SafeFileHandle> _files = [];
-
-        public byte[] Read(string file, int offset, int length)
+        using var handle = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
+        var bytes = GC.AllocateUninitializedArray<byte>(length);
+        for (var done = 0; done < length;)
         {
-            var handle = _files.GetOrAdd(file, name =>
-                File.OpenHandle(Path.Combine(folder, name), share: FileShare.ReadWrite | FileShare.Delete));
-            var bytes = GC.AllocateUninitializedArray<byte>(length);
-            for (var done = 0; done < length;)
-            {
-                var now = RandomAccess.Read(handle, bytes.AsSpan(done), offset + done);
-                if (now == 0)
-                    throw new EndOfStreamException($"{file} is cut off");
-                done += now;
-            }
-            return bytes;
+            var now = RandomAccess.Read(handle, bytes.AsSpan(done), offset + done);
+            if (now == 0)
+                throw new EndOfStreamException($"{file} is cut off");
+            done += now;
         }
-
-        public void Dispose()
-        {
-            foreach (var handle in _files.Values)
-                handle.Dispose();
-        }
+        return bytes;
     }
 
     sealed class ZipSource(string file) : IDisposable

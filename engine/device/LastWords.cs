@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -23,6 +24,8 @@ public static partial class LastWords
     {
         // In a terminal the sentence is enough. That of Windows closes with the program.
         (_title, _folder, _hasBox) = (title, folder, hasPlayer && (OperatingSystem.IsWindows() || Console.IsErrorRedirected));
+        // Where a program may hold few files, the console would not open any more once it is needed.
+        RuntimeHelpers.RunClassConstructor(typeof(Log).TypeHandle);
         AppDomain.CurrentDomain.UnhandledException += static (_, fault) =>
         {
             Say((Exception)fault.ExceptionObject);

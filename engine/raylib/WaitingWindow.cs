@@ -14,6 +14,9 @@ public static unsafe class WaitingWindow
 
     static readonly Tone _night = new(14, 22, 24, 255), _steel = new(46, 60, 62, 255), _pale = new(157, 176, 167, 255), _gold = new(255, 184, 28, 255), _canvas = new(232, 238, 230, 255);
 
+    /// <summary>Of one unit of the window, in which all here is placed: letters are drawn in pixels, else they are soft on a sharp screen.</summary>
+    static float pixels = 1;
+
     /// <summary>Stays until the work is done. False when the player closed it before.</summary>
     /// <param name="name">Of the program, above what it does.</param>
     public static bool Show(Task work, Func<float> progress, string name, string what, int width, int height)
@@ -23,6 +26,7 @@ public static unsafe class WaitingWindow
 
         RaylibWindow.Open($"{name} - {what}", width, height);
         Raylib.SetTargetFPS(20);
+        pixels = RaylibWindow.pixelsPerUnit;
         var (title, deed, number, percent) = (Write(name, FontAsset.block, NameSize, _canvas), Write(what, FontAsset.standard, TextSize, _pale), default(Texture2D), -1);
         while (!work.IsCompleted && !Raylib.WindowShouldClose())
         {
@@ -57,14 +61,15 @@ public static unsafe class WaitingWindow
             }
 
         // A capital in bold display letters is as high as the size, so that half as much room above and below serves all.
-        var (width, height) = ((int)(x * size) + 2, 2 * size);
+        var scale = size * pixels;
+        var (width, height) = ((int)(x * scale) + 2, (int)(2 * scale));
         using var words = letters.Detach();
         using var bitmap = new SKBitmap(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { Color = new(tone.R, tone.G, tone.B), IsAntialias = true };
         canvas.Clear(new(_night.R, _night.G, _night.B));
-        canvas.Translate(1, (height / 2) + (line.lineCentre * size));
-        canvas.Scale(size);
+        canvas.Translate(1, (height / 2) + (line.lineCentre * scale));
+        canvas.Scale(scale);
         canvas.DrawPath(words, paint);
         canvas.Flush();
         return Raylib.LoadTextureFromImage(new() { Data = (void*)bitmap.GetPixels(), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
@@ -85,5 +90,10 @@ public static unsafe class WaitingWindow
         Raylib.EndDrawing();
     }
 
-    static void Place(Texture2D line, int middle) => Raylib.DrawTexture(line, (Raylib.GetScreenWidth() - line.Width) / 2, middle - (line.Height / 2), Tone.White);
+    static void Place(Texture2D line, int middle)
+    {
+        // On whole pixels, or its letters would be soft again.
+        var (left, top) = (MathF.Round(((Raylib.GetScreenWidth() * pixels) - line.Width) / 2), MathF.Round((middle * pixels) - (line.Height / 2f)));
+        Raylib.DrawTextureEx(line, new(left / pixels, top / pixels), 0, 1 / pixels, Tone.White);
+    }
 }

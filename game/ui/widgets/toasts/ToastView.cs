@@ -28,6 +28,7 @@ public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
             return;
         isPlaying = true;
         _since = Clock.time;
+        transform.localPosition = ToastPlace.Now;
         sceneObject.active = true;
         if (tweenTarget != null)
             Tweens.RestartAll(tweenTarget);

@@ -22,17 +22,11 @@ public sealed class UIToast : ToastView<Toast>
     public UILabelHelper labelText = null!;
     public UISprite? spriteIcon;
 
-    public SceneObject? place;
-
-    /// <summary>How far below the top bar toasts hang. Whoever needs that place keeps them away.</summary>
-    public static int gap { get; set; }
-
     /// <summary>A sentence stays until it can have been read.</summary>
     protected override float stay => duration + ReadingTime * Math.Max(0, Encoding.UTF8.GetByteCount(labelText.Text ?? "") - Glance);
 
     public override void Set(Toast toast)
     {
-        place?.transform.localPosition = new(0, -gap, 0);
         labelText.Text = toast.text;
         if (spriteIcon != null)
         {
