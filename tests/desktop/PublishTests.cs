@@ -14,11 +14,14 @@ public sealed class PublishTests
     [Test]
     public void EachSystemGetsItsOwnGame()
     {
-        foreach (var (system, start) in new[] { ("win-x64", "Korvane.exe"), ("osx-arm64", "Korvane.app/Contents/MacOS/Korvane"), ("linux-x64", "Korvane") })
+        const string MacStart = "Korvane.app/Contents/MacOS/Korvane";
+
+        foreach (var (system, start) in new[] { ("win-x64", "Korvane.exe"), ("osx-arm64", MacStart), ("osx-x64", MacStart), ("linux-x64", "Korvane") })
         {
             var game = Path.Combine(_folder, system);
-            // Compiling the runtime together with the game takes minutes and changes nothing here.
-            Run("dotnet", "publish", Path.Combine(Play.FindCheckout()!, "desktop"), "-r", system, "-o", game, "-p:PublishReadyToRunComposite=false", "-v", "q", "-nologo");
+            // Compiling it all takes minutes and changes nothing here: each library still says for which system its machine code is.
+            Run("dotnet", "publish", Path.Combine(Play.FindCheckout()!, "desktop"), "-r", system, "-o", game,
+                "-p:PublishReadyToRunComposite=false", "-p:PublishReadyToRunCrossgen2ExtraArgs=--partial", "-v", "q", "-nologo");
 
             var code = Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).ToLookup(SystemOf, file => Path.GetRelativePath(game, file));
             var others = code.Where(files => files.Key != "" && !system.StartsWith(files.Key, StringComparison.Ordinal)).SelectMany(files => files);

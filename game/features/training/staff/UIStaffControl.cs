@@ -109,7 +109,7 @@ public sealed class UIStaffControl : SceneComponent
     {
         var info = _staffButtonInfo[(int)button];
         (info.ButtonObject.active, _periods[(int)button]) = (isShown, period);
-        var time = TimeSpan.FromMinutes(period).ToString(2);
+        var time = TimeSpan.FromMinutes(period).InTwoUnits();
         info.PeriodLabel?.text = info.Desc.Length == 0 ? time : StringTable.Instance.Format(info.Desc, time) ?? "";
         if (product != null)
             info.PriceLabel?.SetPrice(product);
