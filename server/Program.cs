@@ -3,6 +3,12 @@ using System.Runtime.InteropServices;
 
 // What it keeps and sends is written alike in every country.
 CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+if (args is ["--help" or "-h", ..])
+{
+    Console.WriteLine(ServerOptions.Help);
+    return 0;
+}
+
 try
 {
     var options = ServerOptions.Read(args);

@@ -80,7 +80,21 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
         .. OwnerKey is { } owner ? new[] { "--owner", owner } : [],
     ];
 
-    /// <summary>Reads "--data FOLDER", "--port NUMBER", "--tables FOLDER" and "--service STATE".</summary>
+    internal static string Help => $"""
+        dotnet run --project server -- [OPTION...]
+          Runs the game server by itself, until Ctrl+C.
+        --data FOLDER
+          keeps the accounts there.
+        --port NUMBER
+          listens there, and not at {DefaultPort}.
+        --tables FOLDER
+          reads other tables than those of this checkout.
+        --seed NUMBER
+          lets chance repeat itself.
+        --service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}
+          says whether clients may play.
+        """;
+
     public static ServerOptions Read(string[] args)
     {
         var options = new ServerOptions(DefaultDataFolder, DefaultPort);
@@ -94,9 +108,7 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
                 ("--service", { } state) when Enum.TryParse<ServiceState>(state, ignoreCase: true, out var service) => options with { Service = service },
                 ("--owner", { } key) => options with { OwnerKey = key },
                 ("--seed", { } text) when int.TryParse(text, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
-                _ => throw new ArgumentException(
-                    $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER, --seed NUMBER and "
-                    + $"--service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),
+                _ => throw new ArgumentException($"{args[i]} is not understood.\n{Help}"),
             };
 
         return options;

@@ -22,6 +22,7 @@ public sealed partial class Camera
         if (!graphics.isDrawing)
             return;
 
+        pictures++;
         var (view, projection) = (this.view, this.projection);
         Shader.SetGlobal("_Time", Clock.time);
         Shader.SetGlobal("_NoiseMap", Clouds.texture);

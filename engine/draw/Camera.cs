@@ -49,6 +49,9 @@ public sealed partial class Camera : SceneComponent
     public int pixelWidth => targetTexture?.width ?? Backend.graphics.width;
     public int pixelHeight => targetTexture?.height ?? Backend.graphics.height;
 
+    /// <summary>Pictures that it has drawn. Frames that nobody watches have none.</summary>
+    [Runtime] public int pictures { get; private set; }
+
     /// <summary>Things of the 3D world can be touched through it.</summary>
     public bool takesTouches { get; set; }
 

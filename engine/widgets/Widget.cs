@@ -227,8 +227,8 @@ public class Widget : LayoutRect
     /// <summary>Takes the size of its picture or text.</summary>
     public virtual void MakePixelPerfect() { }
 
-    /// <summary>Moves it to a point, or as near to it as it can lie wholly on the screen.</summary>
-    public void KeepOnScreen(Vector3 worldPosition)
+    /// <summary>Moves it to a point, or as near to it as it can lie wholly on the screen, and so far from its edges.</summary>
+    public void KeepOnScreen(Vector3 worldPosition, float margin = 0)
     {
         transform.position = worldPosition;
         if (sceneObject.GetAbove<ScreenRoot>() is not { } screen)
@@ -236,7 +236,7 @@ public class Widget : LayoutRect
 
         var own = area;
         var box = Bounds.Between(new(own.X, own.Y, 0), new(own.Z, own.W, 0)).Moved(Ways.Between(transform, screen.transform));
-        var half = new Vector2(screen.width, screen.height) / 2;
+        var half = new Vector2(screen.width, screen.height) / 2 - new Vector2(margin);
         var way = RenderPanel.ConstrainRect(new(box.min.X, box.min.Y), new(box.max.X, box.max.Y), -half, half);
         transform.position += screen.transform.ToWorldVector(new(way, 0));
     }

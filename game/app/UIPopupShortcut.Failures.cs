@@ -12,6 +12,10 @@ public static partial class UIPopupShortcut
         ExceptionCodes.CLAN_MATCING_CLANMATER_INFO_FAIL,
     ];
 
+    /// <summary>Nobody can have asked for these on purpose. All else that the server has against a request is an ordinary answer: full, too late, too little.</summary>
+    static readonly HashSet<ExceptionCodes> _failures =
+        [ExceptionCodes.ERROR, ExceptionCodes.LOGIN_FAIL, ExceptionCodes.MEMBER_LOGIN_FAIL_INVALID_GAME_TOKEN, ExceptionCodes.STORAGE_FULL, .. _restartCodes];
+
     /// <summary>Tells that a request failed.</summary>
     /// <param name="onAction">Runs on every way out of the popup. None: the game starts again where it can't go on.</param>
     /// <param name="overrideErrCode">Shown in place of the server's; 0 for none.</param>
@@ -70,10 +74,12 @@ public static partial class UIPopupShortcut
             ErrorTag.KAKAO => ($"Kakao_StatusCode_{errorCode}", "Kakao_StatusCode_Error"),
             _ => ("", ""),
         };
-        var message = common.Length == 0 ? "" : StringTable.Instance.IsExist(own) ? Format(own, detailMessage) : Format(common, $"{errorCode}");
+        var isKnown = StringTable.Instance.IsExist(own);
+        var message = common.Length == 0 ? "" : isKnown ? Format(own, detailMessage) : Format(common, $"{errorCode}");
+        var isAnswer = errorTag == ErrorTag.SERVER && isKnown && !_failures.Contains((ExceptionCodes)errorCode);
         UIPopupUtil.ShowCommonPopup(new Intent
         {
-            { UIPopupActivity.TITLE, Text("Popup_Error_Title") }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+            { UIPopupActivity.TITLE, Text(isAnswer ? "Popup_Refused_Title" : "Popup_Error_Title") }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
             { UIPopupActivity.ON_OK, onAction }, { UIPopupActivity.ON_CANCEL, onAction },
         }, showBackground: true, needInput: true);
     }

@@ -100,6 +100,9 @@ public static class StringTableExtension
         _ => Unit(Second, Math.Max(0, t.Seconds)),
     };
 
+    /// <summary>As all times stand on the screen: "6 d" rather than "6 d 21 min".</summary>
+    public static string InTwoUnits(this TimeSpan t) => StringTable.Instance.GetDoubleRemainTimeString(t);
+
     static string Two(string first, string unit, int value) =>
         value == 0 ? first : StringTable.Instance.Format("Common_RemainTimeExpressWay_TwoUnit", first, Unit(unit, value)) ?? first;
 

@@ -88,6 +88,7 @@ public abstract partial class FightMode
         GameManager.QuitGame();
         GameManager.Reset();
         GameManager.ResetCharacter();
+        CloseRoom();
         GameManager.ForceBack(null);
     }
 

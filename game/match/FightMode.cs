@@ -61,8 +61,12 @@ public abstract partial class FightMode : GameMode
         AttachListeners();
     }
 
+    /// <summary>Whichever way leads out of the ring, the match is over: one that seemed to go on, or to pause, would take the back key from every screen after it.</summary>
     public override void OnLeaveMode()
     {
+        if (GameManager.paused)
+            GameManager.ForceResume();
+        GameManager.ForceStopFight();
         GameManager.onSceneChanged -= FaceOff;
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
         if (SequenceManager.available)

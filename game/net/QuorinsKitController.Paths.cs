@@ -10,7 +10,7 @@ public sealed partial class QuorinsKitController
         url_VersionChecker_CheckGameVersion, url_requestCreateCharacter, url_requestGameData, Auth.requestLogin, url_requestDivisionLeaguePrevReward,
         url_requestStampEventData, url_requestDownloadUserData, url_requestDownloadMailList, url_requestGetUnreadMailCount,
         url_requestDeleteExpiredItems, url_requestChallengerMatchLog, url_requestMessageList, url_requestSystemMessageList,
-        url_requestGameMessageList, url_requestTimeBoxInfo);
+        url_requestGameMessageList, url_requestTimeBoxInfo, Shop.RequestShopTraceLog, url_requestLogChangeGlove);
 
     /// <summary>The player waits without being shown so.</summary>
     static readonly HashSet<int> hideWaitResponseUISet = Hashes(url_requestMatchPlayer, url_requestGetClanChatList);

@@ -15,6 +15,8 @@ public sealed partial class QuorinsKitController : SceneComponent
 
     readonly Queue<QuorinsWWW> requestQueue = [];
 
+    /// <summary>It has left, and its answer has not come.</summary>
+    QuorinsWWW? _onItsWay;
     Routine? _sendHandle;
     bool _isSending;
     int _resets;
@@ -54,7 +56,12 @@ public sealed partial class QuorinsKitController : SceneComponent
         LogGameResult(request);
         requestQueue.Enqueue(request);
         if (_isSending)
+        {
+            // The player waits from now on, whatever is answered first: his next press would ask for the same again.
+            if (_onItsWay is { } first && IsIgnoreBlockInput(first.ActionHash))
+                BlockInput(first);
             return;
+        }
 
         _isSending = true;
         var routine = StartRoutine(SendRequestQueue());
@@ -69,7 +76,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         while (requestQueue.TryDequeue(out var request))
             request.Dispose();
 
-        (_sendHandle, _isSending) = (null, false);
+        (_sendHandle, _isSending, _onItsWay) = (null, false, null);
         QuorinsCore.Instance.Reset();
         OnSystemReset?.Invoke();
     }
@@ -129,6 +136,13 @@ public sealed partial class QuorinsKitController : SceneComponent
         }
     }
 
+    /// <summary>While the player waits for this request, or for one behind it.</summary>
+    void BlockInput(QuorinsWWW request)
+    {
+        if (!IsIgnoreBlockInput(request.ActionHash) || IsAwaited)
+            Prompts.current.Add(request, IsHideWaitResponseUI(request.ActionHash));
+    }
+
     IEnumerator SendRequestQueue()
     {
         var resets = _resets;
@@ -138,16 +152,16 @@ public sealed partial class QuorinsKitController : SceneComponent
             {
                 do
                 {
-                    if (!IsIgnoreBlockInput(request.ActionHash))
-                        Prompts.current.Add(request, IsHideWaitResponseUI(request.ActionHash));
-
+                    BlockInput(request);
                     try
                     {
+                        _onItsWay = request;
                         for (var send = request.Send(); send.MoveNext();)
                             yield return send.Current;
                     }
                     finally
                     {
+                        _onItsWay = null;
                         Prompts.current.Remove(request);
                     }
 

@@ -74,9 +74,19 @@ public sealed class AdManager : MonoSingleton<AdManager>, IAnswerReader
         }
     }
 
-    /// <summary>Tells whether the player watched it to the end. While another film runs, nothing happens.</summary>
+    /// <summary>
+    /// Tells whether the player watched it to the end. While another film runs, nothing happens. Nor is one shown that would pay nothing yet: its button
+    /// may still stand there from before the last one. What he owes is.
+    /// </summary>
     public void Show(Action<bool> callback, string adName)
     {
+        if (AdTable.Instance.Get(adName) is { } row && IsCooldown(row.ID) && !IsActiveGroup(row.Group))
+        {
+            "Ad_Alert_Disable_Later".ShowToast();
+            UIPanelManager.instance.RefreshCurPanel();
+            callback(false);
+            return;
+        }
         if (!Loaded)
         {
             callback(false);

@@ -16,7 +16,11 @@ public sealed class UIAdButton : SceneComponent
     /// <summary>Whoever could not take the reward need not watch.</summary>
     [Runtime] public Validate? validator { get; set; }
 
-    protected override void Created() => target ??= sceneObject.Get<PushButton>();
+    protected override void Created()
+    {
+        target ??= sceneObject.Get<PushButton>();
+        target?.onClick.Add(Watch);
+    }
 
     protected override void Enabled()
     {
@@ -38,9 +42,9 @@ public sealed class UIAdButton : SceneComponent
             button.SetDisableToastStringID("Ad_Alert_Disable_Loading");
     }
 
-    void OnClick()
+    void Watch()
     {
-        if (target is not { isEnabled: true } || validator?.Invoke() == false)
+        if (validator?.Invoke() == false)
             return;
         AdManager.instance.Show(rewarded =>
         {

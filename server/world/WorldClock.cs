@@ -1,12 +1,12 @@
 namespace Server;
 
 /// <summary>
-/// The date of this world: the device's, but it never goes back. So nothing that was written down lies in the future by mistake,
-/// however somebody sets his device.
+/// The date of this world: the device's, but it never goes back, nor stands: players wait for boxes by a clock that runs. So nothing that was written
+/// down lies in the future by mistake, however somebody sets his device.
 /// </summary>
 public sealed class WorldClock : TimeProvider
 {
-    /// <summary>So far behind, time stands until the device has caught up. Beyond that, whole days are added for good.</summary>
+    /// <summary>A device that is so far behind has mostly caught up by the next start; until then its time is added. Beyond that, whole days are, for good.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromHours(1);
 
     /// <summary>A device that is so far ahead says nothing, and time stands.</summary>
@@ -31,13 +31,14 @@ public sealed class WorldClock : TimeProvider
     {
         var told = device.GetUtcNow().UtcDateTime;
         var now = told < last.AddYears(YearsOfNonsense) ? told + ahead : last;
-        if (now < last - Patience)
+        if (now < last)
         {
-            var days = TimeSpan.FromDays(Math.Ceiling((last - now).TotalDays));
-            (ahead, now) = (ahead + days, now + days);
+            var behind = last - now;
+            var added = behind <= Patience ? behind : TimeSpan.FromDays(Math.Ceiling(behind.TotalDays));
+            (ahead, now) = (ahead + added, now + added);
         }
 
-        last = now > last ? now : last;
+        last = now;
         return new(DateTime.SpecifyKind(last, DateTimeKind.Utc));
     }
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Drive;
 
 /// <summary>All that one does with gear, on the account of a player who has come far.</summary>
@@ -27,11 +29,14 @@ public sealed class GearTests
                 Assert.That(GearPotentialPowerManager.instance.IsOpen(FoundryTemper), "the potential");
             });
 
-            // What he has marked to be kept is named before anybody hears a price for it.
+            // What he has marked to be kept is named before anybody hears a price for it, and Enter keeps it.
             worn[0].NotMaterial = true;
             UIGearSellPanel.Sell([worn[0]], _ => Assert.Fail("it is sold"));
-            game.Driver.Wait(0.5f);
+            game.Driver.Rest();
+            game.Driver.Wait(1);
             Assert.That(UIPopupManager.instance.CurPopup, Is.TypeOf<UICommonPopup>());
+            game.Driver.Type(Key.Return);
+            game.Driver.WaitUntil(() => !UIPopupManager.instance.hasPopup, () => "the question stays, or a price follows");
         }
 
         Directory.Delete(home, recursive: true);

@@ -118,4 +118,17 @@ public sealed class LeagueTests
             Directory.Delete(home, recursive: true);
         }
     }
+
+    /// <summary>Not only its result leads out of a match, and the back key must work wherever the player is then.</summary>
+    [Test]
+    public void AMatchThatWasLeftKeepsNobodyFromTheWayBack()
+    {
+        using var game = new DrivenGame();
+        game.BeginLeagueMatch();
+        GameManager.Pause();
+
+        GameManager.Goto(GameSceneType.ProfileMode_Mine, new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } });
+        game.Driver.WaitFor("ProfilePanel");
+        game.Driver.GoBack(to: "MainPanel");
+    }
 }

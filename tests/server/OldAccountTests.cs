@@ -25,6 +25,32 @@ public sealed class OldAccountTests
         Assert.That(lost, Has.Some.Null, "this was kept, and is not read");
     }
 
+    /// <summary>Older versions kept with each kind of match what was paid for it ahead. What the match that runs has used comes back with that.</summary>
+    [Test]
+    public void WhatItHasPaidForAheadComesBack([Values] bool isRunning)
+    {
+        (ConstantTable.Items[ConstantsType.RivalGameModeOneCycleResetTicketItemID], ConstantTable.Items[ConstantsType.RivalGameModeOneCycleResetTicketCostValue],
+            ConstantTable.Items[ConstantsType.TagMatchRetryPrice]) = (TestTables.PlasterItem, 1, 40);
+        using var server = new TestServer();
+        server.Begin();
+        var (now, account) = (server.Account.Now, server.Account);
+        var (knockout, rival, tag) = (account.Change<KnockoutRun>(), account.Change<RivalRun>(), account.Change<TagRuns>());
+        (knockout.Week, knockout.Paid) = (Calendar.At(SeasonKind.Knockout, now).Number, 20);
+        (rival.Season, rival.IsPaid, rival.Waiting) = (Calendar.At(SeasonKind.Rival, now).Number, !isRunning, isRunning ? 0 : 30);
+        (rival.WasPaid, rival.WasWaiting) = (isRunning, isRunning ? 30 : 0);
+        tag.Left = [new() { season_id = 2 * Calendar.At(SeasonKind.Tag, now).Number, package_id = TestTables.Small }];
+        if (isRunning)
+            account.Begin(MatchType.RIVAL_LEAGUE, 1);
+
+        server.Now += TimeSpan.FromDays(15);
+        server.Login();
+        server.Send("Game/requestGameData");
+
+        var letters = server.Account.Get<LetterBox>().Letters.ToLookup(letter => letter.MailContent, letter => letter.RewardItemValue);
+        Assert.That(new[] { "Mail_Knockout_Retry", "Mail_RivalTicket", "Mail_RivalMatch", "Mail_TagMatch_Retry" }.Select(key => letters[key].Sum()), Is.EqualTo([20, 1, 30, 40]));
+        Assert.That(letters["Mail_TagMatch"], Is.Not.Empty, "the box that he left for another try");
+    }
+
     /// <summary>The way to the first value that did not come back; none when all did.</summary>
     static string? FindLoss(JsonNode? old, JsonNode? now, string way) => (old, now) switch
     {

@@ -20,6 +20,9 @@ public sealed class WorldTests
         device.Now += TimeSpan.FromHours(moved);
 
         Assert.That(clock.GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)));
+        device.Now += TimeSpan.FromMinutes(1);
+        Assert.That(clock.GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected).AddMinutes(1)), "a box that is on its way comes no later");
+        device.Now -= TimeSpan.FromMinutes(1);
         Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)), "after a restart");
     }
 

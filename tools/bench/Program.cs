@@ -1,9 +1,21 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
-// ./bench [WORD]: a line for each measurement with its name, figure and limit. Comparisons tell how many times as long the
-// game takes as the least that the same work takes on this machine.
+const string Help = """
+    ./bench [WORD]
+      Measures speed and memory: a line for each measurement with its name, figure and limit. Comparisons tell how many times as long the game takes as
+      the least that the same work takes on this machine. WORD picks those with it in their name:
+    """;
 const int Rounds = 15;
+
+if (args is ["--help" or "-h", ..])
+{
+    Console.WriteLine(Help);
+    foreach (var name in typeof(IMeasurement).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false }).Select(NameOf).OfType<string>().Order())
+        Console.WriteLine($"        {name}");
+    return 0;
+}
 
 if (args is [EmptyWindow.Word, ..])
     return EmptyWindow.Show(args.ElementAtOrDefault(1));
@@ -21,6 +33,10 @@ foreach (var type in typeof(IMeasurement).Assembly.GetTypes().Where(t => t is { 
 return over == 0 ? 0 : 1;
 
 bool IsWanted(string name) => args.Length == 0 || name.Contains(args[0], StringComparison.OrdinalIgnoreCase);
+
+// Without making one, since many open a game.
+static string? NameOf(Type type) => !type.IsAssignableTo(typeof(IMeasurement)) && !type.IsAssignableTo(typeof(IFigure)) ? null
+    : RuntimeHelpers.GetUninitializedObject(type) switch { IMeasurement measurement => measurement.Name, IFigure figure => figure.Name, _ => null };
 
 void Tell(string name, double figure, double limit)
 {

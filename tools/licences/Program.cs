@@ -1,12 +1,15 @@
 using System.Text.Json;
 using System.Xml.Linq;
 
-// Most licences want their text to go with every copy. This collects those of all packages that a published program holds:
-// dotnet run --project tools/licences -- PROGRAM.deps.json FOLDER_OF_PACKAGES FILE
+const string Help = """
+    dotnet run --project tools/licences -- PROGRAM.deps.json FOLDER_OF_PACKAGES FILE
+      Most licences want their text to go with every copy: collects those of all packages that a published program holds. Publishing runs it.
+    """;
+
 if (args is not [var parts, var packages, var file])
 {
-    Console.Error.WriteLine("Wanted: PROGRAM.deps.json FOLDER_OF_PACKAGES FILE");
-    return 2;
+    Console.WriteLine(Help);
+    return args is ["--help" or "-h"] ? 0 : 2;
 }
 
 using var program = JsonDocument.Parse(File.ReadAllText(parts));

@@ -27,6 +27,9 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>Presses that are told with a fault.</summary>
     const int Trail = 12;
 
+    /// <summary>Presses after which somebody who wants to go home gives up.</summary>
+    const int Attempts = 60;
+
     /// <summary>From so many presses without any effect on, a button counts as dead.</summary>
     const int Dead = 4;
 
@@ -68,7 +71,8 @@ sealed class Presses(Driver driver, int seed)
                 catch (DriveFault fault)
                 {
                     Note($"dead end: {fault.Message}");
-                    Restart();
+                    if (!GameLoop.isQuitting)
+                        Restart();
                 }
             }
         }
@@ -179,18 +183,18 @@ sealed class Presses(Driver driver, int seed)
         ? 1f / (1 + _pressed.GetValueOrDefault(name)) + (_leads.TryGetValue(name, out var to) && to != _here ? 1f / (1 + _visits.GetValueOrDefault(to)) : 0)
         : 0.1f / (1 + _pressed.GetValueOrDefault(name));
 
-    /// <summary>The back key leads nowhere: something else must.</summary>
+    /// <summary>The back key alone does not lead home, or asks a question first: something else must, in as many presses as a player would try.</summary>
     void Unlock()
     {
         var closed = Tour.Here;
-        for (var tries = 0; tries < 3; tries++)
-            foreach (var one in Pressable.All())
-            {
-                driver.Click(one.Pixel);
-                Settle();
-                if (GameManager.IsFightMode || driver.GoBack(() => Tour.Here == "Menu"))
-                    return;
-            }
+        for (var tries = 1; tries <= Attempts; tries++)
+        {
+            if (Pressable.All().FindAll(one => one.Hears) is { Count: > 0 } all)
+                driver.Click(_chance.Pick(all).Pixel);
+            Settle();
+            if (GameManager.IsFightMode || Tour.Here == "Menu" || tries % 4 == 0 && driver.GoBack(() => Tour.Here == "Menu"))
+                return;
+        }
         throw new DriveFault($"nothing leads out of {closed}");
     }
 
@@ -216,6 +220,8 @@ sealed class Presses(Driver driver, int seed)
 
     void Settle()
     {
+        if (GameLoop.isQuitting)
+            throw new DriveFault("a press that should do something else ends the game");
         driver.Rest();
         driver.Wait(_chance.Range(0, 8) == 0 ? Haste : Pause);
         driver.Rest();
@@ -254,6 +260,8 @@ sealed class Presses(Driver driver, int seed)
                 Count(_refusals, message);
             else
                 Note(message);
+        if (WhyNoWayBack() is { } reason)
+            Note($"{GameManager.curSceneName}: no way back, since {reason}");
         var texts = Read();
         for (var waited = 0; texts.Count == 0 && !GameManager.IsFightMode && !GameManager.isReplayMatch; waited++)
         {
@@ -273,6 +281,14 @@ sealed class Presses(Driver driver, int seed)
                 Note($"{Tour.Here}: {string.Join(' ', UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<TextWidget>().Select(part => part.text) ?? [])}");
         _missed.Clear();
     }
+
+    /// <summary>Told where it begins: the player notices only when he wants to leave.</summary>
+    static string? WhyNoWayBack() =>
+        GameManager.curGameMode is not ScreenMode || GameManager.sceneManager is not { isDone: true } scenes ? null
+        : GameManager.playing ? "a match still runs"
+        : GameManager.paused ? "a pause has not ended"
+        : !scenes.canBack && scenes.sceneData.menuStyle is "Screen" or "Match" ? "nobody remembers where he came from"
+        : null;
 
     List<TextWidget> Read()
     {

@@ -25,7 +25,7 @@ public sealed class ButtonCheck : IContentCheck
     {
         UICustomButton button => button.onClick.count + button.onPress.count + button.onRelease.count > 0 || !button.isEnabled && button.saysWhyNot,
         PushButton button => button.onClick.count > 0,
-        UIChangeScene or UIOpenPopup or UIFeedbackButton => true,
+        UIChangeScene or UIOpenPopup or UIFeedbackButton or UIAdButton => true,
 
         // They go with a press, and do nothing else.
         UIPlaySoundToolkit or TweenManager => false,

@@ -39,17 +39,6 @@ public partial class GameSceneManager
         return Back(context);
     }
 
-    /// <summary>Back to where the player was before the latest visit of a scene.</summary>
-    public bool BackBefore(string sceneName, Intent? context)
-    {
-        var place = sceneHistory.FindLastIndex(entry => entry.sceneName == sceneName);
-        if (place < 1)
-            return false;
-
-        sceneHistory.RemoveRange(place, sceneHistory.Count - place);
-        return Back(context);
-    }
-
     /// <summary>How many steps lead to the latest visit of a scene, counted from the first; 0 without one.</summary>
     public int FindSceneIndexSceneHistory(string targetSceneName) => sceneHistory.FindLastIndex(entry => entry.sceneName == targetSceneName) + 1;
 
@@ -59,6 +48,14 @@ public partial class GameSceneManager
         var remain = Math.Max(remainSceneHistoryCount, 1);
         if (sceneHistory.Count > remain)
             sceneHistory.RemoveRange(remain, sceneHistory.Count - remain);
+    }
+
+    /// <summary>Forgets the latest scene in which a mode ran, with all that came after it; the first always stays.</summary>
+    public void ForgetFrom(GameType mode)
+    {
+        var place = sceneHistory.FindLastIndex(entry => sceneTable.GetScene(entry.sceneName)?.gameMode == $"{mode}");
+        if (place > 0)
+            RemoveLastSceneHistory(place);
     }
 
     void Remember(string sceneName) => sceneHistory.Add(new(sceneName, UIManager.instance?.Backup(), GameModeManager.instance.Backup()));

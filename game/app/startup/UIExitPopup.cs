@@ -7,8 +7,14 @@ public sealed class UIExitPopup : UIPopupActivity
 
     public UILabel promise = null!, beginCaption = null!;
 
+    bool _hasBegun;
+
     /// <summary>Two pairs of buttons: while nothing can begin, and while something can.</summary>
     public SceneObject stay = null!, quit = null!, leave = null!, begin = null!;
+
+    /// <summary>Takes the place of <see cref="begin"/> once that has done its work: a second press on it must not end the game.</summary>
+    public SceneObject remain = null!;
+    public ButtonRow Foot = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -27,6 +33,7 @@ public sealed class UIExitPopup : UIPopupActivity
         // What is open while another screen comes is there again on the way back.
         if (_start is { leadsAway: true })
             OnCancel();
+        _hasBegun = true;
         _start?.begin();
     }
 
@@ -37,10 +44,11 @@ public sealed class UIExitPopup : UIPopupActivity
 
         promise.text = Tomorrow.Promise;
         _start = Tomorrow.Start(Refresh);
-        stay.active = _start == null;
-        quit.active = _start == null;
-        leave.active = _start != null;
         begin.active = _start != null;
+        remain.active = _start == null && _hasBegun;
+        leave.active = begin.active || remain.active;
+        stay.active = quit.active = !leave.active;
+        Foot.repositionNow = true;
         if (_start is { caption: var caption })
             beginCaption.SetTextWithId(caption);
     }

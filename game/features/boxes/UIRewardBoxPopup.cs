@@ -82,7 +82,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         btnOpenNowReceive?.active = false;
         btnOpenAd?.active = _openAd != null;
         expiry?.sceneObject.active = _slotID != null;
-        expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
+        expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).InTwoUnits()]);
         ShowPrice();
         RefreshReservation();
         driver?.Init(ShowCutTime);
@@ -120,7 +120,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
                 if (!result.isSuccess || isGone)
                     return;
                 cutTimeEffect!.sceneObject.active = true;
-                cutTimeEffect.DoRefresh([TimeSpan.FromMinutes(CutMinutes).ToString(2)]);
+                cutTimeEffect.DoRefresh([TimeSpan.FromMinutes(CutMinutes).InTwoUnits()]);
                 Tweens.RestartAll(cutTimeEffect.sceneObject);
                 ShowCutTime();
                 UpdateRemainTime();
@@ -223,7 +223,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
             // It may have stood in line until now.
             RefreshReservation();
             ShowCutTime();
-            expiry?.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(box.box_time).ToString(2)]);
+            expiry?.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(box.box_time).InTwoUnits()]);
         }
     }
 

@@ -129,7 +129,7 @@ public sealed class UITimeBoxItem : SceneComponent
     {
         labelTier?.text = Tier;
         startMark?.active = TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) == 0;
-        labelElapsedTime?.SetTextWithId(startMark is { active: true } ? "Lobby_TimeBox_Start" : "Lobby_TimeBox_Idle", [TimeSpan.FromSeconds(Time).ToString(2)]);
+        labelElapsedTime?.SetTextWithId(startMark is { active: true } ? "Lobby_TimeBox_Start" : "Lobby_TimeBox_Idle", [TimeSpan.FromSeconds(Time).InTwoUnits()]);
     }
 
     void SetStateProgress()
@@ -142,7 +142,7 @@ public sealed class UITimeBoxItem : SceneComponent
     void SetStateReserve()
     {
         _reservedTier?.text = Tier;
-        _reservedBoxlabelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).ToString(2)]);
+        _reservedBoxlabelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(Time).InTwoUnits()]);
     }
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;

@@ -16,7 +16,7 @@ public sealed class StaffBetRow : SceneComponent
         {
             var (all, free) = (SuperRichManager.Instance.GetTotalStaffCount(), SuperRichManager.Instance.GetAvailableStaffCount());
             return all == 0 ? null : free > 0 ? StringTable.Instance.Format("Scene_SuperRich_Bets", free, all)
-                : StringTable.Instance.Format("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).ToString(2));
+                : StringTable.Instance.Format("Scene_SuperRich_NoBets", CommonUtil.GetRemainTime(SuperRichManager.GetNextStaffUpdateTime()).InTwoUnits());
         }
     }
 

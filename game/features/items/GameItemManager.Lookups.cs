@@ -11,6 +11,9 @@ public sealed partial class GameItemManager
 
     public static GearItem? GetGearItemFromSn(long sn) => QuorinsInventory.GetItem(GameItemCategory.GEAR, sn) as GearItem;
 
+    /// <summary>Somebody else's gear may have the same number.</summary>
+    public static bool IsOwn(GearItem gear) => GetGearItemFromSn(gear.sn) == gear;
+
     public static GearItemData? GetGearItemDataFromSn(long sn) => GetGearItemFromSn(sn)?.GearItemData;
 
     /// <summary>One for each serial; none where the player has no such piece.</summary>

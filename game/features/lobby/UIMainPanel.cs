@@ -51,7 +51,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
     void UpdateTime()
     {
         var left = DivisionLeagueManager.instance.NextDivisionRankingRemainTime;
-        divisionExpireTime.DoRefresh([left > TimeSpan.Zero ? left.ToString(2) : StringTable.Instance.GetItem("Common_LeagueRestartReadyGuide")]);
+        divisionExpireTime.DoRefresh([left > TimeSpan.Zero ? left.InTwoUnits() : StringTable.Instance.GetItem("Common_LeagueRestartReadyGuide")]);
         if (left <= TimeSpan.Zero)
             CancelCalls(nameof(UpdateTime));
     }

@@ -22,9 +22,9 @@ public sealed partial class UIManager
             topMenu = UITopMenu.Create(staticObjects, "prefabs/ui/common/topmenu");
             topMenu?.Show(false);
         }
-        toastCRIManager ??= new(Root);
-        toastCollectionManager ??= new(Root);
-        toastPowerManager ??= new(Root);
+        toastCRIManager ??= Keep(new ToastCommonRewardIconManager(Root));
+        toastCollectionManager ??= Keep(new ToastCollectionRewardManager(Root));
+        toastPowerManager ??= Keep(new ToastPowerManager(Root));
         NotificationManager.instance.CreateNotificationUI(Root.Find("Notification") ?? MakeBannerGroup());
     }
 

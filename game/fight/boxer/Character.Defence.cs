@@ -98,7 +98,7 @@ public partial class Character
         PlayState(eFsmEvent.block, "Block_Hit", 1, 0.05f);
         if (Constants.instance.ShakeOnBlocking)
             Shake(new(0.3f, 0.1f, 0.3f), 0.1f, false);
-        staminaSystem?.PayBlock();
+        staminaSystem?.PayBlock(result.hitter.lastPunch);
     }
 
     public virtual void BlockBroken()

@@ -121,7 +121,12 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
 
     public void PayEvade() => Pay(StaminaConsumeWeaving, CommandID.Evade_L);
 
-    public void PayBlock() => Pay(StaminaConsumeBlock, CommandID.Block);
+    /// <summary>Jabs die on the gloves by themselves: behind them he gets his breath back.</summary>
+    public void PayBlock(AttackType punch)
+    {
+        if (punch != AttackType.Jab)
+            Pay(StaminaConsumeBlock, CommandID.Block);
+    }
 
     /// <summary>A dodge that worked gives half of its price back.</summary>
     public void OnEvadeSuccess() => StaminaRecovery(0.05f);

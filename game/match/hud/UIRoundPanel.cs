@@ -52,7 +52,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
     public override void OnEnter()
     {
         base.OnEnter();
-        UIToast.gap = ClockHeight;
+        ToastPlace.gap = ClockHeight;
         _PlayerUI.Enter(Player);
         _EnemyUI.Enter(Enemy);
         IsShowUI = true;
@@ -79,7 +79,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         ClearBuffItem();
         DetachEventListeners();
         guardPressCount = 0;
-        UIToast.gap = 0;
+        ToastPlace.gap = 0;
         base.OnExit();
     }
 

@@ -7,10 +7,18 @@ public sealed partial class UIManager
     ToastCollectionRewardManager? toastCollectionManager;
     ToastPowerManager? toastPowerManager;
 
+    /// <summary>All of them. They share a place, so one plays at a time.</summary>
+    readonly List<IToastPlayer> _toastPlayers = [];
+
     /// <summary>Toasts may play in this scene.</summary>
     [Runtime] public bool showToast { get; set; } = true;
 
-    public void Add(Toast toast) => toastManager?.Add(toast);
+    /// <summary>It mostly answers a press, so it waits for no other.</summary>
+    public void Add(Toast toast)
+    {
+        HoldToasts();
+        toastManager?.Add(toast);
+    }
 
     public void Add(ToastCommonRewardIcon toast) => toastCRIManager?.Add(toast);
 
@@ -19,6 +27,12 @@ public sealed partial class UIManager
     public void Add(ToastPower toast) => toastPowerManager?.Add(toast);
 
     public void ShowToast(string stringId, Toast.eBgColorType color) => Toast.Create(StringTable.Instance.GetItem(stringId), color).Show();
+
+    T Keep<T>(T player) where T : IToastPlayer
+    {
+        _toastPlayers.Add(player);
+        return player;
+    }
 
     void StepToasts()
     {
@@ -37,30 +51,17 @@ public sealed partial class UIManager
         }
         if (!showToast)
             return;
-        toastManager?.Step();
-        toastPowerManager?.Step();
 
-        // These two share a place below the others.
-        if (toastCollectionManager?.isPlaying != true)
-            toastCRIManager?.Step();
-        if (toastCRIManager?.isPlaying != true)
-            toastCollectionManager?.Step();
+        foreach (var player in _toastPlayers)
+        {
+            if (_toastPlayers.Exists(static other => other.isPlaying))
+                return;
+            player.Step();
+        }
     }
 
     /// <summary>Sends away what plays. What nobody could read yet comes again.</summary>
-    public void HoldToasts()
-    {
-        toastManager?.Hold();
-        toastCRIManager?.Hold();
-        toastCollectionManager?.Hold();
-        toastPowerManager?.Hold();
-    }
+    public void HoldToasts() => _toastPlayers.ForEach(static player => player.Hold());
 
-    void ResetToasts()
-    {
-        toastManager?.Reset();
-        toastCRIManager?.Reset();
-        toastCollectionManager?.Reset();
-        toastPowerManager?.Reset();
-    }
+    void ResetToasts() => _toastPlayers.ForEach(static player => player.Reset());
 }

@@ -109,7 +109,7 @@ public sealed partial class UIManager : SceneComponent, IBackable
         uiCamera = UiCamera.main;
         staticObjects = Root.Find("Statics") ?? new SceneObject("Static", Root) { layer = Root.sceneObject.layer }.transform;
         fadeScreen ??= UIFadeScreen.Create(staticObjects, "prefabs/ui/common/fadescreen");
-        toastManager ??= new(Root);
+        toastManager ??= Keep(new ToastManager(Root));
         if (UIPanelManager.available)
             Add(UIPanelManager.instance);
         if (UIPopupManager.available)

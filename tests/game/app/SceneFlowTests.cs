@@ -21,7 +21,12 @@ public sealed class SceneFlowTests
             new() { name = "ClanHub", canBack = true, resetBackup = true },
             new() { name = "ClanMainMode", canBack = true },
             new() { name = "Credits", resetBackup = true },
-            new() { name = "Far", panelName = "NotBuilt" });
+            new() { name = "Far", panelName = "NotBuilt" },
+            new() { name = "DefenseRecordMode", canBack = true },
+            new() { name = "RevengeWaitMode", gameMode = "RevengeWaitMode", canBack = true },
+            new() { name = "ProfileMode", canBack = true },
+            new() { name = "SocialmatchWaitMode", gameMode = "SocialMatchWaitMode", canBack = true },
+            new() { name = "Ring" });
         _scenes = new SceneObject("GameManager").Add<GameManager>().sceneObject.Get<GameSceneManager>()!;
         GameManager.onSceneChangeEnd += scene => _told.Add(scene.name);
     }
@@ -109,6 +114,19 @@ public sealed class SceneFlowTests
         _loop.Step();
 
         Assert.That((_scenes.SceneName, Back()), Is.EqualTo(("PreMenu", "ClanHub")));
+    }
+
+    /// <summary>In the room before a match nobody waits once it is over; not every room has its mode's name.</summary>
+    [TestCase(GameType.RevengeFightMode, "DefenseRecordMode", "RevengeWaitMode")]
+    [TestCase(GameType.SocialMatchFightMode, "ProfileMode", "SocialmatchWaitMode")]
+    public void AMatchThatIsOverLeadsBackToWhereItWasChosen(GameType match, string chosenAt, string room)
+    {
+        Go("Menu", chosenAt, room, "Ring");
+
+        ((FightMode)GameManager.FindModeByType(match)!).EndGameOnError();
+        _loop.Step(frames: 3);
+
+        Assert.That((_scenes.SceneName, Back()), Is.EqualTo((chosenAt, "Menu")));
     }
 
     [Test]

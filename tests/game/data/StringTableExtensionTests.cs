@@ -25,15 +25,15 @@ public sealed class StringTableExtensionTests
     [TearDown]
     public void Forget() => Table.Release();
 
-    [TestCase("1.02:00:05", "1d", "1d 2h")]
-    [TestCase("2.00:30:00", "2d", "2d 30m")]
-    [TestCase("00:00:00", "0s", "0s")]
-    [TestCase("-00:01:30", "0s", "0s")]
-    public void SpansOfTime(string span, string one, string two)
+    [TestCase("1.02:00:05", "1d", "1d 2h", "1d 2h")]
+    [TestCase("2.00:30:00", "2d", "2d 30m", "2d")]
+    [TestCase("00:00:00", "0s", "0s", "0s")]
+    [TestCase("-00:01:30", "0s", "0s", "0s")]
+    public void SpansOfTime(string span, string one, string two, string shown)
     {
         var t = TimeSpan.Parse(span, CultureInfo.InvariantCulture);
 
-        Assert.That((t.ToString(1), t.ToString(2)), Is.EqualTo((one, two)));
+        Assert.That((t.ToString(1), t.ToString(2), t.InTwoUnits()), Is.EqualTo((one, two, shown)));
     }
 
     [Test]

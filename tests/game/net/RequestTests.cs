@@ -73,6 +73,24 @@ public sealed class RequestTests
         Assert.That(_results.Select(r => r.errorCode), Is.EquivalentTo(new[] { 10060, 0 }), "chat hears of a dead line itself");
     }
 
+    /// <summary>What the game asks by itself stops nobody, but a press behind it must not be made twice.</summary>
+    [Test]
+    public void APressWaitsFromItsBeginning()
+    {
+        Send(ZRServiceAddress.url_requestTimeBoxInfo);
+        _client.Run();
+        Assert.That(_client.waiting, Is.Empty);
+
+        Send("Test/Buy");
+        Assert.That(_client.waiting, Has.Count.EqualTo(1));
+        for (var answers = 0; answers < 2; answers++)
+        {
+            _client.server.last.Answer("""{"RESULT":0}""");
+            _client.Run();
+        }
+        Assert.That((_client.waiting.Count, _results.Count), Is.EqualTo((0, 2)));
+    }
+
     /// <summary>An empty answer is what a failing gateway sends.</summary>
     [TestCase(false)]
     [TestCase(true)]

@@ -65,7 +65,11 @@ public sealed class ButtonTests
         _screens.Step(0.3f);
         Click();
         Click();
-        Assert.That(_clicks, Is.EqualTo(3), "the price stands there, and may be paid twice");
+        Assert.That(_clicks, Is.EqualTo(2), "a double click pays once");
+
+        _screens.Step(0.6f);
+        Click();
+        Assert.That(_clicks, Is.EqualTo(3), "whoever looks again may pay again");
 
         void Click()
         {

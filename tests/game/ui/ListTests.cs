@@ -155,6 +155,17 @@ public sealed class ListTests
         Assert.That(_list.transform.localPosition.Y - start, Is.EqualTo(moved).Within(1));
     }
 
+    /// <summary>Whoever comes back to its last entry finds no gap above the first.</summary>
+    [Test]
+    public void AListThatFitsStaysAtItsStart()
+    {
+        Fill(4);
+        _loop.Step(frames: 2);
+        var start = _list.transform.localPosition.Y;
+        _list.MoveTo(3);
+        Assert.That(_list.transform.localPosition.Y, Is.EqualTo(start));
+    }
+
     /// <summary>As when a letter at the end of many is taken.</summary>
     [Test]
     public void AListThatLosesItsLastEntryStaysFull()

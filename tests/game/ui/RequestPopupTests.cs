@@ -87,6 +87,18 @@ public sealed class RequestPopupTests
         Assert.That(contents, Does.Contain(text));
     }
 
+    /// <summary>Who is told "not yet" should not think that something broke.</summary>
+    [TestCase(ExceptionCodes.MATCH_ALREADY_FIGHT_USER, "Popup_Refused_Title")]
+    [TestCase(ExceptionCodes.CLAN_MATCH_FAIL, "Popup_Error_Title")]
+    [TestCase(ExceptionCodes.ERROR, "Popup_Error_Title")]
+    public void AnOrdinaryAnswerIsNoFailure(ExceptionCodes code, string title)
+    {
+        var texts = StringTable.AddTable(LangId.en_US);
+        (texts[$"Server_ErrorCode_{(int)code}"], texts["Popup_Refused_Title"], texts["Popup_Error_Title"]) = ("Why", "Popup_Refused_Title", "Popup_Error_Title");
+        UIPopupShortcut.CreateServerRequestFailed(CreateError(code, "why"));
+        Assert.That(_screens.popups.CurPopup!.intentData.Get(UIPopupActivity.TITLE), Is.EqualTo(title));
+    }
+
     [Test]
     public void AChangeOfDayIsNoFailure()
     {

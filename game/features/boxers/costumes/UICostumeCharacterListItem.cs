@@ -22,7 +22,7 @@ public sealed class UICostumeCharacterListItem : SceneComponent
         var before = CostumeCollectionManager.IsLocked(list) ? 0 : table.GetCpGroupData(list.CpGroupID, level)?.RequiredCP ?? 0;
         return table.GetCpGroupData(list.CpGroupID, level + 1) is { } next
             ? (Math.Max(0, points - before), next.RequiredCP - before, Math.Clamp((points - before) / (float)Math.Max(1, next.RequiredCP - before), 0, 1))
-            : (points, before, 1);
+            : (before, before, 1);     // more than the last level takes counts for nothing
     }
 
     public void Init(CostumeCollectionListInfo? info, CollectionListData list)

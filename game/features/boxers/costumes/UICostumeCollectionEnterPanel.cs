@@ -40,11 +40,11 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         _scrollView.RefreshAll();
         _stats.Show(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
-        var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.costumeCollectionInfo.COLLECTION_LEVEL)?.RequiredCnt ?? 0);
+        var gift = Manager.NextGift;
         (_complete.active, _receive.sceneObject.active, _gifts.sceneObject.active) = (gift == null, gift != null, gift != null);
         _count.text = Line("CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) + (gift == null ? "" : Line("NextLvCollectionCostumeCnt", gift.RequiredCnt));
         _next.text = gift == null ? "" : Line("CollectionCostumeRwdGuideTitle", gift.RequiredCnt, Math.Max(0, gift.RequiredCnt - Manager.costumeCollectionCount));
-        _gauge.value = gift == null ? 1 : Math.Clamp((Manager.costumeCollectionCount - before) / (float)Math.Max(1, gift.RequiredCnt - before), 0, 1);
+        _gauge.value = gift == null ? 1 : Math.Clamp(Manager.costumeCollectionCount / (float)gift.RequiredCnt, 0, 1);
         if (gift == null)
             return;
 

@@ -16,7 +16,7 @@ public sealed class UIClanBattlePenaltyPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _onEventOK = it.Get(INTENT_OK);
-        about.DoRefresh([TimeSpan.FromSeconds((double)ConstantTable.Instance[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec]).ToString(2)]);
+        about.DoRefresh([TimeSpan.FromSeconds((double)ConstantTable.Instance[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec]).InTwoUnits()]);
     }
 
     public override void OnClose() { }

@@ -54,7 +54,7 @@ public sealed class UIClanBattleCurrentEventListItem : SceneComponent
         theirs.ApplyNickNameStyle(fight.ENEMY_NICK_ID);
         var (round, seconds) = MatchRules.Of(MatchType.CLANBATTLE).RoundOf(fight.match_play_time);
         time.DoRefresh([round, seconds]);
-        ago.DoRefresh([(CommonUtil.UTCNow - fight.match_date).ToString(2)]);
+        ago.DoRefresh([(CommonUtil.UTCNow - fight.match_date).InTwoUnits()]);
         (attackWon.active, attackLost.active, defenceHeld.active, defenceLost.active) =
             (fight.is_attack && fight.win, fight.is_attack && !fight.win, !fight.is_attack && fight.win, !fight.is_attack && !fight.win);
         replay.Show(fight.replay_url, fight.match_date, OnReplayButtonClick);

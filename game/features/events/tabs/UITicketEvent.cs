@@ -27,7 +27,7 @@ public sealed class UITicketEvent : UITabActivity
         if (events.tkEventData is { } running)
         {
             var (start, end) = (CommonUtil.GetLocalTimeFromUtc(running.start_date), CommonUtil.GetLocalTimeFromUtc(running.end_date.AddTicks(-1)));
-            labelTimeLeft.DoRefresh([(running.end_date - CommonUtil.UTCNow).ToString(2)]);
+            labelTimeLeft.DoRefresh([(running.end_date - CommonUtil.UTCNow).InTwoUnits()]);
             labelEventDate.DoRefresh([$"{start.Year}", start.Month, start.Day, $"{end.Year}", end.Month, end.Day]);
         }
 

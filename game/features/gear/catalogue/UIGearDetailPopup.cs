@@ -156,7 +156,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         _expBar.value = exp / (float)most;
         gearOptionView.Set(gear, charId);
         _gearUnlockOption.Set(gear);
-        _keep.active = GameItemManager.GetGearItemFromSn(gear.sn) != null;
+        _keep.active = GameItemManager.IsOwn(gear);
         _lockButton.value = gear.NotMaterial;
     }
 
@@ -165,7 +165,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     {
         if (flowType != eFlowType.Sponsor || !QuorinsInventory.IsPurchasedItem(itemId))
         {
-            inventoryItem = GameItemManager.GetGearItemFromSn(item?.sn ?? 0) ?? GetHaveItem(itemId);
+            inventoryItem = item is { } piece && GameItemManager.IsOwn(piece) ? piece : GetHaveItem(itemId);
             var key = inventoryItem != null ? stringIdHave : stringIdUpgrade;
             inventoryItem ??= GetUpgradableItem(itemId);
             shopCategory = ShopManager.instance.IsForSale(itemId);

@@ -25,7 +25,7 @@ public sealed class UIGloveChangePopup : UIPopupActivity
     /// <summary>Somebody else's gloves, or lent ones, stay as they are.</summary>
     public static bool IsOwn(int charId, GearItem glove, out GearSlotType slot)
     {
-        var worn = GameItemManager.GetGearItemFromSn(glove.sn) == glove ? DataOf(charId)?.GetEquippedGearSlotFromSn(glove.sn) : null;
+        var worn = GameItemManager.IsOwn(glove) ? DataOf(charId)?.GetEquippedGearSlotFromSn(glove.sn) : null;
         slot = (GearSlotType)(worn?.SlotIdx ?? 0);
         return worn != null;
     }

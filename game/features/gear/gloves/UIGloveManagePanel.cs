@@ -97,7 +97,7 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
         SetGloves(CheckSellPossible);
 
         // What is ticked under another kind goes along.
-        GloveSellList.RemoveAll(glove => GameItemManager.GetGearItemFromSn(glove.sn) != glove || !CheckSellPossible(glove));
+        GloveSellList.RemoveAll(glove => !GameItemManager.IsOwn(glove) || !CheckSellPossible(glove));
         scrollview.Initialization(gloveItems.Count, (entry, index) =>
         {
             if (entry.GetComponent<UIGearListItem>() is { } cell && gloveItems.ElementAtOrDefault(index) is { } glove)

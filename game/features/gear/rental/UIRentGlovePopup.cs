@@ -31,7 +31,7 @@ public sealed class UIRentGlovePopup : UIPopupActivity
             var wait = next - Constants.UTCNow;
             _offers = wait > TimeSpan.Zero ? [] : offers;
             if (wait > TimeSpan.Zero)
-                nobody.SetTextWithId("Popup_RentGlove_Wait", wait.ToString(2));
+                nobody.SetTextWithId("Popup_RentGlove_Wait", wait.InTwoUnits());
             else if (offers.Count == 0)
                 nobody.SetTextWithId("Popup_RentGlove_Nobody");
             scrollView.Initialization(_offers.Count, (item, index) => item.GetComponent<UIRentableGearItem>()?.SetInfo(this, _offers[index]));

@@ -58,6 +58,7 @@ public sealed class UIGearExchangePanel : GearPanel
         _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, Target is { } target ? CommonLogicFunc.CalcGearCombinePrice(target.Rarity) : 0);
         if (Target == null)
             _exchangePrice.AmountLabel?.Text = StringTable.Instance.GetItem("Common_Hyphen");
+        _exchangePrice.IsEnabled = curMaterial != null;
     }
 
     /// <summary>What somebody wears comes last.</summary>

@@ -169,9 +169,9 @@ public sealed class UIGearSellPanel : UIPanelActivity
     public static void Sell(List<GearItem> gears, Action<int> onSold)
     {
         if (gears.FindAll(gear => gear.NotMaterial).MaxBy(gear => (gear.Rarity, gear.level)) is { GearItemData: { } kept })
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSellReconfirm_Title"),
+            UIPopupUtil.AskBeforeLoss(StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Title" : "Popup_GlovesSellReconfirm_Title"),
                 StringTable.Instance.Format(IsClanMode ? "Popup_GlovesPage_Donation_Confirm_Desc" : "Popup_GlovesSellReconfirm_Desc", StringTable.Instance.GetItem(kept.nameID)) ?? "",
-                eCommonPopupType.YES_NO, ShowPrice, textYes: StringTable.Instance.GetItem(IsClanMode ? "Clan_GlovesPage_Donation" : "Common_Sell"));
+                StringTable.Instance.GetItem(IsClanMode ? "Clan_GlovesPage_Donation" : "Common_Sell"), ShowPrice);
         else
             ShowPrice();
 

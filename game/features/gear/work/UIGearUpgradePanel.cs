@@ -338,6 +338,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
         _cost.active = _selections.Count > 0;
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
+
+        // Whoever only presses on uses no gear up, unless the coach has sent him to do so.
+        TryBtn.button?.sells = !GearUpgradeTutorialManager.instance.IsPlayingTutorial && !OvercomingDefeatManager.instance.IsUnderWay;
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
         _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
     }

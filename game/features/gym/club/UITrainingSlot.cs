@@ -39,6 +39,9 @@ public sealed class UITrainingSlot : SceneComponent
         return goodsItem;
     }
 
+    /// <summary>A free place, while no machine is chosen for it.</summary>
+    public void OnFree() => "FeedbackToast_HealthClub_Free".ShowToast();
+
     /// <summary>One more place costs diamonds.</summary>
     public void OnUnLock()
     {

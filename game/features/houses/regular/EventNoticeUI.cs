@@ -3,9 +3,6 @@ namespace Game.Features.Houses.Regular;
 /// <summary>Tells that missions pay more now, and for how long.</summary>
 public sealed class EventNoticeUI : SceneComponent
 {
-    /// <summary>Of the time that is left, so many units.</summary>
-    const int _digit = 2;
-
     DateTime _end;
 
     public UILabelHelper _remainTime = null!;
@@ -19,5 +16,5 @@ public sealed class EventNoticeUI : SceneComponent
 
     public void Hide() => sceneObject.active = false;
 
-    void RefreshRemainTime() => _remainTime.DoRefresh([CommonUtil.GetRemainTime(_end).ToString(_digit)]);
+    void RefreshRemainTime() => _remainTime.DoRefresh([CommonUtil.GetRemainTime(_end).InTwoUnits()]);
 }

@@ -20,7 +20,7 @@ public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
 
         icon.SetSprite(row.BoxImage);
         boxName.SetTextWithId(row.BoxName);
-        time.SetTextWithId(row.OpenTime < 1 ? BOX_INFO_DELIVERY_TIME_ZERO : BOX_INFO_DELIVERY_TIME, [TimeSpan.FromSeconds(row.OpenTime).ToString(2)]);
+        time.SetTextWithId(row.OpenTime < 1 ? BOX_INFO_DELIVERY_TIME_ZERO : BOX_INFO_DELIVERY_TIME, [TimeSpan.FromSeconds(row.OpenTime).InTwoUnits()]);
     }
 
     public void OnClick() => UIPopupShortcut.ShowBoxDetailViewPopup(_box);

@@ -384,7 +384,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     {
         if (left > TimeSpan.Zero)
         {
-            label.DoRefresh([left.ToString(2)]);
+            label.DoRefresh([left.InTwoUnits()]);
             return;
         }
 

@@ -95,7 +95,7 @@ public sealed class UIAlarmRewardType : UIAlarm
     static string GymText(TopmenuTooltipData row)
     {
         var term = AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: true } wealth
-            ? wealth.GetGymPointTerm().ToString(2)
+            ? wealth.GetGymPointTerm().InTwoUnits()
             : StringTable.Instance.GetItem("Topmenu_TooltipSubTxt_GympointChargeCompleted");
         var club = SubscriptionManager.IS_SUBSCRIBED ? "Topmenu_Tooltip_Gympoint_QVRABenefit_Benefit_ON" : "Topmenu_Tooltip_Gympoint_QVRABenefit_Benefit_OFF";
         return $"{StringTable.Instance.Format(row.TooltipStringID, term)}\n{StringTable.Instance.GetItem(club)}";

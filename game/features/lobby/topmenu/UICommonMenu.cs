@@ -173,7 +173,7 @@ public sealed partial class UICommonMenu : SceneComponent
         _ => TimeSpan.Zero,
     };
 
-    void SetProtectTime() => protectTime.DoRefresh([protectType == ProtectType.none ? "" : GetRemainTime().ToString(2)]);
+    void SetProtectTime() => protectTime.DoRefresh([protectType == ProtectType.none ? "" : GetRemainTime().InTwoUnits()]);
 
     /// <summary>A protection may end while the menu is open.</summary>
     void UpdateTime()
@@ -193,7 +193,7 @@ public sealed partial class UICommonMenu : SceneComponent
 
         var left = AccountDataManager.ConfigData!.ExtraIncomeRemainTime;
         collectJob.active = left <= TimeSpan.Zero;
-        goldBonus.text = collectJob.active ? "" : StringTable.Instance.Format("Scene_Main_ExtraIncome_RemainTime", left.ToString(2));
+        goldBonus.text = collectJob.active ? "" : StringTable.Instance.Format("Scene_Main_ExtraIncome_RemainTime", left.InTwoUnits());
     }
 
     /// <summary>Pays for the job, and the next one begins.</summary>

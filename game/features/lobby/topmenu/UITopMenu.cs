@@ -36,6 +36,9 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
         set => backButton.OrNull()?.sceneObject.active = value;
     }
 
+    /// <summary>A message can stand between title and counters.</summary>
+    public bool hasRoom => sceneObject.isShown && activeAssets.Count < 3;
+
     public static UITopMenu? Create(Transform parent, string templatePath) => parent.AttatchObject<UITopMenu>(templatePath);
 
     public void Show(bool show) => sceneObject.active = show;

@@ -5,7 +5,10 @@ public sealed class ArcadeMatchPreview : MatchPreview
 {
     public UILabel _groupName = null!, _stageName = null!, _opponentInfo = null!, missionLabel = null!, missionReward = null!;
     public OpponentCompare _compareStat = null!;
-    public UICustomButton start = null!, previous = null!, next = null!;
+    public UICustomButton start = null!;
+
+    /// <summary>To the neighbours on the ladder, which has two ends.</summary>
+    public SceneObject previous = null!, next = null!;
     public SceneObject clearMark = null!;
 
     /// <summary>What he asks for besides a victory.</summary>
@@ -35,8 +38,8 @@ public sealed class ArcadeMatchPreview : MatchPreview
 
         start.isEnabled = ladder.IsOpponentUnlock(npc.Npc_ID);
         start.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");
-        previous.isEnabled = ArcadeNpcTable.Instance.GetPrevOpponent(npc.Npc_ID) != null;
-        next.isEnabled = ArcadeNpcTable.Instance.GetNextOpponent(npc.Npc_ID) != null;
+        previous.active = ArcadeNpcTable.Instance.GetPrevOpponent(npc.Npc_ID) != null;
+        next.active = ArcadeNpcTable.Instance.GetNextOpponent(npc.Npc_ID) != null;
     }
 
     public void OnClickPrevious() => Choose(ArcadeNpcTable.Instance.GetPrevOpponent);

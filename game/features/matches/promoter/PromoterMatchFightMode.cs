@@ -15,7 +15,7 @@ public sealed class PromoterMatchFightMode : PvPFightMode
 
     /// <summary>Whose the purse is, and when there will be another one.</summary>
     public override string resultNote => StringTable.Instance.Format(GameManager.isPlayerWin ? "PromoterMatch_Won" : "PromoterMatch_Lost", GameManager.searchedPlayerData?.Name,
-        CommonUtil.GetRemainTime(PromoterMatchManager.instance.matchInfo?.RematchWaitTime ?? default).ToString(2)) ?? "";
+        CommonUtil.GetRemainTime(PromoterMatchManager.instance.matchInfo?.RematchWaitTime ?? default).InTwoUnits()) ?? "";
 
     public override GameSceneType[] home => [GameSceneType.SelectMatchMode, GameSceneType.Menu];
 

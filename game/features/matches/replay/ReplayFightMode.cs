@@ -43,8 +43,6 @@ public sealed class ReplayFightMode : FightMode
 
     public override void OnLeaveMode()
     {
-        if (GameManager.paused)
-            GameManager.ForceResume();
         TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
         GameCamera.instance.RestoreSide();
         if (Panel is { } panel)

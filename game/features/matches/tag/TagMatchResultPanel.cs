@@ -46,7 +46,7 @@ public sealed class TagMatchResultPanel : UIPanelActivity, IBackable
     void SetResultText(TagMatchPart.TagMatchBattleResult score, int seconds, int beaten)
     {
         title.SetTextWithId(GameManager.isPlayerWin ? "Scene_TagMatchFightMode_Result_All" : "Scene_TagMatchFightMode_Result_Title");
-        time.SetTextWithId("Scene_TagMatchFightMode_Result_Time", [TimeSpan.FromSeconds(seconds).ToString(2), beaten]);
+        time.SetTextWithId("Scene_TagMatchFightMode_Result_Time", [TimeSpan.FromSeconds(seconds).InTwoUnits(), beaten]);
         int[] parts = [score.attackHitScore + score.megaHitScore, score.evasionScore, score.gameTimeScore, score.hpScore, score.quickTimeEventScore, score.totalScore];
         for (var i = 0; i < values.Length; i++)
             values[i].SetTextWithId(_keys[i], [parts[i]]);

@@ -208,7 +208,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     {
         clock.active = Page.Ends != null;
         if (Page.Ends is { } end)
-            timeLeft.DoRefresh([(end - CommonUtil.UTCNow).ToString(2)]);
+            timeLeft.DoRefresh([(end - CommonUtil.UTCNow).InTwoUnits()]);
     }
 
     sealed record Chosen(string Page) : IBackup;

@@ -215,7 +215,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
         _mainTabNotice.active = waits;
         (_getAllRewardButton.isEnabled, _getAllRewardButton.sceneObject.active, _getAllMissionRewardButton.sceneObject.active) = (waits, _selectedTabID == 0, _selectedTabID != 0);
         var left = CommonUtil.GetRemainTime(pass.SeasonPassEndDate);
-        _mainTabRemainTime.DoRefresh([left.ToString(2)]);
+        _mainTabRemainTime.DoRefresh([left.InTwoUnits()]);
         _mainTabClockImage.color = left > TimeSpan.Zero ? ActivateClockColor : EndActivateClockColor;
         if (scrollRefresh)
             _subTabScrollView.Initialization(Manager.GetSubTabCount(), OnScrollingTabMenu);

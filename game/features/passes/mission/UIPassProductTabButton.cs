@@ -32,7 +32,7 @@ public sealed class UIPassProductTabButton : SceneComponent, IScreenTab
         _notice.active = Manager.IsNewGroup(MissionGroupID);
         _noticeReward.active = !_notice.active && Manager.GetCanAllGetMissionReward(MissionGroupID);
         var left = Manager.GetMissionPassMissionGroupRemainTime(MissionGroupID);
-        _remainTime.SetTextWithId(left > TimeSpan.Zero ? Remains : Ended, [left.ToString(2)]);
+        _remainTime.SetTextWithId(left > TimeSpan.Zero ? Remains : Ended, [left.InTwoUnits()]);
         _clockSprite.color = left > TimeSpan.Zero ? UIPassProductPanel.SubTabActivateClockColor : UIPassProductPanel.EndActivateClockColor;
     }
 

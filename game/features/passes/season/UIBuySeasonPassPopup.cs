@@ -130,7 +130,7 @@ public sealed class UIBuySeasonPassPopup : UIPopupActivity
     void UpdateSeasonPassRemainTime()
     {
         if (Passes.GetSeasonPassRemainTime(_passId) is var left && left > TimeSpan.Zero)
-            remainTime.DoRefresh([left.ToString(2)]);
+            remainTime.DoRefresh([left.InTwoUnits()]);
         else
             CancelCalls(nameof(UpdateSeasonPassRemainTime));
     }

@@ -249,7 +249,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
     {
         if (Passes.GetSeasonPassRemainTime(_pressedSeasonPassID) is var left && left > TimeSpan.Zero)
         {
-            remainTime.SetTextWithId(SEASONPASS_TIME_LEFT_VALUE, [left.ToString(2)]);
+            remainTime.SetTextWithId(SEASONPASS_TIME_LEFT_VALUE, [left.InTwoUnits()]);
             return;
         }
 
@@ -264,7 +264,7 @@ public sealed class UISeasonPassPopup : UIPopupActivity
     void UpdateSeasonPassEndStayPeriodTime()
     {
         var left = Passes.GetSeasonPassAfterEndStayPeriodRemainTime(_pressedSeasonPassID);
-        remainTime.SetTextWithId(SEASONPASS_END_DATE_STAY_PERIOD, [(left > TimeSpan.Zero ? left : TimeSpan.Zero).ToString(2)]);
+        remainTime.SetTextWithId(SEASONPASS_END_DATE_STAY_PERIOD, [(left > TimeSpan.Zero ? left : TimeSpan.Zero).InTwoUnits()]);
         if (left <= TimeSpan.Zero)
             CancelCalls(nameof(UpdateSeasonPassEndStayPeriodTime));
     }

@@ -19,7 +19,7 @@ public static class FriendGift
     public static void TellLimit(SocialStatus? today) => UIPopupUtil.ShowCommonPopup(
         StringTable.Instance.GetItem("Scene_Social_Popup_GiftRemainTime_Title"),
         StringTable.Instance.Format("Scene_Social_Popup_GiftRemainTime",
-            CommonUtil.GetRemainTime(today?.next_init_time ?? CommonUtil.UTCNow.Date.AddDays(1)).ToString(2), Constants.instance.GetSocialGiftSendLimit()) ?? "");
+            CommonUtil.GetRemainTime(today?.next_init_time ?? CommonUtil.UTCNow.Date.AddDays(1)).InTwoUnits(), Constants.instance.GetSocialGiftSendLimit()) ?? "");
 
     static void Request(FriendProfileData friend, Action<SocialTimeList?, SocialStatus?> done)
     {

@@ -101,7 +101,7 @@ public sealed class UICoachPanel : UIPanelActivity
             CoachState.NOT_EMPLOY => $"{getTrainingCategoryString(coach)}\n{StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc")}",
             CoachState.TRAINABLE when isTop => StringTable.Instance.GetItem("Popup_SkillInfo_Title_MaxLv"),
             CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
-            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToString(2)) ?? "",
+            CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).InTwoUnits()) ?? "",
             CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),
             _ => StringTable.Instance.GetItem("Scene_Coach_Done_Title"),
         };

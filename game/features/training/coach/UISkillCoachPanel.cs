@@ -330,7 +330,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         var count = GetImmediateTicketCount();
         if (count < GetImmediateOriginTicketCount())
-            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * _skillTimeTicketReduceTime).ToString(2)]);
+            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * _skillTimeTicketReduceTime).InTwoUnits()]);
         else
             _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_Tickets", [count]);
     }
@@ -351,7 +351,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _trainingCountProgressBar.value = _trainingCountSelect / (float)_maxTrainingCount;
         (_trainingMaxButtonLabel.active, _trainingMinButtonLabel.active) = (!ChangeMaxButtonToMinButton, ChangeMaxButtonToMinButton);
         _expectedEarningSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, _trainingCountSelect)]);
-        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(GetSelectedTrainingTime(coach)).ToString(2)]);
+        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(GetSelectedTrainingTime(coach)).InTwoUnits()]);
         _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, GetSelectedTrainingCoin(coach));
     }
 
@@ -397,7 +397,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _useSkillTimeTicket = GetImmediateTicketCount() > 0;
         _skillTimeTicketObject.active = _useSkillTimeTicket;
         _ = int.TryParse(AdTable.Instance.Get(TrainingManager.TRAINING_AD_NAME)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
-        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).ToString(2)]);
+        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).InTwoUnits()]);
         _isCanADView = AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, !_useSkillTimeTicket && Manager.IsAdReady());
         _film.active = _isCanADView;
         RefreshSkillTicketUI();

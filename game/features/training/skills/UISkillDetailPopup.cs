@@ -162,7 +162,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         _slowly.SetDisableToastStringID(
             other == null ? "Scene_Skill_Slowly_More" : CommonUtil.HasPassed(other.ComingAt) ? "Scene_Skill_Slowly_Waits" : "Scene_Skill_Slowly_Busy");
         var time = _skillAbilityList.SelectMany(item => item.Steps).Sum(step => CommonLogicFunc.CalcSkillUpgradeTime((short)SkillId, step));
-        _slowlyLabel.SetTextWithId(saved > 0 ? "Scene_Skill_Slowly" : "Scene_Skill_Slowly_None", [price - saved, TimeSpan.FromSeconds(time).ToString(2)]);
+        _slowlyLabel.SetTextWithId(saved > 0 ? "Scene_Skill_Slowly" : "Scene_Skill_Slowly_None", [price - saved, TimeSpan.FromSeconds(time).InTwoUnits()]);
     }
 
     /// <summary>While he learns the skill, its time stands in place of what trains it.</summary>

@@ -16,7 +16,7 @@ public static class UISkillTooltip
     {
         if (SparringBuffSelectTable.Instance.GetSPRBuffGroup(buff_id) is { } row && SPRBuffManager.TextsOf(row) is var (name, desc))
             UICommonToolTip.OnTooltipStart(target, name,
-                $"{desc} {StringTable.Instance.Format("Scene_SPRBuffReady_SPRBuffRemainTime", left.ToString(2))}", FadeTime);
+                $"{desc} {StringTable.Instance.Format("Scene_SPRBuffReady_SPRBuffRemainTime", left.InTwoUnits())}", FadeTime);
     }
 
     public static void OnTooltipEnd() => UICommonToolTip.OnToolTipEnd();

@@ -111,7 +111,7 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
         if ((staffId < 0 ? "Common_AllStaff" : StaffProductTable.Instance.GetStaffData(staffId)?.StaffName) is not { } name)
             return;
 
-        object[] hired = [StringTable.Instance.GetItem(name), TimeSpan.FromMinutes(period).ToString(2)];
+        object[] hired = [StringTable.Instance.GetItem(name), TimeSpan.FromMinutes(period).InTwoUnits()];
         if (StaffProductTable.Instance.GetStaffData(thanked) is { } other)
             TOAST_STAFF_THANKS_KEY.ShowToast(Toast.eBgColorType.Blue, [.. hired, StringTable.Instance.GetItem(other.StaffName)]);
         else

@@ -21,7 +21,7 @@ public sealed class UIAllStaffHirePopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _salePercent.DoRefresh([(int)ConstantTable.Instance[ConstantsType.AllStaff_HCHire_DiscountValue]]);
-        _hireDays.DoRefresh([TimeSpan.FromMinutes(ConstantTable.Instance[ConstantsType.AllStaff_HCHire_PeriodMin]).ToString(2)]);
+        _hireDays.DoRefresh([TimeSpan.FromMinutes(ConstantTable.Instance[ConstantsType.AllStaff_HCHire_PeriodMin]).InTwoUnits()]);
         _priceValue.SetPrice(RewardTypes.REWARD_CASH, _price);
     }
 

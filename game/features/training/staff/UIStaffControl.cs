@@ -67,7 +67,7 @@ public sealed class UIStaffControl : SceneComponent
         Show(eButtonState.freeHire, isToday, Constants.instance.TodayStaff_FreeHire_PeriodMin);
         Show(eButtonState.adHire, isKnown && !isToday, int.TryParse(_adUnitData?.ParamReward, CultureInfo.InvariantCulture, out var minutes) ? minutes : 0);
         _film.isEnabled = _adUnitData != null && AdManager.instance.Offer(_adUnitData.Name, isKnown && !isToday && AdManager.instance.IsReady(_adUnitData.Name));
-        _film.SetDisableToastStringID("Scene_Staff_NoFilm");
+        _film.SetDisableToastStringID("Ad_Alert_Disable_Later");
         _scHire.active = isKnown && !isToday;
         _scHirePrice.DoRefresh([scProductData?.priceAmount ?? 0]);
     }
@@ -109,7 +109,7 @@ public sealed class UIStaffControl : SceneComponent
     {
         var info = _staffButtonInfo[(int)button];
         (info.ButtonObject.active, _periods[(int)button]) = (isShown, period);
-        var time = TimeSpan.FromMinutes(period).ToString(2);
+        var time = TimeSpan.FromMinutes(period).InTwoUnits();
         info.PeriodLabel?.text = info.Desc.Length == 0 ? time : StringTable.Instance.Format(info.Desc, time) ?? "";
         if (product != null)
             info.PriceLabel?.SetPrice(product);

@@ -9,7 +9,14 @@ public sealed class CornerView : UITexture
     /// <summary>At the left of the screen.</summary>
     public bool isLeft;
 
+    /// <summary>What it shows stands still: a picture is enough, and takes no time in the frames after it.</summary>
+    public bool isStill;
+
+    /// <summary>Shadows are there from the second picture on.</summary>
+    const int Whole = 2;
+
     RenderTextureHelper? _picture;
+    int _last;
     Vector3? _eye;
 
     /// <summary>How far the leaning edge goes beyond the strip at one end, and stays within it at the other.</summary>
@@ -37,7 +44,8 @@ public sealed class CornerView : UITexture
         _picture ??= lens.sceneObject.GetOrAddComponent<RenderTextureHelper>();
         _picture.Resize(wide, high);
         if (mainTexture != _picture.Texture)
-            mainTexture = _picture.Texture;
+            (mainTexture, _last) = (_picture.Texture, lens.pictures + Whole);
+        lens.enabled = !isStill || lens.pictures < _last;
     }
 
     protected override void Disabled()

@@ -18,9 +18,15 @@ public partial class UIRecyclingScrollView
             ResetTo(relativePositionOnReset);
     }
 
-    /// <summary>At once. Where the view holds whole lines, none is cut.</summary>
+    /// <summary>At once. Where the view holds whole lines, none is cut; what fits stays at the start.</summary>
     public void MoveTo(int index)
     {
+        if (restrictWithinPanel && Fits(itemCount))
+        {
+            ResetPosition();
+            return;
+        }
+
         _resetsLater = false;
         DisableSpring();
         var target = TargetOf(Clamped(index));

@@ -66,6 +66,8 @@ public partial class UIRecyclingScrollView : ScrollMotion
     /// <summary>Where the list began. Asked for before anything moves it.</summary>
     Vector3 firstPosition => _start ??= transform.localPosition;
 
+    bool Fits(int count) => (count + lineCount - 1) / lineCount * CellLength <= (IsVertical ? View.W : View.Z);
+
     /// <summary>Units towards the end of the list.</summary>
     float Scrolled => IsVertical ? transform.localPosition.Y - firstPosition.Y : firstPosition.X - transform.localPosition.X;
 
@@ -85,7 +87,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
         UpdatePosition();
 
         // What fits again stands at the start, however far the longer list was scrolled.
-        if (before > 0 && (count >= before || (count + lineCount - 1) / lineCount * CellLength > (IsVertical ? View.W : View.Z)))
+        if (before > 0 && (count >= before || !Fits(count)))
         {
             // The place may lie behind the new end.
             if (count < before)

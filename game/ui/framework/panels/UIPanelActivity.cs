@@ -28,6 +28,9 @@ public class UIPanelActivity : SceneComponent, IBackupable
     {
     }
 
+    /// <summary>Asks the server for what it will show, so that it can begin anew without a gap; most panels know it already.</summary>
+    public virtual void Prepare(Action done) => done();
+
     /// <summary>Gets the data of the change of scene, before <see cref="OnEnter"/>. A change without any, as by a plain way in, doesn't call it.</summary>
     public virtual void HandleContext(Intent it)
     {

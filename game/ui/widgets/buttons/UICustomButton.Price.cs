@@ -8,6 +8,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>When the finger came down. A click by code needs none.</summary>
     double _pressedAt = double.PositiveInfinity;
 
+    /// <summary>When its price was last paid, or asked for.</summary>
+    double _clickedAt = double.NegativeInfinity;
+
     /// <summary>Where its price stands, if not on the button itself.</summary>
     public SceneObject? priceTag;
 
@@ -18,8 +21,8 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     [Runtime] public bool isLeftToMouse => Money.Any(money => money == AssetType.Cash || sells && money != AssetType.Invalid);
 
     /// <summary>
-    /// Its price has just come or changed, or what one gets for it: nobody can have meant that yet. Energy is no price here, since the next bell waits
-    /// for nobody.
+    /// Its price has just come or changed, or what one gets for it: nobody can have meant that yet. Nor does a double click mean to pay twice. Energy is no
+    /// price here, since the next bell waits for nobody.
     /// </summary>
     [Runtime] public bool isTooNew => IsNewAt(Clock.realTime);
 
@@ -30,5 +33,5 @@ public sealed partial class UICustomButton         // what a press takes, and wh
 
     /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
     bool IsNewAt(double moment) => Money.Any(static money => money is not (AssetType.Invalid or AssetType.EnergyDrink))
-        && Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance);
+        && (moment - _clickedAt < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
 }

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// The game's button. Disabled it looks, reads and sounds different, and answers a click with a toast that says why. Only one
-/// click counts in a frame, none while the scene changes, and none for a price that nobody can have seen yet.
+/// click counts in a frame, none while the scene changes, and none for a price that nobody can have seen yet, or has just paid.
 /// </summary>
 [Named("button", styled = true)]
 public sealed partial class UICustomButton : PushButton, IBackupable
@@ -158,7 +158,10 @@ public sealed partial class UICustomButton : PushButton, IBackupable
         try
         {
             if (isEnabled)
+            {
+                _clickedAt = Clock.realTime;
                 onClick.Run();
+            }
             else
                 SayWhyNot();
         }

@@ -83,7 +83,7 @@ public sealed class SaleEventObjectController : SceneComponent
                 yield break;
             }
 
-            _remainTimeLabel?.DoRefresh([(sale.end_date - CommonUtil.UTCNow).ToString(2)]);
+            _remainTimeLabel?.DoRefresh([(sale.end_date - CommonUtil.UTCNow).InTwoUnits()]);
             _discountLabel?.DoRefresh([sale.discount_rate]);
             yield return new WaitFor.Seconds(1);
         }

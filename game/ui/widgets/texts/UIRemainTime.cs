@@ -85,5 +85,7 @@ public sealed class UIRemainTime : SceneComponent
         }
     }
 
-    void UpdateText() => labelTime?.DoRefresh([expireTime is { } end ? CommonUtil.GetRemainTime(end).ToString(digit) : ""]);
+    void UpdateText() => labelTime?.DoRefresh([expireTime is { } end ? TextOf(CommonUtil.GetRemainTime(end)) : ""]);
+
+    string TextOf(TimeSpan left) => digit == 2 ? left.InTwoUnits() : left.ToString(digit);
 }

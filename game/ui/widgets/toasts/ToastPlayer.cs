@@ -1,7 +1,21 @@
 namespace Velmora.UI;
 
-/// <summary>Plays the toasts of one kind. At most one waits; a new one takes the place of both.</summary>
-public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast> where TToast : Toast
+/// <summary>Plays the toasts of one kind.</summary>
+public interface IToastPlayer
+{
+    bool isPlaying { get; }
+
+    void Reset();
+
+    /// <summary>Something greater takes the place. What nobody could read yet comes afterwards.</summary>
+    void Hold();
+
+    /// <summary>Starts what waits, once nothing plays.</summary>
+    void Step();
+}
+
+/// <summary>At most one waits; a new one takes the place of both.</summary>
+public abstract class ToastPlayer<TView, TToast> : IToastPlayer where TView : ToastView<TToast> where TToast : Toast
 {
     readonly SceneObject? group;
     readonly TView? toast;
@@ -29,7 +43,6 @@ public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast>
         next = null;
     }
 
-    /// <summary>Something greater takes the place. What nobody could read yet comes afterwards.</summary>
     public void Hold()
     {
         if (!isPlaying)
@@ -40,7 +53,6 @@ public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast>
         toast.Stop();
     }
 
-    /// <summary>Starts what waits, once nothing plays.</summary>
     public void Step()
     {
         if (toast == null || isPlaying || next is not { } record || group is not { isShown: true })

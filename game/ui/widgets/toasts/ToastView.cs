@@ -13,7 +13,10 @@ public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
     public bool isPlaying { get; private set; }
 
     /// <summary>It stood there for long enough to be read.</summary>
-    public bool wasRead => Clock.time - _since >= duration / 2;
+    public bool wasRead => Clock.time - _since >= stay / 2;
+
+    /// <summary>Seconds until it goes.</summary>
+    protected virtual float stay => duration;
 
     protected UIPlaySoundToolkit? audioPlay => sceneObject.Get<UIPlaySoundToolkit>();
 
@@ -25,6 +28,7 @@ public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
             return;
         isPlaying = true;
         _since = Clock.time;
+        transform.localPosition = ToastPlace.Now;
         sceneObject.active = true;
         if (tweenTarget != null)
             Tweens.RestartAll(tweenTarget);
@@ -48,7 +52,7 @@ public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
 
     IEnumerator Wait()
     {
-        yield return new WaitFor.Seconds(duration);
+        yield return new WaitFor.Seconds(stay);
         isPlaying = false;
         sceneObject.active = false;
     }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Velmora.UI;
 
 /// <summary>A toast with a text and maybe an icon.</summary>
@@ -10,18 +12,21 @@ public sealed class UIToast : ToastView<Toast>
         public SceneObject? bgObj;
     }
 
+    /// <summary>Seconds that a reader needs for a byte: a Korean syllable has three of them, and says as much as three letters.</summary>
+    const float ReadingTime = 0.04f;
+
+    /// <summary>Bytes that one reads at a glance.</summary>
+    const int Glance = 20;
+
     public List<ToastToggleData> toogleObjs = [];
     public UILabelHelper labelText = null!;
     public UISprite? spriteIcon;
 
-    public SceneObject? place;
-
-    /// <summary>How far below the top bar toasts hang. Whoever needs that place keeps them away.</summary>
-    public static int gap { get; set; }
+    /// <summary>A sentence stays until it can have been read.</summary>
+    protected override float stay => duration + ReadingTime * Math.Max(0, Encoding.UTF8.GetByteCount(labelText.Text ?? "") - Glance);
 
     public override void Set(Toast toast)
     {
-        place?.transform.localPosition = new(0, -gap, 0);
         labelText.Text = toast.text;
         if (spriteIcon != null)
         {

@@ -3,6 +3,9 @@ namespace Game.UI.Widgets.Tooltips;
 /// <summary>A ground that is as high as the texts on it, and that never leaves the window.</summary>
 public sealed class TooltipBox : SceneComponent
 {
+    /// <summary>Free units between it and the edge of the window.</summary>
+    const float Margin = 8;
+
     /// <summary>Units above, between and below the texts.</summary>
     public int padding = 12, gap = 4;
 
@@ -24,8 +27,8 @@ public sealed class TooltipBox : SceneComponent
         box.height = -y - gap + padding;
 
         var wanted = point + transform.ToWorldVector(new(0, above + box.height, 0));
-        box.KeepOnScreen(wanted);
+        box.KeepOnScreen(wanted, Margin);
         if (box.transform.position.Y < wanted.Y - transform.ToWorldVector(Vector3.UnitY).Y)
-            box.KeepOnScreen(point - transform.ToWorldVector(new(0, above, 0)));
+            box.KeepOnScreen(point - transform.ToWorldVector(new(0, above, 0)), Margin);
     }
 }

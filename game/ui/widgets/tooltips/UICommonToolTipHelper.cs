@@ -8,6 +8,9 @@ public sealed class UICommonToolTipHelper : SceneComponent
     Routine? _waits;
     bool _isOpen, _isOver;
 
+    /// <summary>Where the mouse was when this came. Whoever plays with the keyboard leaves it somewhere, and asks nothing by that.</summary>
+    Vector2 _rested;
+
     /// <summary>What it says when nobody else has more to tell: keys of a text, and of a heading.</summary>
     public string _descriptionKey = "", _titieKey = "";
 
@@ -45,6 +48,8 @@ public sealed class UICommonToolTipHelper : SceneComponent
         _isOpen = false;
     }
 
+    protected override void Enabled() => _rested = TouchDispatcher.pointer;
+
     protected override void Disabled() => OnHover(false);
 
     void OnPress(bool isPressed)
@@ -75,6 +80,8 @@ public sealed class UICommonToolTipHelper : SceneComponent
 
     IEnumerator Wait()
     {
+        while (TouchDispatcher.pointer == _rested)
+            yield return null;
         yield return new WaitFor.RealSeconds(Rest);
         OnPressToolTip();
     }

@@ -34,6 +34,9 @@ public sealed class KnockoutRun
     [JsonAttrib] public int RankBefore { get; set; }
     [JsonAttrib] public int ScoreBefore { get; set; }
 
+    /// <summary>Only in accounts of older versions: see <see cref="OldAdvances"/>.</summary>
+    [JsonAttrib] public int Paid { get; set; }
+
     public KnockOutGameInfo? Boxer => Boxers.LastOrDefault(boxer => boxer.character_id == Info.current_character_id);
 
     public bool IsStanding => Boxer is { current_dp: > 0 };

@@ -12,7 +12,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     public const string Part = "Knockout", Debt = "knockout";
 
     /// <summary>For a run that was paid for, until its first match.</summary>
-    const string PaidRun = "Mail_Knockout_Retry";
+    internal const string PaidRun = "Mail_Knockout_Retry";
 
     /// <summary>Points that one of the gym wins in a usual match: somebody who boxes five times a day gets as far as a good run.</summary>
     internal const double Typical = 150;

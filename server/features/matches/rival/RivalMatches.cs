@@ -12,7 +12,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
     const string FilmPlace = "RivalLeaguePlayChanceAdd";
 
     /// <summary>For a cycle that a ticket has paid for, until its first match; and for matches that were added, until the next one.</summary>
-    const string PaidCycle = "Mail_RivalTicket", PaidMatch = "Mail_RivalMatch";
+    internal const string PaidCycle = "Mail_RivalTicket", PaidMatch = "Mail_RivalMatch";
 
     /// <summary>Two lists of opponents take turns, a week each.</summary>
     const int Lists = 2;
@@ -174,6 +174,10 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         return package;
     }
 
+    /// <summary>Of a cycle beyond the day's free one: tickets.</summary>
+    internal static RewardItem CyclePrice => new(RewardTypes.REWARD_ITEM, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID),
+        (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue));
+
     static Season SeasonOf(RivalRun run) => Calendar.Of(SeasonKind.Rival, run.Season);
 
     /// <summary>From 0 for the weakest to 1 for the strongest of the player's targets.</summary>
@@ -210,10 +214,8 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
         request.Require(run.Boxers.Count > 0 || run.Matches.Count > 0, "A new cycle waits already", ExceptionCodes.IS_OVER);
         if (FreeCycles(account) == 0)
         {
-            var ticket = (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketItemID);
-            account.PayAhead(MatchType.RIVAL_LEAGUE, SeasonOf(run),
-                new(RewardTypes.REWARD_ITEM, ticket, (int)ConstantTable.Instance.Get(ConstantsType.RivalGameModeOneCycleResetTicketCostValue)), PaidCycle);
-            request.Tell("CONSUME_RESULT", account.Get<Bag>().Find(ticket) ?? new InventoryItem { id = ticket });
+            account.PayAhead(MatchType.RIVAL_LEAGUE, SeasonOf(run), CyclePrice, PaidCycle);
+            request.Tell("CONSUME_RESULT", account.Get<Bag>().Find(CyclePrice.ID) ?? new InventoryItem { id = CyclePrice.ID });
         }
         account.TakeBack(PaidMatch);
         run.BeginCycle();

@@ -197,6 +197,12 @@ public sealed class RivalRun
     [JsonAttrib] public int BestScore { get; set; }
     [JsonAttrib] public RivalEnd? Last { get; set; }
 
+    // Only in accounts of older versions: see OldAdvances.
+    [JsonAttrib] public bool IsPaid { get; set; }
+    [JsonAttrib] public int Waiting { get; set; }
+    [JsonAttrib] public bool WasPaid { get; set; }
+    [JsonAttrib] public int WasWaiting { get; set; }
+
     public int Wins => Matches.Count(match => match.win);
 
     public void BeginCycle() => (Boxers, Matches, Added) = ([], [], 0);

@@ -223,15 +223,22 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         {
             request.Require(earned != null && request.Now < WeekOf(earned.season_id).End, "There is no other try", ExceptionCodes.IS_OVER);
             request.Require(run.Of(earned!.season_id).reward_count < PaidRuns, "No box is left to be won");
-            account.PayAhead(MatchType.TAGMATCH, Key(earned.season_id), new(RewardTypes.REWARD_CASH, 0, RetryPrice), "Mail_TagMatch_Retry");
-            foreach (var left in RewardTable.Instance.GetPackageItem(earned.package_id) ?? [])
-                account.SetAside(MatchType.TAGMATCH, Key(earned.season_id), left, BoxLetter);
+            account.Pay(RewardTypes.REWARD_CASH, RetryPrice);
+            SetAside(account, earned);
             run.Earned = null;
         }
         else
             request.Tell("TAG_MATCH_PLAY_REWARD", TakeEarned(account, run));
         if (earned != null)
             request.Tell("TAG_MATCH_PLAYER_INFO", run.Of(earned.season_id));
+    }
+
+    /// <summary>What another try was paid for with: diamonds, and the box that the last one had earned.</summary>
+    internal static void SetAside(Account account, TagMatchPackage earned)
+    {
+        account.SetAside(MatchType.TAGMATCH, Key(earned.season_id), new(RewardTypes.REWARD_CASH, 0, RetryPrice), "Mail_TagMatch_Retry");
+        foreach (var left in RewardTable.Instance.GetPackageItem(earned.package_id) ?? [])
+            account.SetAside(MatchType.TAGMATCH, Key(earned.season_id), left, BoxLetter);
     }
 
     /// <summary>The box of the best score without a fight, for whoever has won one this season.</summary>

@@ -15,6 +15,10 @@ public sealed class TagRuns
     /// <summary>What the last run has earned. The player takes it, or pays and tries again.</summary>
     [JsonAttrib] public TagMatchPackage? Earned { get; set; }
 
+    // Only in accounts of older versions: see OldAdvances.
+    [JsonAttrib] public List<TagMatchPackage> Left { get; set; } = [];
+    [JsonAttrib] public List<TagMatchPackage> Tried { get; set; } = [];
+
     public TagMatchPlayerInfo Of(int season)
     {
         if (Seasons.Find(one => one.season_id == season) is { } known)

@@ -26,4 +26,17 @@ public sealed class BreathTests
         Assert.That(ring.Player.attackSpeed, Is.EqualTo(0.7f).Within(0.001f));
         Assert.That((ring.Player.staminaPenalty, low.Count, low[0].On), Is.EqualTo((0.5f, 1, true)));
     }
+
+    [TestCase(CommandID.Jab_L, 1)]
+    [TestCase(CommandID.Hook_L, 0.96f)]
+    public void OnlyHeavyPunchesOnHisGlovesCostHimBreath(CommandID punch, float expected)
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.DefaultRateOfHookBlockbreak] = ConstantTable.Items[ConstantsType.DefaultRateOfJabBlockbreak] = 0;
+        ring.Enemy.Command(CommandID.Block);
+        ring.Player.Command(punch);
+        ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
+
+        Assert.That(ring.Enemy.staminaGauge, Is.EqualTo(expected).Within(0.001f));
+    }
 }

@@ -24,7 +24,7 @@ public sealed class UIBossBattleRoundResultPanel : UIPanelActivity, IBackable
         var (before, now, difficulty) = (it.Get(PREV_BOSSBATTLE_INFO), it.Get(NEW_BOSSBATTLE_INFO), BossBattleManager.CurrentDifficultyLevel);
         _titleLabel.SetTextWithId(GameManager.isPlayerWin ? "Scene_BossBattleFightMode_Result_Title" : "Scene_BossBattleFightMode_Result_Lost");
         _difficultyHeader.SetTextWithId($"Scene_BossBattle_DifficultyText_{difficulty}");
-        _timeLabel.SetTextWithId("Scene_BossBattleFightMode_Result_Time", TimeSpan.FromSeconds(it.Get(PLAY_TIME)).ToString(2));
+        _timeLabel.SetTextWithId("Scene_BossBattleFightMode_Result_Time", TimeSpan.FromSeconds(it.Get(PLAY_TIME)).InTwoUnits());
         _nextButtonObj.active = _canLeave = false;
         _bestScoreGuide.active = (before?.best_score ?? 0) < (now?.best_score ?? 0);
         var score = it.Get(MATCH_RESULT);

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Velmora.UI;
+
+/// <summary>
+/// Where toasts stand: in the top bar, where they cover nothing that somebody reads. Where the bar is full of counters, or isn't there, they
+/// hang below it.
+/// </summary>
+public static class ToastPlace
+{
+    /// <summary>From below the bar to between its title and its counters.</summary>
+    static readonly Vector3 _inBar = new(-80, 60, 0);
+
+    /// <summary>How much further down they hang. Whoever needs that place keeps them away.</summary>
+    public static int gap { get; set; }
+
+    internal static Vector3 Now => UIManager.instance.topMenu.OrNull() is { hasRoom: true } ? _inBar : new(0, -gap, 0);
+}
