@@ -27,6 +27,20 @@ public sealed class WidgetTests
         Assert.That((way.Playing, way.lines.Min(line => line.fillAmount)), Is.EqualTo((false, 1f)));
     }
 
+    /// <summary>The screen above it is scaled to fit.</summary>
+    [Test]
+    public void ALensStaysWhereItIsWhenTheWindowChangesItsSize()
+    {
+        var view = Make<CornerView>();
+        view.lens = new SceneObject("Lens", view.transform).Add<Camera>();
+        view.Look(from: new(-200, 4000, 20), to: new(-200, 4000, 0));
+
+        view.transform.localScale *= 0.9f;
+        _screens.Step();
+
+        Assert.That(view.lens.transform.position.Y, Is.EqualTo(4000).Within(0.1f));
+    }
+
     /// <summary>Whoever writes a greeting is not disturbed; only what he ends with is cleaned.</summary>
     [Test]
     public void ATextLosesItsWrongSignsWhenItIsDone()

@@ -17,13 +17,23 @@ public sealed class CornerView : UITexture
 
     RenderTextureHelper? _picture;
     int _last;
+    Vector3? _eye;
 
     /// <summary>How far the leaning edge goes beyond the strip at one end, and stays within it at the other.</summary>
     float Slant => height * lean / 2;
 
+    /// <summary>The lens stays there when the window changes its size, which scales all that hangs below the screen.</summary>
+    public void Look(Vector3 from, Vector3 to)
+    {
+        _eye = lens.transform.position = from;
+        lens.transform.rotation = Angles.Towards(to - from);
+    }
+
     protected override void EachFrame()
     {
         base.EachFrame();
+        if (_eye is { } eye)
+            lens.transform.position = eye;
         if (GameLoop.isHeadless || ScreenRoot.all is not [var screen, ..])
             return;
 

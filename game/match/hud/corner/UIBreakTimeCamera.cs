@@ -15,7 +15,6 @@ public sealed class UIBreakTimeCamera : SceneComponent
             return;
 
         var target = boxer.transform.position + (Vector3.UnitY * _height);
-        transform.position = target + (boxer.transform.forward * _distance);
-        transform.rotation = Angles.Towards(target - transform.position);
+        sceneObject.GetAbove<CornerView>()!.Look(target + (boxer.transform.forward * _distance), target);
     }
 }
