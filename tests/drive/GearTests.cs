@@ -36,7 +36,8 @@ public sealed class GearTests
             game.Driver.Wait(1);
             Assert.That(UIPopupManager.instance.CurPopup, Is.TypeOf<UICommonPopup>());
             game.Driver.Type(Key.Return);
-            game.Driver.WaitUntil(() => !UIPopupManager.instance.hasPopup, () => "the question stays, or a price follows");
+            // With four full boxes the lobby asks how he likes the game, whenever nothing else is open.
+            game.Driver.WaitUntil(() => !UIPopupManager.instance.hasPopup || UIPopupManager.instance.CurPopup is UIReviewPopup, () => "the question stays, or a price follows");
         }
 
         Directory.Delete(home, recursive: true);
