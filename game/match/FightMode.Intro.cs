@@ -51,7 +51,7 @@ public abstract partial class FightMode
         ReBuildCharacters();
         if (GameCamera.available)
             GameCamera.instance.ShowProfiles();
-        StartRoutine(Preload());
+        _preload = StartRoutine(Preload());
     }
 
     protected virtual void OnPreloadingDone()

@@ -30,6 +30,8 @@ public abstract partial class FightMode : GameMode
     /// <summary>The match is being prepared.</summary>
     [Runtime] public bool isLoading { get; protected set; }
 
+    Routine? _preload;
+
     /// <summary>Where it is fought.</summary>
     [Runtime] public string hall { get; private set; } = "";
 
@@ -64,6 +66,9 @@ public abstract partial class FightMode : GameMode
     /// <summary>Whichever way leads out of the ring, the match is over: one that seemed to go on, or to pause, would take the back key from every screen after it.</summary>
     public override void OnLeaveMode()
     {
+        // Whoever leaves while it loads would hear its bell on another screen.
+        StopRoutine(_preload);
+        isLoading = false;
         if (GameManager.paused)
             GameManager.ForceResume();
         GameManager.ForceStopFight();
