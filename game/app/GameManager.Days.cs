@@ -82,11 +82,9 @@ public sealed partial class GameManager
         // Whoever goes on before that finds the new day there. Until all answers of the day are in, yesterday's screen is better than an empty one.
         var scene = sceneManager?.SceneName;
         _showsYesterday = true;
-        var isPrepared = false;
-        if (UIPanelManager.instance.current is { } panel)
-            panel.Prepare(() => isPrepared = true);
-        else
-            isPrepared = true;
+        var panel = UIPanelManager.instance.current;
+        var isPrepared = panel == null;
+        panel?.Prepare(() => isPrepared = true);
         while ((!isPrepared || !IsAtRest || IsServerAwaited) && sceneManager?.SceneName == scene)
             yield return null;
 

@@ -30,6 +30,9 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>Presses after which somebody who wants to go home gives up.</summary>
     const int Attempts = 60;
 
+    /// <summary>After so many of them he tries the back key again.</summary>
+    const int BackKeyEvery = 4;
+
     /// <summary>From so many presses without any effect on, a button counts as dead.</summary>
     const int Dead = 4;
 
@@ -192,7 +195,7 @@ sealed class Presses(Driver driver, int seed)
             if (Pressable.All().FindAll(one => one.Hears) is { Count: > 0 } all)
                 driver.Click(_chance.Pick(all).Pixel);
             Settle();
-            if (GameManager.IsFightMode || Tour.Here == "Menu" || tries % 4 == 0 && driver.GoBack(() => Tour.Here == "Menu"))
+            if (GameManager.IsFightMode || Tour.Here == "Menu" || tries % BackKeyEvery == 0 && driver.GoBack(() => Tour.Here == "Menu"))
                 return;
         }
         throw new DriveFault($"nothing leads out of {closed}");

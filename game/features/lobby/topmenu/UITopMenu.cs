@@ -9,6 +9,9 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     /// <summary>The style of the lobby: there the player's card takes the place of title and back button.</summary>
     const string Home = "Home";
 
+    /// <summary>So many counters leave room for a message beside the title.</summary>
+    const int FewCounters = 2;
+
     readonly Dictionary<AssetType, UIAssetItem> assets = [];
     readonly List<UIAssetItem> activeAssets = [];
 
@@ -37,7 +40,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     }
 
     /// <summary>A message can stand between title and counters.</summary>
-    public bool hasRoom => sceneObject.isShown && activeAssets.Count < 3;
+    public bool hasRoom => sceneObject.isShown && activeAssets.Count <= FewCounters;
 
     public static UITopMenu? Create(Transform parent, string templatePath) => parent.AttatchObject<UITopMenu>(templatePath);
 
