@@ -66,9 +66,10 @@ public abstract partial class FightMode : GameMode
     /// <summary>Whichever way leads out of the ring, the match is over: one that seemed to go on, or to pause, would take the back key from every screen after it.</summary>
     public override void OnLeaveMode()
     {
-        // Whoever leaves while it loads would hear its bell on another screen.
+        // Neither its bell nor the end of a tape may come on another screen.
         StopRoutine(_preload);
         isLoading = false;
+        SendFsmEvent(eFsmEvent.menu);
         if (GameManager.paused)
             GameManager.ForceResume();
         GameManager.ForceStopFight();

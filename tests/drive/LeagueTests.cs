@@ -131,4 +131,21 @@ public sealed class LeagueTests
         game.Driver.WaitFor("ProfilePanel");
         game.Driver.GoBack(to: "MainPanel");
     }
+
+    /// <summary>Some seconds pass between the last bell and the result, which holds the picture of a tape: by then the viewer may be elsewhere.</summary>
+    [Test]
+    public void NoResultFollowsWhoeverLeftAfterTheLastBell()
+    {
+        using var game = new DrivenGame();
+        game.BeginLeagueMatch();
+        var match = GameManager.match!;
+        match.GameResultEvent();
+        game.Driver.Wait(1);
+
+        GameManager.Goto(GameSceneType.ProfileMode_Mine, new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } });
+        game.Driver.WaitFor("ProfilePanel");
+        game.Driver.Wait(8);
+
+        Assert.That(match.fsm!.stateName, Is.EqualTo("Waiting"));
+    }
 }

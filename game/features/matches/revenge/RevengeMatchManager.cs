@@ -109,11 +109,13 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         onSuccess();
     });
 
-    /// <summary>After a refusal: the log was out of date, at least about this match.</summary>
+    /// <summary>After a refusal: the log was out of date, at least about this match. Newer ones may have taken its place.</summary>
     public void RefreshRevengeMatchLog(long matchSN, Action? onEnd = null) => RevengeService.RequestTargetMatchLog(GameService.memberIdx, matchSN, (_, match) =>
     {
         if (match != null)
             SetMatchLog(match);
+        else
+            DefenseLog.RemoveAll(known => known.MATCH_SN == matchSN);
         onEnd?.Invoke();
     });
 

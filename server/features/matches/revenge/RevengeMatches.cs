@@ -116,7 +116,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     static MatchLogItem FindChallenge(Request request)
     {
         var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_SN"));
-        request.Require(match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true }, "There is nothing to pay back");
+        request.Require(match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true }, "There is nothing to pay back", ExceptionCodes.IS_OVER);
         if (request.Accounts.ShieldOf(match!.TARGET_MEMBER_IDX) > request.Now)
             throw new Refusal(ExceptionCodes.PLAYER_SUPER_PROTECTION, "He has a shield");
         if (match.goldProtectDate > request.Now)
