@@ -19,7 +19,15 @@ public sealed class TextCheck : IContentCheck
     /// <summary>Brings the texts that the program has without any table.</summary>
     public void Prepare() => Configuration.SetLanguage(StringTable.DefaultLanguage);
 
-    public IEnumerable<string> Faults() =>
+    public IEnumerable<string> Faults() => Missing().Concat(Nameless());
+
+    /// <summary>Also what nobody can buy is named, where a profile shows who wears it.</summary>
+    static IEnumerable<string> Nameless() =>
+        from piece in CostumeItemTable.Items.Values
+        where !StringTable.Instance.IsExist(piece.nameID, LangId.en_US)
+        select $"CostumeItemTable: {piece.itemID} has no name";
+
+    static IEnumerable<string> Missing() =>
         from kind in Programs().SelectMany(Constants).Concat(Cells()).Except(AssetLoader.PathsOf(typeof(Clip)).Select(path => path.Split('/')[^1])).Except(_others)
             .Where(IsId).GroupBy(Beginning)
         let missing = kind.Where(text => !StringTable.Instance.IsExist(text, LangId.en_US)).ToList()
