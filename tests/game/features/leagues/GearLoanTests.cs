@@ -31,4 +31,22 @@ public sealed class GearLoanTests
 
         Assert.That(swaps, Is.EqualTo(["1006-1002", "1002-1001", "1002-1001", "1001-1006"]));
     }
+
+    /// <summary>The way back to the title drops the request, and nobody is called back.</summary>
+    [Test]
+    public void GearComesBackAfterTheNextLogin()
+    {
+        using var folder = new TestFolder();
+        using var client = new TestClient(folder.path);
+        client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        CommonUtil.SetString("LEAGUEUP_GEAR_LOANS", "1001-1006");
+        GearLoans.GiveBack();
+        QuorinsKitController.Instance.Reset();
+
+        GearLoans.Init(new());
+        GearLoans.GiveBack();
+        client.Run();
+
+        Assert.That(CommonUtil.GetString("LEAGUEUP_GEAR_LOANS"), Is.Empty);
+    }
 }
