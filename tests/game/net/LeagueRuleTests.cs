@@ -64,17 +64,17 @@ public sealed class LeagueRuleTests
     [TestCase(9999, 3)]
     public void ThePlayerStandsAtTheLastSpotThatHeReached(long starPoints, int spot)
     {
-        ((IDataTable)StarpointRoadTable.Instance).Build(new(), new StarpointRoadContainer
+        StarpointRoadTable.Instance.Fill(new()
         {
             StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = 100 }, new() { SpotID = 2, SpotStarpoint = 300 }, new() { SpotID = 3, SpotStarpoint = 700 }],
-        }, checkValidity: false);
+        });
         Assert.That(StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(starPoints)?.SpotID, Is.EqualTo(spot));
     }
 
     [Test]
     public void ASeriesTakesAnotherBoxerForEachMatch()
     {
-        ((IDataTable)TierTable.Instance).Build(new(), new TierContainer { LeagueUpMatchInfoList = [new() { Tier = 6, MatchCnt = 3, RequiredWinCnt = 2 }] }, checkValidity: false);
+        TierTable.Instance.Fill(new() { LeagueUpMatchInfoList = [new() { Tier = 6, MatchCnt = 3, RequiredWinCnt = 2 }] });
         var series = LeagueUpManager.Instance;
         series.Init(new());
         series.Reset_LeagueUpInfo(new() { tier = 6, expire_date = CommonUtil.UTCNow.AddDays(1) });

@@ -17,9 +17,9 @@ public sealed class InventoryTests
     {
         _folder = new TestFolder();
         _client = new TestClient(_folder.path);
-        Build(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Bar, Inventory = true }, new() { itemID = Coin }] });
-        Build(CostumeItemTable.Instance, new CostumeItemContainer { items = [new() { itemID = Shirt }] });
-        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = Glove, GradeUpID = BetterGlove }, new() { itemID = BetterGlove }] });
+        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Bar, Inventory = true }, new() { itemID = Coin }] });
+        CostumeItemTable.Instance.Fill(new() { items = [new() { itemID = Shirt }] });
+        GearItemTable.Instance.Fill(new() { items = [new() { itemID = Glove, GradeUpID = BetterGlove }, new() { itemID = BetterGlove }] });
         GameItemTable.Instance.Build(new());
         _bag = QuorinsInventory.Instance;
         _bag.Init(new Intent
@@ -142,9 +142,4 @@ public sealed class InventoryTests
 
     static InventoryItem Item(int id, long sn, int count = 1, DateTime? until = null) =>
         new() { id = id, sn = sn, ItemValue = count, ExpireDateTime = until ?? DateTime.MaxValue };
-
-    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
-        where TKey : notnull
-        where TContainer : class
-        where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() => table.Build(new StringBuilder(), rows, UsingFlags.All, true);
 }
