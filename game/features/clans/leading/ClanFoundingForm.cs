@@ -57,7 +57,7 @@ public sealed class ClanFoundingForm : SceneComponent
 
     public void OnInputText()
     {
-        okBtn.IsEnabled = PlayerNames.IsFine(nameInput.value.Trim(), 2, 16);
+        okBtn.IsEnabled = PlayerNames.IsFine(nameInput.value.Trim());
         about.SetTextWithId("Clan_Found_NameRule");
     }
 

@@ -22,7 +22,7 @@ public sealed class UIClanNameChangePopup : UIPopupActivity
     {
     }
 
-    public void OnInputText() => _submitBtn.IsEnabled = PlayerNames.IsFine(_input.value.Trim(), 2, 16);
+    public void OnInputText() => _submitBtn.IsEnabled = PlayerNames.IsFine(_input.value.Trim());
 
     public void OnSubmitName() => ResourceShortage.CheckHardCurrency(Price, () => ClanManager.instance.UpdateClanName(_input.value.Trim(), () =>
     {
