@@ -40,14 +40,6 @@ public sealed class UIClanRecommendTab : UITabActivity
         OnInputChange();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Whoever wipes out what he looked for is shown again who would take him.</summary>
     public void OnInputChange()
     {
