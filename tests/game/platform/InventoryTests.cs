@@ -1,22 +1,16 @@
-using Engine.Tests;
-
 namespace Game.Tests.Platform;
 
-public sealed class InventoryTests
+public sealed class InventoryTests : ClientTests
 {
     const int Bar = 1, Coin = 2, Shirt = 3, Glove = 4, BetterGlove = 5, Ticket = 6;
 
     static readonly DateTime Tomorrow = new(2024, 5, 2);
 
-    TestFolder _folder = null!;
-    TestClient _client = null!;
     QuorinsInventory _bag = null!;
 
     [SetUp]
     public void Start()
     {
-        _folder = new TestFolder();
-        _client = new TestClient(_folder.path);
         ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Bar, Inventory = true }, new() { itemID = Coin }] });
         CostumeItemTable.Instance.Fill(new() { items = [new() { itemID = Shirt }] });
         GearItemTable.Instance.Fill(new() { items = [new() { itemID = Glove, GradeUpID = BetterGlove }, new() { itemID = BetterGlove }] });
@@ -30,13 +24,7 @@ public sealed class InventoryTests
     }
 
     [TearDown]
-    public void Stop()
-    {
-        _bag.Init(null);
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
-    }
+    public void Stop() => _bag.Init(null);
 
     [Test]
     public void WhatIsUsedUpCountsByItsStack()

@@ -1,19 +1,16 @@
-using Engine.Tests;
 using Game.Tests.Net;
 
 namespace Game.Tests.Features;
 
 /// <summary>Gear that boxers lend each other for a series.</summary>
-public sealed class GearLoanTests
+public sealed class GearLoanTests : ClientTests
 {
     /// <summary>The last swap is undone first: else two boxers would end up in each other's gear. Who is away gives his back another time.</summary>
     [Test]
     public void EverybodyGetsHisOwnGearBack()
     {
-        using var folder = new TestFolder();
-        using var client = new TestClient(folder.path);
         var (swaps, isAway) = (new List<string>(), true);
-        client.server.onRequest = (_, body) =>
+        _client.server.onRequest = (_, body) =>
         {
             swaps.Add($"{(int)body["MAIN_CHARACTER_ID"]!}-{(int)body["TARGET_CHARACTER_ID"]!}");
             return isAway && swaps.Count == 2 ? """{"RESULT":1}""" : """{"RESULT":0}""";
@@ -25,7 +22,7 @@ public sealed class GearLoanTests
         {
             GearLoans.GiveBack();
             for (var answers = 0; answers < 3; answers++)
-                client.Run();
+                _client.Run();
             isAway = false;
         }
 
@@ -36,16 +33,14 @@ public sealed class GearLoanTests
     [Test]
     public void GearComesBackAfterTheNextLogin()
     {
-        using var folder = new TestFolder();
-        using var client = new TestClient(folder.path);
-        client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        _client.server.GrantAll();
         CommonUtil.SetString("LEAGUEUP_GEAR_LOANS", "1001-1006");
         GearLoans.GiveBack();
         QuorinsKitController.Instance.Reset();
 
         GearLoans.Init(new());
         GearLoans.GiveBack();
-        client.Run();
+        _client.Run();
 
         Assert.That(CommonUtil.GetString("LEAGUEUP_GEAR_LOANS"), Is.Empty);
     }
