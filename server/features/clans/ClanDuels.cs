@@ -20,9 +20,6 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
     static readonly TimeSpan Preparation = TimeSpan.FromMinutes(5), Length = TimeSpan.FromDays(1);
 
-    /// <summary>So long the end of a duel waits for an attack that began in time.</summary>
-    static readonly TimeSpan Longest = TimeSpan.FromMinutes(8);
-
     static int Attacks => GameCustomTable.Instance.GetClanWarMaxAttackCount();
 
     public MatchType Kind => MatchType.CLANWAR;
@@ -281,7 +278,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         duel.Fights.RemoveAll(fight => fight.By == own.MemberIdx);
         request.Require(!duel.IsFought(stage, request.Now), "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
         request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
-        duel.Fights.Add(new() { By = own.MemberIdx, At = stage.MemberIdx, When = request.Now + Longest });
+        duel.Fights.Add(new() { By = own.MemberIdx, At = stage.MemberIdx, When = request.Now + ClanBattles.LongestAttack });
         ClanGifts.Help(request, request.OwnClan(), ForAttack);
         Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
     }
