@@ -56,6 +56,15 @@ public sealed class ScreenKeysTests
     }
 
     [Test]
+    public void EnterClosesAWindowWithoutAMainAction()
+    {
+        UIPopupUtil.ShowPopup("DecisionMakingPopup");
+        _screens.Settle();
+        PressEnter();
+        Assert.That(_screens.popups.hasPopup, Is.False);
+    }
+
+    [Test]
     public void TheBackKeyLeavesAListAndALineBeforeTheirWindow()
     {
         UIPopupUtil.ShowCommonPopup("Title", "Text");

@@ -32,15 +32,15 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>What the player was sent for, as long as he stays where such things are done.</summary>
     DefeatOvercomeGuideData? _errand;
 
-    /// <summary>How strong his boxer was when he went there.</summary>
-    long _power;
+    /// <summary>What he had done for it when he went there.</summary>
+    long _progress;
 
     /// <summary>The player is where something was to be done.</summary>
     public bool IsUnderWay => _errand != null;
 
     public EnterTurn enterTurn => EnterTurn.Home;
 
-    static long Power => GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0);
+    static AccountCharacterData? Leader => AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
 
     public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
 
@@ -117,7 +117,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     void SendFor(DefeatOvercomeGuideData errand)
     {
-        (_errand, _power) = (errand, Power);
+        (_errand, _progress) = (errand, ProgressOf(errand));
         GameManager.onSceneChanged -= OnSceneChanged;
         GameManager.onSceneChanged += OnSceneChanged;
     }
@@ -136,10 +136,11 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Another press would make him stronger.</summary>
     bool IsOpen(DefeatOvercomeGuideData errand) => errand.Destination switch
     {
-        SkillSlotOpenGuide or GymGoodsSale when IsHere(errand) => false,
+        // There the screen asks by itself, when he comes or before he goes.
+        SkillSlotOpenGuide or GymGoodsSale or SkillSlotEmpty when IsHere(errand) => false,
 
         // One step is enough: the next defeat leads to the next one.
-        TargetGloveLevelUpGuide or TargetProtectLevelUpGuide when Power > _power => false,
+        _ when ProgressOf(errand) > _progress => false,
         TargetGloveLevelUpGuide or TargetProtectLevelUpGuide when GearBoxer.Data is { } boxer => Helps(errand) && (IsHere(errand)
             ? GameItemManager.GetGearItemFromSn(GearBoxer.Piece) is not { } shown || !boxer.IsEquippedGear(shown) || GearAdvice.CanGrow(boxer, shown)
             : GearObjectController.work is { } piece && boxer.IsEquippedGear(piece) && GearAdvice.CanGrow(boxer, piece)),
@@ -148,6 +149,14 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
         // Whoever had too few points for a skill was led on to the coach, who may have time.
         _ => DefeatOvercomeGuideTable.Instance.GuideDatas.Any(guide => guide.UseCheck && IsHere(guide) && Helps(guide)),
+    };
+
+    /// <summary>Grows with each step of what costs something that he may want to keep for later; 0 for all else.</summary>
+    static long ProgressOf(DefeatOvercomeGuideData errand) => errand.Destination switch
+    {
+        TargetGloveLevelUpGuide or TargetProtectLevelUpGuide => GearPower.Of(AccountDataManager.UserData?.MainCharacterID ?? 0),
+        SkillPointsLeft => -Leader?.GetSkillPoint() ?? 0,
+        _ => 0,
     };
 
     bool Helps(DefeatOvercomeGuideData guide) => guide.TriggerIDs.TrueForAll(id => _guideTriggers[id].Check());
@@ -211,7 +220,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
             TargetGloveLevelUpGuide => Show(boxer => Next(boxer, GearItemType.GLOVE)),
             TargetProtectLevelUpGuide => Show(boxer => Next(boxer, GearItemType.ARMOR)),
             SkillSlotOpenGuide => new() { { UISkillTreePanel.OFFERS_PLACE, true } },
-            SkillPointsLeft => new() { { UISkillTreePanel.SPENDS_POINTS, true } },
+            SkillSlotEmpty when Leader?.UnusedSkills.FirstOrDefault() is { } unused => new() { { UISkillTreePanel.UNUSED_SKILL, unused.Skill_ID } },
             GympointTrainingPossible => new() { { UIHealthClubPanel.WANTS_ROW, true } },
             GymGoodsSale => new() { { UIHealthClubPanel.WANTS_MACHINE, true } },
             StatLessonForGold => new() { { UICoachPanel.WANTS_LESSON, true } },
