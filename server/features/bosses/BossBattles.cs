@@ -1,3 +1,5 @@
+using static Rules.Bosses.BossBattleTable;
+
 namespace Server.Features.Bosses;
 
 /// <summary>
@@ -7,8 +9,6 @@ namespace Server.Features.Bosses;
 public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMatchesBack
 {
     const string Entry = "boss entry", Reward = "boss";
-
-    const int Team = 3;
 
     /// <summary>So long everybody can read how good the best were.</summary>
     const int DaysOfRanking = 5;

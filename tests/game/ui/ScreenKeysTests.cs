@@ -22,10 +22,10 @@ public sealed class ScreenKeysTests
     public void EnterAnswersAWindowThenTheCoachAndLeadsHomeLast()
     {
         // The player was sent here, a window lies over the place, and then the coach points at a button.
-        ((IDataTable)DefeatOvercomeGuideTable.Instance).Build(new(), new DefeatOvercomeGuideContainer
+        DefeatOvercomeGuideTable.Instance.Fill(new()
         {
             items = [new() { DefeatOvercomeID = 1, Destination = DefeatOvercomeGuideTriggerData.eType.SkillpointTrainingPossible }],
-        }, false);
+        });
         OvercomingDefeatManager.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
         var button = Add("parts/PlainButton", "lesson");
         UIPopupUtil.ShowCommonPopup("Title", "Text", eCommonPopupType.OK, () => _log.Add("window"));

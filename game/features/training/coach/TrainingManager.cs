@@ -15,9 +15,6 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>Where the device remembers that the player hasn't met a coach.</summary>
     const string NewCoachKey = "HereComesNewCoach_{0}";
 
-    /// <summary>As much again stays for what else makes him stronger.</summary>
-    const int Reserve = 2;
-
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
 
     Routine? _watch;
@@ -71,7 +68,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 
         var next = StatsOf(coach).OfType<StatItem>().Where(static stat => !IsHighest(stat) && !stat.IsStatLimitBreak()).MinBy(static stat => stat.STAT_LEVEL);
         return next != null && CoachTable.Instance.GetTrainingCost(next.STAT_ID, next.STAT_LEVEL) is { } lesson
-            && Reserve * (lesson.Price + (status == null ? coach.EmployGold : 0)) <= AccountDataManager.WealthData?.money;
+            && AccountDataManager.WealthData?.PaysEasily(lesson.Price + (status == null ? coach.EmployGold : 0)) == true;
     }
 
     /// <summary>A coach has come by himself, and the player hasn't met him yet.</summary>
