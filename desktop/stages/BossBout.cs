@@ -20,20 +20,12 @@ public sealed class BossBout : BossBattleFightMode
     public static BossBout Open(int boss, int stage, int level) =>
         Open(boss, stage, _boxers.Select(boxer => Corner.Make(new(boxer, Level: level, Skills: _skills), 1)));
 
-    public static BossBout Open(int boss, int stage, IEnumerable<MatchUserProfile> team)
+    public static BossBout Open(int boss, int stage, IEnumerable<MatchUserProfile> team) => BoutStage.Begin<BossBout>(mode =>
     {
-        GameManager.instance.Init();
         BossBattleManager.instance.Choose(boss);
         BossBattleManager.instance.ChooseStage(stage);
-        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<BossBout>();
-        mode.fsm = mode.sceneObject.Get<StateGraph>();
         mode._fighters = [.. team.Select(boxer => new BasePlayerDataBuilder(boxer).Build()!.MainCharacterData!)];
-        GameModeManager.instance._gameModes = [mode];
-        GameModeManager.instance.Change(mode.ModeId);
-        GameCamera.instance.targetCamera!.sceneObject.active = true;
-        mode.Prepare();
-        return mode;
-    }
+    });
 
     public int PhasesWon => _bossDownCount;
 

@@ -92,17 +92,7 @@ public sealed class Bout : FightMode
 
     (Corner player, Corner enemy) _corners;
 
-    public static Bout Open(Func<(Corner, Corner)> next)
-    {
-        GameManager.instance.Init();
-        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<Bout>();
-        (mode.fsm, mode.next) = (mode.sceneObject.Get<StateGraph>(), next);
-        GameModeManager.instance._gameModes = [mode];
-        GameModeManager.instance.Change(mode.ModeId);
-        GameCamera.instance.targetCamera!.sceneObject.active = true;
-        mode.Prepare();
-        return mode;
-    }
+    public static Bout Open(Func<(Corner, Corner)> next) => BoutStage.Begin<Bout>(mode => mode.next = next);
 
     public override Rules.Match.MatchType matchType => Rules.Match.MatchType.ARCADE;
 

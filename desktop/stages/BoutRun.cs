@@ -47,14 +47,8 @@ public static class BoutRun
             result = Tell();
             return false;
         };
-        for (var frame = 0; result == null && Clock.time - start < seconds; frame++)
+        Follow(loop, bout, $"with seed {seed}", () => result != null || Clock.time - start >= seconds, () =>
         {
-            if (frame == MostFrames)
-                throw new InvalidOperationException($"The bout with seed {seed} does not end; it hangs in {bout.fsm?.stateName}.");
-
-            // A few pictures tell as much as all.
-            Sight.isWatched = frame % 120 == 0;
-            loop.Step(Frame);
             foreach (var boxer in GameManager.boxers.OfType<Character>())
             {
                 var place = boxer.transform.position;
@@ -63,11 +57,28 @@ public static class BoutRun
                     fingerprint = (fingerprint ^ part) * 1099511628211UL;
             }
             watch?.Invoke();
-        }
-        Sight.isWatched = true;
+        });
         return result ?? Tell();
 
         BoutResult Tell() => new(GameManager.isPlayerWin, GameManager.isKO, GameManager.currentRoundCount, Clock.time - start,
             GameManager.player!.GetDownCount(), GameManager.enemy!.GetDownCount(), fingerprint);
+    }
+
+    /// <summary>Goes on with a match of any kind, as fast as it goes.</summary>
+    /// <param name="which">Of many, for whoever has to look for one that hangs.</param>
+    /// <param name="watch">Called after each frame.</param>
+    public static void Follow(GameLoop loop, FightMode match, string which, Func<bool> isOver, Action watch)
+    {
+        for (var frame = 0; !isOver(); frame++)
+        {
+            if (frame == MostFrames)
+                throw new InvalidOperationException($"The bout {which} does not end; it hangs in {match.fsm?.stateName}.");
+
+            // A few pictures tell as much as all.
+            Sight.isWatched = frame % 120 == 0;
+            loop.Step(Frame);
+            watch();
+        }
+        Sight.isWatched = true;
     }
 }

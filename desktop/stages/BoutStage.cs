@@ -41,6 +41,21 @@ public sealed class BoutStage : IStage
             Dummy.Load("prefabs/ring/" + template).Copy();
     }
 
+    /// <summary>Begins a match of any kind in the ring that is there, without a login or a server.</summary>
+    /// <param name="prepare">Tells it who fights.</param>
+    public static T Begin<T>(Action<T> prepare) where T : FightMode
+    {
+        GameManager.instance.Init();
+        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<T>();
+        mode.fsm = mode.sceneObject.Get<StateGraph>();
+        prepare(mode);
+        GameModeManager.instance._gameModes = [mode];
+        GameModeManager.instance.Change(mode.ModeId);
+        GameCamera.instance.targetCamera!.sceneObject.active = true;
+        mode.Prepare();
+        return mode;
+    }
+
     /// <summary>Reads all tables, unless they are still those of the last bout.</summary>
     public static void LoadTables()
     {

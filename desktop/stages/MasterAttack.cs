@@ -14,21 +14,15 @@ public sealed class MasterAttack : MasterLeagueIngameFightMode
 
     /// <param name="force">By so many percent attackers hit harder.</param>
     /// <param name="habits">How the defender boxes.</param>
-    public static MasterAttack Open(MasterLeagueScheduleInfo season, eMasterLeagueState phase, int force, MatchUserProfile attacker, MatchUserProfile defender, GamePlayData habits)
-    {
-        GameManager.instance.Init();
-        MasterLeagueManager.instance.SetSeason(season.Number, phase, season, eMasterLeaguePlayerType.PARTICIPATOR);
-        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<MasterAttack>();
-        (mode.fsm, mode._attacker) = (mode.sceneObject.Get<StateGraph>(), new BasePlayerDataBuilder(attacker).Build()!);
-        GameModeManager.instance._gameModes = [mode];
-        GameModeManager.instance.Change(mode.ModeId);
-        GameManager.searchedPlayerData = new BasePlayerDataBuilder(defender).Build()!;
-        GameManager.searchedPlayerData.SetPlayData(habits);
-        InGameBuffManager.SetValue(new() { ["GAME_DAMAGE_BUF_RATE"] = force });
-        GameCamera.instance.targetCamera!.sceneObject.active = true;
-        mode.Prepare();
-        return mode;
-    }
+    public static MasterAttack Open(MasterLeagueScheduleInfo season, eMasterLeagueState phase, int force, MatchUserProfile attacker, MatchUserProfile defender, GamePlayData habits) =>
+        BoutStage.Begin<MasterAttack>(mode =>
+        {
+            MasterLeagueManager.instance.SetSeason(season.Number, phase, season, eMasterLeaguePlayerType.PARTICIPATOR);
+            mode._attacker = new BasePlayerDataBuilder(attacker).Build()!;
+            GameManager.searchedPlayerData = new BasePlayerDataBuilder(defender).Build()!;
+            GameManager.searchedPlayerData.SetPlayData(habits);
+            InGameBuffManager.SetValue(new() { ["GAME_DAMAGE_BUF_RATE"] = force });
+        });
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? (_attacker, 0) : base.GetCorner(isPlayer);
 

@@ -23,21 +23,13 @@ public sealed class TagBout : TagMatchFightMode
     public static IEnumerable<MatchUserProfile> TeamOf(params int[] levels) => _boxers.Zip(levels, (boxer, level) => Corner.Make(new(boxer, Level: level, Skills: _skills), 1));
 
     /// <param name="first">Step of the ladder where they begin.</param>
-    public static TagBout Open(IEnumerable<MatchUserProfile> team, int first = 1)
+    public static TagBout Open(IEnumerable<MatchUserProfile> team, int first = 1) => BoutStage.Begin<TagBout>(mode =>
     {
-        GameManager.instance.Init();
-        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<TagBout>();
-        mode.fsm = mode.sceneObject.Get<StateGraph>();
         mode._fighters = team.Select(boxer => new BasePlayerDataBuilder(boxer).Build()!).ToDictionary(owner => owner.MainCharacterID);
         mode.InitTagMatchData(new() { season_id = 2, mode_id = 1, mode_type = $"{eTagType.Character_TagMatch2}" },
             mode._fighters.Select(one => new TagWaitRecovery(one.Key, one.Value.StatSystem.GetMaxHP(one.Key))),
             Enumerable.Range(first, Steps + 1 - first).Select(step => new TagMatchBotData { Order = step, BotID = Ladder + step }));
-        GameModeManager.instance._gameModes = [mode];
-        GameModeManager.instance.Change(mode.ModeId);
-        GameCamera.instance.targetCamera!.sceneObject.active = true;
-        mode.Prepare();
-        return mode;
-    }
+    });
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? (_fighters.GetValueOrDefault(CurrentCharacter), CurrentCharacter) : base.GetCorner(isPlayer);
 

@@ -26,13 +26,7 @@ public static class TapeRun
     {
         using var loop = BoutStage.OpenRing(new() { contentFolder = contentFolder, seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
-        GameManager.instance.Init();
-        ReplayManager.instance.SetReplay(tape);
-        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<ReplayFightMode>();
-        mode.fsm = mode.sceneObject.Get<StateGraph>();
-        GameModeManager.instance._gameModes = [mode];
-        GameModeManager.instance.Change(mode.ModeId);
-        mode.Prepare();
+        BoutStage.Begin<ReplayFightMode>(_ => ReplayManager.instance.SetReplay(tape));
         var start = Clock.time;
         for (var frame = 0; !ReplayManager.instance.isEndGame; frame++)
         {

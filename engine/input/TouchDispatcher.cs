@@ -28,6 +28,9 @@ public sealed class DispatchedTouch
     public SceneObject? touched { get; internal set; }
     public ClickMode clickMode { get; set; }
 
+    /// <summary>Of quick presses at one place, it is one after the first, which met something else: that has made way, and this was hardly meant.</summary>
+    public bool isLeftOver { get; internal set; }
+
     internal bool isDragging { get; set; }
 }
 

@@ -17,6 +17,7 @@ sealed class TouchTeller : FramePart
     readonly List<DispatchedTouch> _touches = [];
     SceneObject? _lastClicked;
     double _lastClickTime = double.MinValue;
+    (SceneObject? on, Vector2 at, double time, bool isLeftOver) _lastPress = (null, default, double.MinValue, false);
 
     public readonly List<TouchArea> areas = [];
 
@@ -133,6 +134,9 @@ sealed class TouchTeller : FramePart
     void Press(DispatchedTouch touch)
     {
         touch.pressed = touch.touched;
+        touch.isLeftOver = Clock.realTime - _lastPress.time < DoubleClickTime && !IsDrag(touch.position - _lastPress.at)
+            && (_lastPress.isLeftOver || !ReferenceEquals(_lastPress.on, touch.pressed));
+        _lastPress = (touch.pressed, touch.position, Clock.realTime, touch.isLeftOver);
         Select(touch.pressed);
         onPress?.Invoke(touch.pressed, true);
         Call(touch.pressed, "OnPress", _yes);
@@ -143,8 +147,7 @@ sealed class TouchTeller : FramePart
         touch.total += touch.delta;
         if (!touch.isDragging)
         {
-            var unit = ScreenRoot.all.Count > 0 ? ScreenRoot.all[0].pixelSize : 1;
-            if (touch.total.Length() * unit < DragStart)
+            if (!IsDrag(touch.total))
                 return;
             touch.isDragging = true;
             Call(touch.pressed, "OnDragStart");
@@ -152,6 +155,8 @@ sealed class TouchTeller : FramePart
         onDrag?.Invoke(touch.pressed, touch.delta);
         Call(touch.pressed, "OnDrag", touch.delta);
     }
+
+    static bool IsDrag(Vector2 way) => way.Length() * (ScreenRoot.all.Count > 0 ? ScreenRoot.all[0].pixelSize : 1) >= DragStart;
 
     void Lift(DispatchedTouch touch, bool canClick)
     {

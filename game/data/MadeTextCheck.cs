@@ -15,9 +15,6 @@ public sealed class MadeTextCheck : IContentCheck
     /// <summary>What stands in a list for nothing, for everything, or for its length.</summary>
     static readonly string[] _nothing = ["None", "Invalid", "Max", "Count", "End", "All"];
 
-    static readonly Dictionary<short, OpCode> _codes =
-        typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
-
     public IEnumerable<string> Faults() =>
         from type in typeof(MadeTextCheck).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
@@ -32,7 +29,7 @@ public sealed class MadeTextCheck : IContentCheck
     static IEnumerable<(string Before, Type Words, string After)> MadeIn(MethodInfo method)
     {
         var (before, after, words) = ("", "", (Type?)null);
-        foreach (var (code, operand) in StepsOf(method))
+        foreach (var (code, operand) in CompiledCode.StepsOf(method.GetMethodBody()?.GetILAsByteArray() ?? []))
         {
             if (code == OpCodes.Ldstr)
             {
@@ -61,27 +58,5 @@ public sealed class MadeTextCheck : IContentCheck
     {
         var (ofType, own) = (method.DeclaringType!.IsGenericType ? method.DeclaringType.GetGenericArguments() : null, method.IsGenericMethod ? method.GetGenericArguments() : null);
         return method.Module.ResolveMethod(token, ofType, own);
-    }
-
-    static IEnumerable<(OpCode Code, int Operand)> StepsOf(MethodInfo method)
-    {
-        var bytes = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        for (var at = 0; at < bytes.Length;)
-        {
-            // Codes of two bytes begin with this one.
-            var code = bytes[at] == 0xFE ? _codes[(short)(0xFE00 | bytes[at + 1])] : _codes[bytes[at]];
-            at += code.Size;
-            var length = code.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(bytes, at),
-                _ => 4,
-            };
-            yield return (code, length == 4 ? BitConverter.ToInt32(bytes, at) : 0);
-            at += length;
-        }
     }
 }

@@ -43,6 +43,12 @@ public sealed partial class WealthAccountData
     /// <summary>Whether the player can pay a price, which is an item's when it names one.</summary>
     public bool CanPurchase(string priceType, long price, int priceItemId) => Held(priceType, priceItemId) >= price;
 
+    /// <summary>How many times the price of an offer he has at least: the rest stays for what else makes him stronger.</summary>
+    public const int Reserve = 2;
+
+    /// <summary>Whether something that costs gold is worth offering as his way on.</summary>
+    public bool PaysEasily(long gold, int reserve = Reserve) => reserve * gold <= money;
+
     long Held(string priceType, int priceItemId) => priceType switch
     {
         _ when priceItemId != 0 || priceType == RewardTypes.REWARD_ITEM => QuorinsInventory.GetItemCount(priceItemId),

@@ -8,8 +8,6 @@ public sealed class InviteLinkTool : NormalSingleton<InviteLinkTool>
     /// <summary>Whose link it was. It stays on the device, whoever plays there.</summary>
     public const string m_inviterKey = "Inviter", m_inviterIdxKey = "InviterIdx";
 
-    const int LongestName = 32;
-
     public InviteLinkTool() => Services.links.onOpened += OnDynamicLink;
 
     /// <summary>Until then invitations bring something.</summary>
@@ -36,13 +34,13 @@ public sealed class InviteLinkTool : NormalSingleton<InviteLinkTool>
         "FriendInvite_Copied".ShowToast(Toast.eBgColorType.Blue);
     }
 
-    /// <summary>Anybody can write a link: only a name of usual length and the number of a player count. They are taken by their places.</summary>
+    /// <summary>Anybody can write a link: only what may be a name and the number of a player count. They are taken by their places.</summary>
     static void OnDynamicLink(string link)
     {
         if (link.Split('?') is not [_, var query] || query.Split('&').Select(part => part.Split('=')).ToList() is not [[_, var name], [_, var number]])
             return;
         name = Uri.UnescapeDataString(name);
-        if (name.Length is 0 or > LongestName || !long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var memberIdx) || memberIdx == 0)
+        if (!PlayerNames.Fits(name) || !long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var memberIdx) || memberIdx == 0)
             return;
 
         LocalStore.SetText(m_inviterKey, name);

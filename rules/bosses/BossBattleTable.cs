@@ -17,6 +17,9 @@ public sealed class BossBattleContainer : TableContainer
 /// <summary>The bosses of events and of clans. Nothing is found by a key alone: each kind of row has its look-up.</summary>
 public sealed class BossBattleTable : BaseTable<int, BossBattleQteData, BossBattleContainer, BossBattleTable>
 {
+    /// <summary>Boxers of a player who meet a boss, one after another.</summary>
+    public const int Team = 3;
+
     const string NobodysName = "BossName0001";
 
     // In the order of the file, which whoever looks through all of them relies on.

@@ -91,6 +91,9 @@ public sealed class AchievementContainer : TableContainer
 /// <summary>The achievements, their trophies and collections. Those of one trophy share a tab.</summary>
 public sealed class AchievementTable : BaseTable<int, AchievementData, AchievementContainer, AchievementTable>
 {
+    /// <summary>So many at most are taken with one request.</summary>
+    public const int MostTogether = 40;
+
     readonly Dictionary<int, AchievementCollectData> _collections = [];
     readonly Dictionary<int, List<AchievementData>> _tabs = [];
     readonly Dictionary<int, TrophyData> _trophies = [];

@@ -1,11 +1,13 @@
 using System.Globalization;
 using System.Text;
 
-namespace Rules.Players;
+namespace Rules.Player;
 
-/// <summary>What a name may be, for client and server alike.</summary>
+/// <summary>What players and clans may be called, for client and server alike.</summary>
 public static class PlayerNames
 {
+    const int Shortest = 2, Longest = 16;
+
     /// <summary>A letter with all its accents is never longer.</summary>
     const int LongestLetter = 16;
 
@@ -18,12 +20,14 @@ public static class PlayerNames
         "aabeekmhooppcctyyxxiijjssdhqwabezhikmnoopptyxvillo").ToDictionary(pair => pair.First, pair => pair.Second);
 
     /// <summary>As people count: a letter with its accents is one.</summary>
-    public static int LengthOf(string text) => new StringInfo(text).LengthInTextElements;
+    static int LengthOf(string text) => new StringInfo(text).LengthInTextElements;
 
-    /// <summary>Neither too short nor too long, it can be read, and it shows as it is.</summary>
-    public static bool IsFine(string name, int shortest, int longest) =>
-        name.Length <= longest * LongestLetter && LengthOf(name) is var length && length >= shortest && length <= longest
-        && name == name.Trim() && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && name.EnumerateRunes().All(CanHold)
+    /// <summary>Neither too short for a name nor too long.</summary>
+    public static bool Fits(string text) => text.Length <= Longest * LongestLetter && LengthOf(text) is >= Shortest and <= Longest;
+
+    /// <summary>It fits, it can be read, and it shows as it is.</summary>
+    public static bool IsFine(string name) =>
+        Fits(name) && name == name.Trim() && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && name.EnumerateRunes().All(CanHold)
         && !HasTowers(name) && Enumerable.Range(0, name.Length).All(place => PlayerTexts.Joins(name, place));
 
     /// <summary>Letters and digits of any script, and the signs of ordinary names.</summary>

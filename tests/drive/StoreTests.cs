@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Drive;
 
 /// <summary>A player buys in the shop.</summary>
@@ -45,6 +47,21 @@ public sealed class StoreTests
             game.Driver.WaitFor("What you paid for is yours now.");
         }
         Directory.Delete(home, recursive: true);
+    }
+
+    /// <summary>The chosen country folds its list away, and below lies what sells it.</summary>
+    [Test]
+    public void TheRestOfADoubleClickPaysForNothing()
+    {
+        using var game = new DrivenGame();
+        game.EnterOpenLobby();
+        game.Driver.CloseGreetings();
+        foreach (var line in new[] { "press Bar/card", "press EditCountry", "press Frame/US", "press scrollView/UA", "press Frame/UA", "seconds 1", "press scrollView/TR" })
+            DriveScript.Follow(game.Driver, line);
+        game.Driver.Click(TouchDispatcher.pointer);
+        game.Driver.Rest();
+        game.Driver.Wait(1);
+        Assert.That(UIPopupManager.instance.CurPopup, Is.TypeOf<UINationalityChangePopup>(), "neither sold nor too dear");
     }
 
     static (long Diamonds, long Gold) Wealth => (AccountDataManager.WealthData!.totalCash, AccountDataManager.WealthData.money);

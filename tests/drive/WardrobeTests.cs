@@ -1,3 +1,6 @@
+using Engine;
+using Rules.Guides;
+
 namespace Drive;
 
 /// <summary>A player dresses the boxer.</summary>
@@ -40,5 +43,27 @@ public sealed class WardrobeTests
         game.EnterOpenLobby();
         foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "training.drive")))
             DriveScript.Follow(game.Driver, line);
+    }
+
+    /// <summary>Whoever just presses on after a defeat must not lose all that he has saved.</summary>
+    [Test]
+    public void SentToHisSkillPointsABoxerSpendsOneStepWithEnterAndIsHomeAgain()
+    {
+        using var game = new DrivenGame();
+        game.EnterOpenLobby();
+        game.Driver.CloseGreetings();
+        var before = Points();
+        OvercomingDefeatManager.instance.DoGuideAction(DefeatOvercomeGuideTable.Instance.GuideDatas.First(static guide => guide.Destination == DefeatOvercomeGuideTriggerData.eType.SkillPointsLeft));
+        game.Driver.WaitFor("SkillEnterPanel");
+        for (var presses = 0; presses < 10 && !game.Driver.Sees("MainPanel"); presses++)
+        {
+            game.Driver.Type(Key.Return);
+            game.Driver.Wait(1);
+            game.Driver.Rest();
+        }
+
+        Assert.That((game.Driver.Sees("MainPanel"), before - Points()), Is.EqualTo((true, 1)));
+
+        static int Points() => ((AccountCharacterData)AccountDataManager.UserData!.MainCharacterData!).GetSkillPoint();
     }
 }

@@ -176,7 +176,7 @@ public sealed class ArcadeTests
         const int Film = 98, Third = 777;
         AdTable.Items[Film] = new() { ID = Film, Name = "WinningBonus", CooldownSecs = 60 };
         ArcadeNpcTable.Items[Third] = new() { NpcID = Third, Active = true, Level = 1, RequireAP = 3 };
-        GearTests.Fill(MatchRewardTable.Instance, new MatchRewardContainer
+        MatchRewardTable.Instance.Fill(new()
         {
             RewardGroup = [new() { RewardID = 1, RewardGroupID_1 = 1, RewardGroupRate_1 = 1 }],
             RewardItemGroup = [new() { GroupID = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 5, RewardRate = 1 }],

@@ -1,11 +1,10 @@
 namespace Server.Tests;
 
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
-public sealed class ClanBattleTests
+public sealed class ClanBattleTests : ServerTests
 {
     const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000, GearGift = 4242;
 
-    TestServer _server = null!;
     long _clan;
 
     ClanCampaign Campaign => _server.Account.Home.Campaign(_clan)!;
@@ -13,40 +12,40 @@ public sealed class ClanBattleTests
     [OneTimeSetUp]
     public void FillTables()
     {
-        GearTests.Fill(CharacterTable.Instance, new CharacterContainer
+        CharacterTable.Instance.Fill(new()
         {
             SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 5).Select(face => new SelectableCharacterCommonData { CharacterID = face })],
         });
-        GearTests.Fill(ClanVehicleTable.Instance, new ClanVehicleContainer { ClanVehicles = [new() { ID = Vehicle, sponsor_type = ClanSponsorType.QVRA, achvValue = 1 }] });
-        GearTests.Fill(ClanLevelTable.Instance, new ClanLevelContainer
+        ClanVehicleTable.Instance.Fill(new() { ClanVehicles = [new() { ID = Vehicle, sponsor_type = ClanSponsorType.QVRA, achvValue = 1 }] });
+        ClanLevelTable.Instance.Fill(new()
         {
             clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
             clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],
         });
-        GearTests.Fill(ClanBattleSeasonRewardTable.Instance, new ClanBattleSeasonRewardContainer
+        ClanBattleSeasonRewardTable.Instance.Fill(new()
         {
             Rewards = [new() { ClanBattleRewardCycle = 1, Ranking_Range = 97, Reward_Package_ID = TestTables.Fixed }],
         });
-        GearTests.Fill(ClanBattleRewardTable.Instance, new ClanBattleRewardContainer
+        ClanBattleRewardTable.Instance.Fill(new()
         {
             Rewards = [.. Enumerable.Range(0, 3).Select(end => new ClanBattleRewardData
                 { matchPool_Index = 1, ClanBattle_Result = end, ClanBattle_RewardValue = 30 - 10 * end, ClanBattle_Participation_RewardValue = 1 })],
         });
-        GearTests.Fill(RewardTable.Instance, new RewardContainer { items = [new() { PackageID = GearGift, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.RareGear, RewardValue = 1 }] });
-        GearTests.Fill(SystemMessageTable.Instance, new SystemMessageContainer { items = [new() { Type = eSystemMessageType.CLAN_DAILY_REWARD, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
-        GearTests.Fill(ClanRewardTable.Instance, new ClanRewardContainer
+        RewardTable.Instance.Fill(new() { items = [new() { PackageID = GearGift, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.RareGear, RewardValue = 1 }] });
+        SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.CLAN_DAILY_REWARD, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
+        ClanRewardTable.Instance.Fill(new()
         {
             dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
             seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }],
         });
-        GearTests.Fill(ClanLeagueTable.Instance, new ClanLeagueContainer
+        ClanLeagueTable.Instance.Fill(new()
         {
             DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 60 }],
             DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
                 { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
         });
-        GearTests.Fill(ClanAttendRewardTable.Instance, new ClanAttendRewardContainer { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
+        ClanAttendRewardTable.Instance.Fill(new() { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
     }
 
     [OneTimeTearDown]
@@ -65,14 +64,9 @@ public sealed class ClanBattleTests
     [SetUp]
     public void Join()
     {
-        _server = new();
-        _server.Begin();
         _clan = _server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")!.First(clan => clan.AutoJoin && clan.JoinCondition == 0).ClanIdx;
         Assert.That(Result("Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
     }
-
-    [TearDown]
-    public void End() => _server.Dispose();
 
     int Result(string path, params (string, object)[] body) => Result(_server, path, body);
 

@@ -9,11 +9,11 @@ public sealed class ClanBossTests
     [OneTimeSetUp]
     public void FillTables()
     {
-        GearTests.Fill(CharacterTable.Instance, new CharacterContainer
+        CharacterTable.Instance.Fill(new()
         {
             SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 5).Select(face => new SelectableCharacterCommonData { CharacterID = face })],
         });
-        GearTests.Fill(ClanLevelTable.Instance, new ClanLevelContainer
+        ClanLevelTable.Instance.Fill(new()
         {
             clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
             clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],

@@ -1,20 +1,8 @@
 namespace Server.Tests;
 
 /// <summary>Draws are paid, and the bonus comes when it is due, also after a restart.</summary>
-public sealed class DrawTests
+public sealed class DrawTests : ServerTests
 {
-    TestServer _server = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _server = new();
-        _server.Begin();
-    }
-
-    [TearDown]
-    public void End() => _server.Dispose();
-
     [Test]
     public void EverySecondDrawBringsABonus()
     {

@@ -1,14 +1,10 @@
-using System.Text;
-
 namespace Server.Tests;
 
 /// <summary>Gloves of two designs, and all that lets them grow.</summary>
-public sealed class GearTests
+public sealed class GearTests : ServerTests
 {
     const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
     const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
-
-    TestServer _server = null!;
 
     Bag Bag => _server.Account.Get<Bag>();
 
@@ -24,11 +20,11 @@ public sealed class GearTests
         })
             ConstantTable.Items[constant] = value;
 
-        Fill(GearItemTable.Instance, new GearItemContainer
+        GearItemTable.Instance.Fill(new()
         {
             items = [Row(Jab, 1, JabDesign, BetterJab), Row(BetterJab, 2, JabDesign), Row(Legend, 6, JabDesign), Row(Beyond, 99, JabDesign), Row(Hook, 1, HookDesign), Row(BetterHook, 2, HookDesign)],
         });
-        Fill(GearOptionTable.Instance, new GearOptionContainer
+        GearOptionTable.Instance.Fill(new()
         {
             items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, IsMaxRarity = true, valueLevels = "1,2,3" },
                 new() { OptionGroupID = MegaPunch, ID = MegaPunch, OptionWeight = 1, GroupType = GearOptionGroupType.FIXED, valueLevels = "1,2,3,4,5,6,7,8,9" },
@@ -36,31 +32,28 @@ public sealed class GearTests
                     GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" }),
                 new() { OptionGroupID = Options, ID = Highest, GroupType = GearOptionGroupType.SUB, Param = "1", Rarity = 6, IsMaxRarity = true, valueLevels = "9" }],
         });
-        Fill(GearUpgradeTable.Instance, new GearUpgradeContainer
+        GearUpgradeTable.Instance.Fill(new()
         {
             items = [new() { key = "1|1|1|1", UpgradeExp = 100, UpgradePrice = 10 }],
             combineUpgradeDataList = [new() { itemID = Beyond, level = 35, upgradePriceString = "G:0:50", upgradeMaterialsListString = $"I:{Leather}:2" }],
         });
-        Fill(GearOptionChangeTable.Instance, new GearOptionChangeContainer
+        GearOptionChangeTable.Instance.Fill(new()
         {
             items = [new() { OptionChangeID = 1, Gear_Grade = 1, Dismantle_OCoin = 3, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
             gearDismantleDataList = [new() { id = Jab, dismantleUniqueItemString = $"{Leather}:2", dismantleUniqueItemRate = 100 }],
             optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 },
                 new() { Rarity = 6, OptionGradeSelect_TicketAmount = 1 }],
         });
-        Fill(GearOverPowerTable.Instance, new GearOverPowerContainer { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
-        Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN },
+        GearOverPowerTable.Instance.Fill(new() { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
+        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN },
             new() { itemID = GradeTicket, consumeType = ConsumeType.ADD_OPTIONGRADESELECT_TICKET }, new() { itemID = ClanCoin, consumeType = ConsumeType.ADD_CLANCOIN }] });
-        Fill(GearPotentialPowerGroupTable.Instance,
-            new GearPotentialPowerGroupContainer { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign],
+        GearPotentialPowerGroupTable.Instance.Fill(new() { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign],
                 PotentialPowerOptionGroupList = [Potential] }] });
-        Fill(PotentialPowerOptionGroupTable.Instance,
-            new PotentialPowerOptionGroupContainer { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign,
+        PotentialPowerOptionGroupTable.Instance.Fill(new() { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign,
                 PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
-        Fill(SystemMessageTable.Instance, new SystemMessageContainer { items = [new() { Type = eSystemMessageType.GEAROPTION_CHANGE, _Values = "6", _Values2 = "6", _Values3 = "1" }] });
-        Fill(GearOptionUnlockConditionTable.Instance,
-            new GearOptionUnlockConditionContainer { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
-        Fill(GearCombineTable.Instance, new GearCombineContainer { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
+        SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.GEAROPTION_CHANGE, _Values = "6", _Values2 = "6", _Values3 = "1" }] });
+        GearOptionUnlockConditionTable.Instance.Fill(new() { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
+        GearCombineTable.Instance.Fill(new() { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
 
         static GearItemData Row(int id, int rarity, int design, int next = 0) => new()
         {
@@ -70,19 +63,8 @@ public sealed class GearTests
         };
     }
 
-    [SetUp]
-    public void Begin()
-    {
-        _server = new();
-        _server.Begin();
-    }
-
     [TearDown]
-    public void End()
-    {
-        _server.Dispose();
-        GearPotentialPowerSeasonTable.Instance.Release();
-    }
+    public void EmptySeasons() => GearPotentialPowerSeasonTable.Instance.Release();
 
     [Test]
     public void GearTakesOtherGearIn()
@@ -264,7 +246,7 @@ public sealed class GearTests
     public void ASponsorAddsToAllPiecesTogether()
     {
         const int Sponsor = 50001;
-        Fill(VipTable.Instance, new VipContainer
+        VipTable.Instance.Fill(new()
         {
             VipDatas = [new() { VIPID = Sponsor }], VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, SetBenefitID = [2] }],
             VipBenefitDatas = [new() { BenefitID = 2, BenefitType = eBenefitType.DismantleUp, BenefitValue = 10 }],
@@ -280,7 +262,7 @@ public sealed class GearTests
     [Test]
     public void ALetterMayLeaveTheChoice()
     {
-        Fill(GearSelectTable.Instance, new GearSelectContainer
+        GearSelectTable.Instance.Fill(new()
         {
             gearselect = [new() { ID = 5, GroupID = 1, Type = eSelectCatalogueType.GEAR }], gearselectlist = [new() { GroupID = 1, ItemID = Jab, Value = 1 }],
         });
@@ -308,7 +290,7 @@ public sealed class GearTests
     [Test]
     public void ASeasonCountsMatchesWithAPieceOnlyWhileItIsWornAndSendsWhatWasNotTaken()
     {
-        Fill(GearPotentialPowerSeasonTable.Instance, new GearPotentialPowerSeasonContainer
+        GearPotentialPowerSeasonTable.Instance.Fill(new()
         {
             items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
             missionData = [Mission(1)],
@@ -328,7 +310,7 @@ public sealed class GearTests
         Assert.That(_server.Account.Get<SeasonRun>().Missions.Single().progress, Is.EqualTo(1));
 
         // An update brings another mission to the season that runs.
-        Fill(GearPotentialPowerSeasonTable.Instance, new GearPotentialPowerSeasonContainer { missionData = [Mission(1), Mission(2)] });
+        GearPotentialPowerSeasonTable.Instance.Fill(new() { missionData = [Mission(1), Mission(2)] });
         _server.Send("Game/requestGameData");
         Assert.That(_server.Account.Get<SeasonRun>().Missions.Select(mission => mission.progress), Is.EqualTo(new[] { 1, 0 }));
 
@@ -385,7 +367,7 @@ public sealed class GearTests
     public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
     {
         const int Chip = 8101, Other = 8102;
-        Fill(BioGearTable.Instance, new BioGearContainer
+        BioGearTable.Instance.Fill(new()
         {
             BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = Other, BioGearEquipCondition = TestTables.Face + 1 }],
         });
@@ -405,8 +387,8 @@ public sealed class GearTests
     public void ChipsThatNoLevelTakesBecomePoints()
     {
         const int Chip = 8103, Points = 6204;
-        Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Points, consumeType = ConsumeType.BIO_GEAR_MILEAGE }] });
-        Fill(BioGearTable.Instance, new BioGearContainer
+        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Points, consumeType = ConsumeType.BIO_GEAR_MILEAGE }] });
+        BioGearTable.Instance.Fill(new()
         {
             BioGearItem_List = [new() { BioGearItemID = Chip, UpgradeKey = 1, BioGearMileageValue = 30 }],
             BioGearUpgrade_List = [new() { UpgradeKey = 1, UpgradeLevel = 2, RequiredBioGearAmount = 5, BioGearMaxAmount = 5 }],
@@ -457,8 +439,8 @@ public sealed class GearTests
     [Test]
     public void ASetGrowsWhileItIsOn()
     {
-        Fill(GearSetTable.Instance, new GearSetContainer { Sets = [new() { ID = 4, Target_Jab = $"{Jab},{BetterJab}", Target_Hook = $"{Hook},{BetterHook}", Target_Uppercut = $"{Legend}" }] });
-        Fill(OmegaLaboratoryTable.Instance, new OmegaLaboratoryContainer { items = [new() { OmegaSetID = 4 }] });
+        GearSetTable.Instance.Fill(new() { Sets = [new() { ID = 4, Target_Jab = $"{Jab},{BetterJab}", Target_Hook = $"{Hook},{BetterHook}", Target_Uppercut = $"{Legend}" }] });
+        OmegaLaboratoryTable.Instance.Fill(new() { items = [new() { OmegaSetID = 4 }] });
         var boxer = _server.Account.Change<Boxers>().Main!;
         (boxer.omega_set_id, boxer.omega_rarity) = (4, 1);
         Array.ForEach([Jab, BetterJab, Hook, Legend], gear => Own(gear));
@@ -487,8 +469,4 @@ public sealed class GearTests
     void Save() => Ask("requestGears");
 
     bool Ask(string request, params (string Key, object Value)[] body) => (int)_server.Send($"GameItem/{request}", body)["RESULT"] == 0;
-
-    internal static void Fill<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
-        where TKey : notnull where TContainer : TableContainer where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() =>
-        table.Build(new StringBuilder(), rows, UsingFlags.All, checkValidity: false);
 }

@@ -1,20 +1,8 @@
 namespace Server.Tests;
 
 /// <summary>Days that give something back. Each gift comes once, by letter, whatever restarts.</summary>
-public sealed class GivingDaysTests
+public sealed class GivingDaysTests : ServerTests
 {
-    TestServer _server = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _server = new();
-        _server.Begin();
-    }
-
-    [TearDown]
-    public void End() => _server.Dispose();
-
     [Test]
     public void APartOfTheDiamondsSpentComesBackWhenTheDaysEnd()
     {

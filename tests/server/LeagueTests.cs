@@ -188,7 +188,7 @@ public sealed class LeagueTests
     public void AServantSharesWhatHeWinsWithWhoeverTookPart()
     {
         const int Pay = 150, Stake = 40;
-        GearTests.Fill(SuperRichMissionTable.Instance, new SuperRichMissionContainer
+        SuperRichMissionTable.Instance.Fill(new()
         {
             items = [new() { Id = 1, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1 },
                 new() { Id = 2, Condition_SuperRichID = TestTables.Everybodys, Condition_ChanceWeight = 1_000_000, Condition_LimitStarPoint_Min = 9000 }],

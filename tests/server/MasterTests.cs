@@ -1,11 +1,9 @@
 namespace Server.Tests;
 
 /// <summary>Seasons of the master league, walked through with the clock moved.</summary>
-public sealed class MasterTests
+public sealed class MasterTests : ServerTests
 {
     const int Cost = 30;
-
-    TestServer _server = null!;
 
     Season Season => Calendar.At(SeasonKind.Master, _server.Account.Now);
 
@@ -16,20 +14,20 @@ public sealed class MasterTests
     [OneTimeSetUp]
     public void FillTables()
     {
-        GearTests.Fill(RivalLeagueTable.Instance, new RivalLeagueContainer
+        RivalLeagueTable.Instance.Fill(new()
         {
             Rival_Grade_ConstructionData_List =
                 [new() { RivalGradeID = 1, RivalLeagueGameType = eRivalLeagueGameType.RivalGame }, new() { RivalGradeID = 2, RivalLeagueGameType = eRivalLeagueGameType.MasterGame }],
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1,
                 Set_RewardPackageIDs = [TestTables.Fixed] }],
         });
-        GearTests.Fill(MasterLeagueGameSettingTable.Instance, new MasterLeagueGameSettingContainer
+        MasterLeagueGameSettingTable.Instance.Fill(new()
         {
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
                 select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1 }],
         });
-        GearTests.Fill(MasterLeagueRewardTable.Instance, new MasterLeagueRewardContainer { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }] });
-        GearTests.Fill(GamePredictionByTierTable.Instance, new GamePredictionByTierContainer
+        MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }] });
+        GamePredictionByTierTable.Instance.Fill(new()
         {
             Predictions = [.. Enumerable.Range(1, 10).Select(tier => new GamePredictionByTierData
                 { GamePredictionGroupID = 1, UserTier = tier, TargetSelectCostValue = Cost, PackageIDForSuccess = TestTables.Fixed, PackageIDForFailure = TestTables.Fixed })],
@@ -46,15 +44,7 @@ public sealed class MasterTests
     }
 
     [SetUp]
-    public void Begin()
-    {
-        _server = new();
-        _server.Begin();
-        MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
-    }
-
-    [TearDown]
-    public void End() => _server.Dispose();
+    public void Begin() => MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
 
     [Test]
     public void AParticipantAttacksEachDayAndIsPaidByLetter()

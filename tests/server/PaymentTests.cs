@@ -1,22 +1,12 @@
 namespace Server.Tests;
 
 /// <summary>What players pay for beside gear and lessons: each price is taken, and brings what was paid for.</summary>
-public sealed class PaymentTests
+public sealed class PaymentTests : ServerTests
 {
     const int Diamonds = 1000, Made = 811, Ore = 812;
 
-    TestServer _server = null!;
-
     [SetUp]
-    public void Begin()
-    {
-        _server = new();
-        _server.Begin();
-        _server.Account.Give(RewardTypes.REWARD_CASH, Diamonds);
-    }
-
-    [TearDown]
-    public void End() => _server.Dispose();
+    public void Begin() => _server.Account.Give(RewardTypes.REWARD_CASH, Diamonds);
 
     [Test]
     public void EverybodyIsHiredTogetherForOnePrice()

@@ -1,10 +1,8 @@
 namespace Server.Tests;
 
 /// <summary>Seasons of the rival league, with the clock moved over their ends.</summary>
-public sealed class RivalTests
+public sealed class RivalTests : ServerTests
 {
-    TestServer _server = null!;
-
     int Boxer => _server.Account.Get<Boxers>().Main!.Character_id;
 
     [OneTimeSetUp]
@@ -13,7 +11,7 @@ public sealed class RivalTests
         foreach (var ratio in new[] { ConstantsType.RivalLeagueMatchResultScore_Ratio_Damage, ConstantsType.RivalLeagueMatchResultScore_Ratio_Defense,
             ConstantsType.RivalLeagueMatchResultScore_Ratio_Judgment, ConstantsType.RivalLeagueMatchResultScore_Ratio_MatchTime })
             ConstantTable.Items[ratio] = 200;
-        GearTests.Fill(RivalLeagueTable.Instance, new RivalLeagueContainer
+        RivalLeagueTable.Instance.Fill(new()
         {
             Rival_Grade_ConstructionData_List = [.. Enumerable.Range(1, 2).Select(grade => new RivalGradeConstructionData
                 { RivalGradeID = grade, RivalLeagueGameType = eRivalLeagueGameType.RivalGame, GameTypeSettingID = 1, GroupMemberMaxCnt = 10, PlayRewardPackageID = $"1:{TestTables.Fixed}" }),
@@ -30,16 +28,6 @@ public sealed class RivalTests
 
     [OneTimeTearDown]
     public void EmptyTables() => RivalLeagueTable.Instance.Release();
-
-    [SetUp]
-    public void Begin()
-    {
-        _server = new();
-        _server.Begin();
-    }
-
-    [TearDown]
-    public void End() => _server.Dispose();
 
     [Test]
     public void ASeasonEndsWithTheProgramClosedAndPaysOnce()

@@ -1,20 +1,8 @@
 namespace Server.Tests;
 
 /// <summary>The shelf of the day: limits, rising prices, closed places, and what fills it anew.</summary>
-public sealed class RotationShelfTests
+public sealed class RotationShelfTests : ServerTests
 {
-    TestServer _server = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _server = new();
-        _server.Begin();
-    }
-
-    [TearDown]
-    public void Stop() => _server.Dispose();
-
     [Test]
     public void EachPieceIsDearerAndTheLastOneIsTheLast()
     {

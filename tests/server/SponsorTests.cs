@@ -1,16 +1,14 @@
 namespace Server.Tests;
 
 /// <summary>A sponsor with two levels, two gifts after them, and gear of two grades.</summary>
-public sealed class SponsorTests
+public sealed class SponsorTests : ServerTests
 {
     const int Sponsor = 50001;
-
-    TestServer _server = null!;
 
     PlayerVip Vip => _server.Account.Get<PlayerVip>();
 
     [OneTimeSetUp]
-    public void FillTable() => GearTests.Fill(VipTable.Instance, new VipContainer
+    public void FillTable() => VipTable.Instance.Fill(new()
     {
         VipDatas = [new() { VIPID = Sponsor, GearBrand = GearBrandType.JabBrand, SetCaseID = 1 }],
         VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, RequiredEXP = 10 }, new() { VIPID = Sponsor, VipLv = 2, RequiredEXP = 20 }],
@@ -20,16 +18,6 @@ public sealed class SponsorTests
 
     [OneTimeTearDown]
     public void EmptyTable() => VipTable.Instance.Release();
-
-    [SetUp]
-    public void Begin()
-    {
-        _server = new();
-        _server.Begin();
-    }
-
-    [TearDown]
-    public void End() => _server.Dispose();
 
     [Test]
     public void LevelsCostExperienceAndGiftsGoRound()
@@ -47,8 +35,7 @@ public sealed class SponsorTests
     [Test]
     public void OthersHearOfRareGearFromASponsor()
     {
-        GearTests.Fill(SystemMessageTable.Instance,
-            new SystemMessageContainer { items = [new() { Type = eSystemMessageType.SPONSORUPGRADE_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
+        SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.SPONSORUPGRADE_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
         _server.Account.Post(Sponsors.Letter, new(RewardTypes.REWARD_ITEM, TestTables.RareGear, 1));
 
         Assert.That((int)_server.Send("Mail/ReadMail", ("MAIL_IDX", _server.Account.Get<LetterBox>().Letters[^1].MailIdx))["RESULT"], Is.Zero);

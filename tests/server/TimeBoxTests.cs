@@ -1,21 +1,14 @@
 namespace Server.Tests;
 
-public sealed class TimeBoxTests
+public sealed class TimeBoxTests : ServerTests
 {
-    TestServer _server = null!;
-
     /// <summary>A player who knows his way has won one fight, and with it a box.</summary>
     [SetUp]
     public void WinABox()
     {
-        _server = new();
-        _server.Begin();
         _server.Account.Change<ProfileData>().Level = NewPlayers.Until;
         Win();
     }
-
-    [TearDown]
-    public void Close() => _server.Dispose();
 
     [Test]
     public void ABoxOpensWhenItsTimeIsOver()

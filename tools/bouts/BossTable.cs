@@ -69,20 +69,15 @@ static class BossTable
             isOver = true;
             return false;
         };
-        for (var frame = 0; !isOver; frame++)
+        BoutRun.Follow(loop, bout, $"{fight}", () => isOver, () =>
         {
-            if (frame > 60 * 60 * 12)
-                throw new InvalidOperationException($"The fight {fight} does not end; it hangs in {bout.fsm?.stateName}.");
-            Sight.isWatched = frame % 120 == 0;
-            loop.Step(BoutRun.Frame);
             answers.Frame();
             moments.Watch();
             if (GameManager.enemy is { curAttack: not null } boss && boss.attackAttribute != last)
                 Note(last = boss.attackAttribute, new(1, 0, 0));
             if (!answers.IsAsked)
                 fingers.Frame();
-        }
-        Sight.isWatched = true;
+        });
         var wins = fight.Boss > OfClans ? TakesHisShare(fight.Boss, bout.Dealt) : bout.CalcPlayerWin();
         return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves, moments.All);
 

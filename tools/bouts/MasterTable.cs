@@ -71,18 +71,13 @@ static class MasterTable
         var bout = MasterAttack.Open(season.ToSchedule(), phase, MasterMatches.ForceOf(season, phase), own, defenders[plan.Time % defenders.Count], accounts.Find(target)!.Get<GamePlayData>());
         var (fingers, start, power, otherPower, result) = (Fingers.Of(plan.Style, plan.Seed), Clock.time, 0L, 0L, (Fought?)null);
         bout.onDecided = () => result = new(plan.Style, plan.Phase, GameManager.isPlayerWin, GameManager.isKO, Clock.time - start, power, otherPower);
-        for (var frame = 0; result == null; frame++)
+        BoutRun.Follow(loop, bout, $"{plan}", () => result != null, () =>
         {
-            if (frame > 60 * 60 * 15)
-                throw new InvalidOperationException($"The bout {plan} does not end; it hangs in {bout.fsm?.stateName}.");
-            Sight.isWatched = frame % 120 == 0;
-            loop.Step(BoutRun.Frame);
             if (power == 0)
                 (power, otherPower) = (UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
             fingers.Frame();
-        }
-        Sight.isWatched = true;
-        return result;
+        });
+        return result!;
     }
 
     /// <summary>Those of a phase stand apart, so that helpers share them evenly.</summary>

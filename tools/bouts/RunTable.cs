@@ -93,13 +93,12 @@ static class RunTable
         var bout = TagBout.Open(team.Count > 0 ? team : TagBout.TeamOf((int)strength, (int)(strength * _team[1])), first);
         var (fingers, moments, record) = (Fingers.Of(plan.Style, plan.Seed), new Moments(), (TagMatchAnalytics?)null);
         bout.onDecided = it => record = it;
-        while (record == null)
+        BoutRun.Follow(loop, bout, $"{plan}", () => record != null, () =>
         {
-            loop.Step(BoutRun.Frame);
             moments.Watch();
             fingers.Frame();
-        }
-        var (blows, dodges, health) = (record.BASIC_ATTACK_HIT_SCORE, record.EVASION_SCORE, record.HP_SCORE);
+        });
+        var (blows, dodges, health) = (record!.BASIC_ATTACK_HIT_SCORE, record.EVASION_SCORE, record.HP_SCORE);
         return new(plan.Style, plan.Points, true, first - 1 + bout.Beaten, points + blows + dodges + health + record.GAME_TIME_SCORE, record.PlayedRoundTime / 60f, blows, dodges, health, moments.All);
     }
 

@@ -1,7 +1,9 @@
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
+using Game.Data;
 
 namespace Unused;
 
@@ -11,9 +13,6 @@ readonly record struct Member(string Type, string Name);
 /// <summary>What our assemblies define, and what their code refers to.</summary>
 sealed class ProgramCode
 {
-    static readonly Dictionary<ushort, OpCode> _codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
-        .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => (ushort)code.Value);
-
     static readonly string[] _halves = ["get_", "set_", "add_", "remove_"];
 
     readonly HashSet<Member> _referred = [];
@@ -49,7 +48,7 @@ sealed class ProgramCode
             if (IsOurs(code, type, method, name) && !marked.Contains(name) && !Members.Contains(new(owner, name)))
                 Members.Add(new(owner, name));
             if (method.RelativeVirtualAddress != 0)
-                Follow(code, file.GetMethodBody(method.RelativeVirtualAddress).GetILReader(), new(owner, name));
+                Follow(code, file.GetMethodBody(method.RelativeVirtualAddress).GetILBytes()!, new(owner, name));
         }
     }
 
@@ -86,45 +85,16 @@ sealed class ProgramCode
             ? code.GetMethodDefinition((MethodDefinitionHandle)made).GetDeclaringType()
             : code.GetMemberReference((MemberReferenceHandle)made).Parent).EndsWith($".{name}", StringComparison.Ordinal));
 
-    void Follow(MetadataReader code, BlobReader body, Member from)
+    void Follow(MetadataReader code, byte[] body, Member from)
     {
-        while (body.RemainingBytes > 0)
+        foreach (var (step, operand) in CompiledCode.StepsOf(body))
         {
-            ushort value = body.ReadByte();
-            if (value == 0xFE)
-                value = (ushort)(value << 8 | body.ReadByte());
-
-            switch (_codes[value].OperandType)
-            {
-                case OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok:
-                    Refer(code, MetadataTokens(body.ReadInt32()), from);
-                    break;
-                case OperandType.InlineString:
-                    _spoken.Add(code.GetUserString((UserStringHandle)System.Reflection.Metadata.Ecma335.MetadataTokens.Handle(body.ReadInt32())));
-                    break;
-                case OperandType.InlineSwitch:
-                    var ways = body.ReadInt32();
-                    body.Offset += 4 * ways;
-                    break;
-                case OperandType.InlineNone:
-                    break;
-                case OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar:
-                    body.Offset += 1;
-                    break;
-                case OperandType.InlineVar:
-                    body.Offset += 2;
-                    break;
-                case OperandType.InlineI8 or OperandType.InlineR:
-                    body.Offset += 8;
-                    break;
-                default:
-                    body.Offset += 4;
-                    break;
-            }
+            if (step.OperandType == OperandType.InlineString)
+                _spoken.Add(code.GetUserString((UserStringHandle)MetadataTokens.Handle(operand)));
+            else if (step.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok)
+                Refer(code, MetadataTokens.EntityHandle(operand), from);
         }
     }
-
-    static EntityHandle MetadataTokens(int token) => System.Reflection.Metadata.Ecma335.MetadataTokens.EntityHandle(token);
 
     /// <summary>A member that only calls itself has no caller.</summary>
     void Refer(MetadataReader code, EntityHandle handle, Member from)

@@ -22,10 +22,6 @@ public sealed class UIExitPopup : UIPopupActivity
         SetOnCancel(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnExitClick() => GameManager.Quit();
 
     public void OnClickBegin()

@@ -28,10 +28,6 @@ public sealed class UITermsPopup : UIPopupActivity
         onClick = it.Get(INTENT_ONCLICK);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickViewTermsOfService() => Read("OptionPopup_TermsURL", "Popup_TermsAgreeDetail_Title1");
 
     public void OnClickViewTermsOfPrivacyPolicy() => Read("OptionPopup_PrivacyURL", "Popup_TermsAgreeDetail_Title2");

@@ -97,7 +97,7 @@ public sealed partial class BossBattleManager : IAnswerReader
             return;
 
         foreach (var boxer in player.CharacterDataDict.Values.OrderByDescending(boxer => boxer.ID == player.MainCharacterID))
-            if (team.Count < Team && !team.Contains(boxer))
+            if (team.Count < BossBattleTable.Team && !team.Contains(boxer))
                 team.Add(boxer);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class BossBattleManager : IAnswerReader
             all.RemoveAt(now);
         else if (now >= 0)
             (all[now], all[target]) = (all[target], all[now]);
-        else if (all.Count == Team)
+        else if (all.Count == BossBattleTable.Team)
             all[target] = data;
         else
             all.Add(data);

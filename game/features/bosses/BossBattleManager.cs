@@ -8,8 +8,6 @@ namespace Game.Features.Bosses;
 /// <summary>What screens and matches know of bosses: who can be fought, whom the player has chosen, and who steps in for him.</summary>
 public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 {
-    public const int Team = 3;
-
     public static readonly IntentKey<List<BossBattleInfo>> BOSS_BATTLE_INFO_LIST = new();
     public static readonly IntentKey<BossBattleSeason> BOSS_BATTLE_SEASON = new();
 
@@ -77,8 +75,8 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     public bool IsConfirmedBossBattleRank => !IsStayPeriod || CurrentMyRankingInfo == null || CommonUtil.GetString(BossBattleModeIndexKey, "") == EndOfRanking;
 
     /// <summary>Entries of today against the boss whose weeks these are; 0 for whoever can't fight him yet.</summary>
-    public int EntriesLeft => Season is { } season && !CommonUtil.IsExpired(season.end_date) && CheckBossUnlock(season.event_idx) && AccountDataManager.UserData?.CharacterDataDict.Count >= Team
-        ? BossBattleInfoDictionary.GetValueOrDefault(season.event_idx)?.today_play_count ?? 0 : 0;
+    public int EntriesLeft => Season is { } season && !CommonUtil.IsExpired(season.end_date) && CheckBossUnlock(season.event_idx)
+        && AccountDataManager.UserData?.CharacterDataDict.Count >= BossBattleTable.Team ? BossBattleInfoDictionary.GetValueOrDefault(season.event_idx)?.today_play_count ?? 0 : 0;
 
     /// <summary>The stage that was chosen last against this boss.</summary>
     public static int CurrentDifficultyLevel => CommonUtil.GetInt(SelectedDifficultyLevelKey,
@@ -244,7 +242,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     /// <summary>By place, from 0.</summary>
     public IReadOnlyDictionary<int, AccountCharacterData> EntryUserCharacterDictionary => _entryUserCharacterDictionary;
 
-    public bool HasTeam => _entryUserCharacterDictionary.Count == Team;
+    public bool HasTeam => _entryUserCharacterDictionary.Count == BossBattleTable.Team;
 
     /// <summary>A boxer who stood in another place leaves it.</summary>
     public void SetEntryUserCharacter(int sequenceKey, int charID)

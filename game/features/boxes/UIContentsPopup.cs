@@ -12,10 +12,6 @@ public abstract class UIContentsPopup : UIPopupActivity
     /// <summary>Those that were not made yet.</summary>
     readonly Queue<Action> _rows = [];
 
-    public override void OnClose()
-    {
-    }
-
     protected void AddHeading(string text) => Add<UIContentsRow>("ContentsHeading", row => row.Set(text));
 
     /// <param name="isOwned">The player has it, and one is enough.</param>

@@ -99,10 +99,6 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickOpenButton() => Leave(_start);
 
     public void OnClickOpenAdButton() => Leave(_openAd);

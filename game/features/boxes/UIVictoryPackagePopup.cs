@@ -69,10 +69,6 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
         Foot.Reposition();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickMemberShip()
     {
         OnCancel();

@@ -7,6 +7,7 @@ namespace Game.Features.Clans;
 /// ClanManager.Editing.cs  founding, finding and changing clans
 /// ClanManager.Talk.cs     chat and news
 /// ClanManager.Skills.cs   what the clan teaches
+/// ClanManager.Visits.cs   coming each day, and thanks from member to member
 /// ClanManager.Growth.cs   gifts, boxes, sponsors and vehicles
 /// ClanManager.Battle.cs   getting ready, and the battle that runs; ClanManager.Fights.cs the player's attack in it
 /// ClanManager.Hub.cs      who stands in the hall, and what is left of battles

@@ -3,9 +3,6 @@ namespace Game.Features.Gear;
 /// <summary>Gear that lies on the shelf of the day for gold: the way on for whoever has gold, and nothing left to let his own gear grow with.</summary>
 public static class GearShelf
 {
-    /// <summary>As much again stays for what training and growing cost.</summary>
-    const int Reserve = 2;
-
     /// <summary>The best that he can pay easily, of what is there to grow with: a young piece hits no harder for its grade. None before the shop was asked.</summary>
     /// <param name="finest">The grade of what would grow: nobody uses up anything better for it.</param>
     public static RotationProductData? Best(GearItemType type, int finest = (int)Rarity.Max)
@@ -16,7 +13,7 @@ public static class GearShelf
         return ShopService.Rotation?.GetRotationDataList()
             .Where(static place => place.IsSlotOpen && RotationProductTable.Instance.Get(place.rotationProductId)?.limitCount > place.rotationProductBuyCount)
             .Select(static place => RotationProductTable.Instance.Get(place.rotationProductId)!)
-            .Where(row => row.priceType == RewardTypes.REWARD_GOLD && Reserve * PriceOf(row) <= AccountDataManager.WealthData?.money
+            .Where(row => row.priceType == RewardTypes.REWARD_GOLD && AccountDataManager.WealthData?.PaysEasily(PriceOf(row)) == true
                 && GameItemTable.Instance.GetGear(row.itemID) is { } gear && gear.gearItemType == type && gear.rarity <= finest && GearAdvice.IsPlain(boxer, gear))
             .MaxBy(static row => GameItemTable.Instance.GetGear(row.itemID)!.rarity);
     }

@@ -45,10 +45,6 @@ public class UIGearManagementHelpPopup : UIPopupActivity
         OnRefreshTab(pages.Exists(page => page.HelpTabID == wanted) ? wanted : help.DefaultTabID);
     }
 
-    public override void OnClose()
-    {
-    }
-
     UIGearManagementHelpTabButton CreateHelpTabButton(SceneObject node, HelpTab_Data page)
     {
         var button = node.Get<UIGearManagementHelpTabButton>()!;

@@ -37,10 +37,6 @@ public sealed class UIGymPointPopup : UIPopupActivity
     /// <summary>Whoever fetched diamonds finds as many packs chosen.</summary>
     public override Intent Backup() => new() { { PACKS, _currentStep } };
 
-    public override void OnClose()
-    {
-    }
-
     public void PlusProgressBar()
     {
         if (_currentStep >= _leftBuyChance)

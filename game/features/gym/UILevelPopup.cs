@@ -15,8 +15,4 @@ public sealed class UILevelPopup : UIPopupActivity
         _contents.text = it.Get(CONTENTS) ?? "";
         _level.text = it.Get(LEVEL) ?? "";
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -32,8 +32,4 @@ public sealed class UISuperRichDetailPopup : UIPopupActivity
         _desc.SetTextWithId(item.Desc);
         _effect.text = UISuperRichPanel.EffectOf(item);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -41,8 +41,4 @@ public sealed class UILevelUpPopup : UIPopupActivity
     }
 
     public override void OnCancel() => OnOK();
-
-    public override void OnClose()
-    {
-    }
 }

@@ -28,9 +28,5 @@ public sealed class UIMailAgreedPopup : UIPopupActivity
             rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: mail.MailReward.VALUE);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void Togle() => btnConfirm.isEnabled = agree.value;
 }

@@ -14,10 +14,7 @@ public sealed partial class AchievementManager
         BuyItemClanShop = 40, Mastery, Sponsor, Costume, GearSell, Bio, OptionChange, TrainingStat, TrainingStage,
     }
 
-    /// <summary>How many completions go to the server together after the login.</summary>
-    const int MostTogether = 40;
-
-    /// <summary>Seconds between two such requests.</summary>
+    /// <summary>Seconds between two requests for what was reached before the login.</summary>
     const float Pause = 0.2f;
 
     static readonly Dictionary<AchievementType, eUpdateType> updateTypeTable = new Dictionary<eUpdateType, AchievementType[]>
@@ -140,7 +137,7 @@ public sealed partial class AchievementManager
             }
         }
 
-        foreach (var together in reached.Chunk(MostTogether))
+        foreach (var together in reached.Chunk(AchievementTable.MostTogether))
         {
             AchievementService.CompleteAchievementList([.. together], OnCompleteAchievementList);
             yield return new WaitFor.Seconds(Pause);

@@ -58,30 +58,23 @@ public sealed partial class SkillSystem              // SkillSystem.Attacks.cs: 
 
     public override void OnAttackResult(AttackResult result)
     {
+        React(result);
+        lastUpdateTime = Clock.fixedTime + hpFullUpTimeHandler;
+    }
+
+    /// <summary>A result that changes nothing, so that the first real one costs no time.</summary>
+    public override void OnFakeFunctionCall()
+    {
+        if (GameManager.GetOpponent(_target) is { } opponent)
+            React(new(_target, opponent, AttackResultType.Invalid, 0, 0, 0, AttackFlag.Down, NONE));
+    }
+
+    void React(AttackResult result)
+    {
         ProcAttackResultMegaPunch(result);
         ProcAttackResultBuffs(result);
         ProcVampireSkillOnAttackResult(result);
         ProcIncreaseTimeBuffOnAttackResult(result);
-        ProcAttackResultBlockBreakResist(result);
-        ExecuteBuffOnSkillHit(result);
-        ExecuteBuffOnHit(result);
-        ExecuteBuffOnCommandHit(result);
-        ExecuteBuffOnEvade(result);
-        ExecuteApplyDebuffRemove(result);
-        ClearSkipBuffAbility();
-        lastUpdateTime = Clock.fixedTime + hpFullUpTimeHandler;
-    }
-
-    /// <summary>A result that nobody reacts to, so that the first real one costs no time.</summary>
-    public override void OnFakeFunctionCall()
-    {
-        if (GameManager.GetOpponent(_target) is not { } opponent)
-            return;
-
-        var result = new AttackResult(_target, opponent, AttackResultType.Invalid, 0, 0, 0, AttackFlag.Down, NONE);
-        ProcAttackResultMegaPunch(result);
-        ProcAttackResultBuffs(result);
-        ProcVampireSkillOnAttackResult(result);
         ProcAttackResultBlockBreakResist(result);
         ExecuteBuffOnSkillHit(result);
         ExecuteBuffOnHit(result);

@@ -8,8 +8,4 @@ public sealed class UIGiveUpPopup : UIPopupActivity
         SetOnOK(it);
         SetOnCancel(it);
     }
-
-    public override void OnClose()
-    {
-    }
 }

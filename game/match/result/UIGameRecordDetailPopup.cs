@@ -103,10 +103,6 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
         Fill(evades, Evades(left), Evades(right));
     }
 
-    public override void OnClose()
-    {
-    }
-
     public static int[] Damages(GameResultAttribute record) =>
         [(int)record.jabAttackDamage, (int)record.hookAttackDamage, (int)record.uppercutAttackDamage, (int)record.megapunchAttackDamage];
 

@@ -32,10 +32,6 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
         MakeResultItem(result);
     }
 
-    public override void OnClose()
-    {
-    }
-
     void MakeOffense(MatchResult result, GameResultAttribute own, Character enemy)
     {
         var (isWin, wentTheDistance) = (GameManager.isPlayerWin, GameManager.currentRoundCount == RoundSystem.RoundCount);

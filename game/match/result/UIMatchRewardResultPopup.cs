@@ -92,10 +92,6 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         _eventControl = StartRoutine(OnEventAutoSelect());
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnCancel()
     {
         if (_eventControl == null)

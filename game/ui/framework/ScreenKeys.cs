@@ -77,24 +77,25 @@ public sealed class ScreenKeys : SceneComponent
     }
 
     /// <summary>
-    /// Where nothing is yellow the only button is the main one. Diamonds are left to the mouse: a window that wants them is closed, but not over what
-    /// somebody has typed.
+    /// Where nothing is yellow the only button is the main one. Diamonds are left to the mouse: a window that wants them is closed, and so is one that has
+    /// no main action now, but not over what somebody has typed.
     /// </summary>
     static void PressMain(SceneObject screen)
     {
-        var buttons = screen.AllBelow<UICustomButton>().FindAll(static button => button.isEnabled);
+        var all = screen.AllBelow<UICustomButton>();
+        var buttons = all.FindAll(static button => button.isEnabled);
         var main = buttons.FindAll(static button => button.normalSprite == MainAction);
         if (main.Count == 0 && buttons.Count == 1)
             main = buttons;
-        if (main.Count == 0)
-            return;
 
         if (main.FindAll(static button => !button.isLeftToMouse) is { Count: > 0 } free)
             Press(free);
         else if (screen.Get<UIPopupActivity>() is { } window && screen.AllBelow<UIInput>().Count == 0)
             window.OnBackButton();
-        else
+        else if (main.Count > 0)
             "Why_EnterPaysNothing".ShowToast();
+        else if (all.FindAll(static button => button.normalSprite == MainAction && button.saysWhyNot) is { Count: > 0 } closed)
+            Press(closed);
     }
 
     /// <summary>The first that a finger could press now: what a lesson or a cover hides can't be reached by keys either.</summary>

@@ -1,3 +1,5 @@
+using static Rules.Bosses.BossBattleTable;
+
 namespace Server.Features.Bosses;
 
 /// <summary>
@@ -7,8 +9,6 @@ namespace Server.Features.Bosses;
 public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMatchesBack
 {
     const string Entry = "boss entry", Reward = "boss";
-
-    const int Team = 3;
 
     /// <summary>So long everybody can read how good the best were.</summary>
     const int DaysOfRanking = 5;
@@ -224,7 +224,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
     static void End(Request request)
     {
-        var (account, record, boss) = (request.Account, request.Get<BossBattleResultAnalytics>("BOSS_BATTLE_RESULT"), request.Int("EVENT_IDX", least: 1));
+        var (record, boss) = (request.Get<BossBattleResultAnalytics>("BOSS_BATTLE_RESULT"), request.Int("EVENT_IDX", least: 1));
         var isPractice = request.Get("IS_PRACTICE_MODE", false);
         var score = BossScore.Of(request, record, boss);
         score.TellTo(request);

@@ -181,7 +181,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     {
         var ((clan, state), record) = (Find(request), request.Get<ClanBossBattleResultAnalytics>("CLAN_BOSS_RESULT"));
         var stage = BossBattleTable.Instance.GetStageGroupData(record.BOSS_IDX, 1) ?? throw new Refusal(ExceptionCodes.IS_OVER, "There is no such boss");
-        BossScore.Check(request, record, stage, team: 3);
+        BossScore.Check(request, record, stage, BossBattleTable.Team);
         request.Require(!record.isPlayerWin || record.DP_DAMAGE >= state.LeftAt(clan, request.Now), "Whoever won took all that was left of him");
         request.Account.End(request, BossScore.ClaimOf(record, MatchType.CLANBOSS, record.BOSS_IDX));
 

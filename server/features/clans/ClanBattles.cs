@@ -9,8 +9,8 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
     /// <summary>Coins for an attack.</summary>
     const int CoinsWon = 5, CoinsLost = 2;
 
-    /// <summary>Whoever is at a defender keeps others away from him for so long.</summary>
-    static readonly TimeSpan Longest = TimeSpan.FromMinutes(8);
+    /// <summary>So long an attack on a member of another clan takes at most: nobody else gets at him, and a duel doesn't end before it.</summary>
+    internal static readonly TimeSpan LongestAttack = TimeSpan.FromMinutes(8);
 
     public MatchType Kind => MatchType.CLANBATTLE;
 
@@ -259,7 +259,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         request.Require(defender.PlaysUntil <= request.Now, "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
 
         request.Account.Begin(MatchType.CLANBATTLE, target.MemberIdx, boxer: boxer);
-        target.SetDefender(slot, defender with { PlaysUntil = request.Now + Longest });
+        target.SetDefender(slot, defender with { PlaysUntil = request.Now + LongestAttack });
         request.Account.Change<ClanFighter>().Attack = new() { By = own.MemberIdx, Boxer = boxer, At = target.MemberIdx, Slot = slot, When = request.Now };
         request.Tell("PICKED_MY_DATA", ClanOpponents.ProfileOf(request.Accounts, own.MemberIdx, boxer));
         Habits.Tell(request, request.Accounts.Find(target.MemberIdx)!);

@@ -20,9 +20,6 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
 
     static readonly TimeSpan Preparation = TimeSpan.FromMinutes(5), Length = TimeSpan.FromDays(1);
 
-    /// <summary>So long the end of a duel waits for an attack that began in time.</summary>
-    static readonly TimeSpan Longest = TimeSpan.FromMinutes(8);
-
     static int Attacks => GameCustomTable.Instance.GetClanWarMaxAttackCount();
 
     public MatchType Kind => MatchType.CLANWAR;
@@ -32,7 +29,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         table.On(ZRServiceAddress.url_requestMatchingClanByName, request => Ask(request, request.Accounts.Clans.Named(request.Get("TARGET_CLAN_NAME", ""))));
         table.On(ZRServiceAddress.url_requestMatchingClan, request =>
         {
-            Ask(request, FindEqual(request));
+            Ask(request, FindEqual(request.Accounts, request.OwnClan()));
             request.Tell("SHARE_CASH_RESULT", request.Account.Holds(RewardTypes.REWARD_CASH));
         });
         table.On(ZRServiceAddress.url_cancelMatching, Cancel);
@@ -142,21 +139,20 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         });
     }
 
-    static int SizeOf(Clan one, Clan other) => Math.Min(Most, Math.Min(one.Members.Count, other.Members.Count));
+    internal static int SizeOf(Clan one, Clan other) => Math.Min(Most, Math.Min(one.Members.Count, other.Members.Count));
 
     /// <summary>Who stands in a duel for a clan: its best, but players never miss a duel of theirs.</summary>
-    static IEnumerable<Person> RowOf(People people, Clan clan, int size) => clan.Members.Select(member => people.Find(member.Number)).OfType<Person>()
+    internal static IEnumerable<Person> RowOf(People people, Clan clan, int size) => clan.Members.Select(member => people.Find(member.Number)).OfType<Person>()
         .OrderBy(who => People.IsOne(who.Number)).ThenByDescending(who => who.StarPoints).Take(size);
 
     /// <summary>One of the free clans whose row would be about as good.</summary>
-    static Clan? FindEqual(Request request)
+    internal static Clan? FindEqual(AccountStore accounts, Clan own)
     {
-        var own = request.OwnClan();
-        var near = request.Accounts.Clans.All.Where(clan => clan.Number != own.Number && Of(request.Accounts, clan.Number) == null)
+        var near = accounts.Clans.All.Where(clan => clan.Number != own.Number && Of(accounts, clan.Number) == null)
             .OrderBy(clan => Math.Abs(StrengthOf(clan, SizeOf(own, clan)) - StrengthOf(own, SizeOf(own, clan)))).Take(Choice).ToList();
         return near.Count > 0 ? Chance.Pick(near) : null;
 
-        double StrengthOf(Clan clan, int size) => RowOf(request.People, clan, size).Average(who => who.StarPoints);
+        double StrengthOf(Clan clan, int size) => RowOf(accounts.People, clan, size).Average(who => who.StarPoints);
     }
 
     /// <summary>Only before the first attack.</summary>
@@ -281,7 +277,7 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         duel.Fights.RemoveAll(fight => fight.By == own.MemberIdx);
         request.Require(!duel.IsFought(stage, request.Now), "Somebody is at him", ExceptionCodes.CLAN_MATCH_FAIL_PLAYING);
         request.Account.Begin(MatchType.CLANWAR, stage.MemberIdx);
-        duel.Fights.Add(new() { By = own.MemberIdx, At = stage.MemberIdx, When = request.Now + Longest });
+        duel.Fights.Add(new() { By = own.MemberIdx, At = stage.MemberIdx, When = request.Now + ClanBattles.LongestAttack });
         ClanGifts.Help(request, request.OwnClan(), ForAttack);
         Habits.Tell(request, request.Accounts.Find(stage.MemberIdx)!);
     }

@@ -3,7 +3,7 @@ namespace Server.Features.Clans;
 /// <summary>Founds clans, and lets their masters change what others see of them.</summary>
 public sealed class ClanLeading : IFeature
 {
-    const int ShortestName = 2, LongestName = 16, HighestCondition = 99999;
+    const int HighestCondition = 99999;
 
     public void AddTo(RequestTable table)
     {
@@ -73,7 +73,7 @@ public sealed class ClanLeading : IFeature
     /// <param name="own">What the clan is called so far: it may be written otherwise.</param>
     static string CheckName(Request request, string name, string own = "")
     {
-        request.Require(PlayerNames.IsFine(name, ShortestName, LongestName) && !BannedWordTable.Instance.ContainsBannedWord(name), "The name is not allowed",
+        request.Require(PlayerNames.IsFine(name) && !BannedWordTable.Instance.ContainsBannedWord(name), "The name is not allowed",
             ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME);
         request.Require(request.Accounts.Clans.Named(name) == null || name != own && name.Equals(own, StringComparison.OrdinalIgnoreCase), "The name is taken",
             ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME);

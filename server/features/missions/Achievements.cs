@@ -3,9 +3,6 @@ namespace Server;
 /// <summary>Pays for achievements, each once. The client says when it sees one reached; the server looks for itself.</summary>
 public sealed class Achievements : IFeature
 {
-    /// <summary>The client asks for no more at once.</summary>
-    const int MostTogether = 40;
-
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestAchievementComplete, Complete);
@@ -31,7 +28,7 @@ public sealed class Achievements : IFeature
     static void CompleteList(Request request)
     {
         var ids = request.Get<List<int>>("ACHIEVEMENT_LIST");
-        request.Require(ids.Count <= MostTogether, $"{ids.Count} achievements are too many at once");
+        request.Require(ids.Count <= AchievementTable.MostTogether, $"{ids.Count} achievements are too many at once");
         var paid = ids.Except(request.Account.Get<Achieved>().Rewarded).ToList().SelectMany(id => Pay(request, id)).ToList();
 
         // The bag comes whole, so what lies in it must not be counted again. A coach has no place there.

@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>What players may be called, and what they are called until they choose.</summary>
 static class Naming
 {
-    const int ShortestName = 2;
-    const int LongestName = 16;
     const int Tries = 50;
 
     /// <summary>What only one player can have.</summary>
@@ -18,7 +16,7 @@ static class Naming
 
     public static void CheckName(Request request, string name)
     {
-        request.Require(PlayerNames.IsFine(name, ShortestName, LongestName), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
+        request.Require(PlayerNames.IsFine(name), "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
         request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
         request.Require(name != request.Account.Get<ProfileData>().UserName, "He has that name", ExceptionCodes.OWN_CHARACTER_NAME);
         request.Require(IsFree(request, name), "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);

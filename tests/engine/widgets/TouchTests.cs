@@ -76,6 +76,24 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void QuickPressesAreKnownWhereWhatTheFirstOneMetMadeWay()
+    {
+        using var screen = new TestScreen();
+        var (cover, below) = (screen.Touchable<TouchDiary>(), new List<bool>());
+        TouchDispatcher.onPress += (_, isDown) =>
+        {
+            if (isDown)
+                below.Add(TouchDispatcher.current!.isLeftOver);
+        };
+        screen.Click(0, 0);
+        cover.sceneObject.active = false;
+        screen.Click(2, 0);
+        screen.Click(2, 0);
+        screen.Click(40, 0);
+        Assert.That(below, Is.EqualTo(new[] { false, true, true, false }));
+    }
+
+    [Test]
     public void WhatAPanelDoesNotShowCantBeTouched()
     {
         using var screen = new TestScreen();

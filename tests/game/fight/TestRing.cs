@@ -129,7 +129,7 @@ public sealed class TestRing : IDisposable
         }
 
         // The rest have defaults.
-        ((IDataTable)ConstantTable.Instance).Build(new(), new ConstantContainer(), checkValidity: true);
+        ConstantTable.Instance.Fill(new());
     }
 
     /// <summary>A match without a graph: a boxer who got up fights on.</summary>

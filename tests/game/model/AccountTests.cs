@@ -80,12 +80,12 @@ public sealed class AccountTests
         const int Sponsor = 50001, Branded = 2, Old = 6, New = 7;
         GearItemTable.Items[Branded] = new() { itemID = Branded, brandtype = GearBrandType.JabBrand };
         GameItemTable.Instance.Build(new());
-        ((IDataTable)VipTable.Instance).Build(new(), new VipContainer
+        VipTable.Instance.Fill(new()
         {
             VipDatas = [new() { VIPID = Sponsor, GearBrand = GearBrandType.JabBrand }],
             VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, SetBenefitID = [1] }],
             VipBenefitDatas = [new() { BenefitID = 1, BenefitType = eBenefitType.GearLvUP, BenefitValue = 3 }],
-        }, true);
+        });
         var (player, standing) = (AccountDataManager.UserData!, new PlayerVip { StingBeeLevel = 1 });
         QuorinsInventory.Instance.Add(new GearItem { sn = Old, id = Branded });
 

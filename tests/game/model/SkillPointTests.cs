@@ -11,7 +11,7 @@ public sealed class SkillPointTests
     public void Fill()
     {
         XmlUtil.ReleaseTables();
-        ((IDataTable)SkillTable.Instance).Build(new(), new SkillContainer
+        SkillTable.Instance.Fill(new()
         {
             Skills =
             [
@@ -20,7 +20,7 @@ public sealed class SkillPointTests
             SkillAbilities = [.. Enumerable.Range(0, 4)
                 .Select(level => new SkillAbilityItemData { Ability_ID = 50, Level = level, UpgradePriceValue = 10 + level })],
             skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
-        }, false);
+        });
 
         _player = new();
         _player.InitPresetCharacterInfoList([new() { Character_id = Boxer, Main = true, skillpoint = 33 }]);

@@ -15,7 +15,7 @@ public sealed class StatSystemTests
         ConstantTable.Items[ConstantsType.DefaultLv_Value_Health] = 375;
         ConstantTable.Items[ConstantsType.ExpressCalculationHD_Power] = 0.1;
         ConstantTable.Items[ConstantsType.DefaultLv_Value_PowerJab] = 100;
-        Build(GearItemTable.Instance, new GearItemContainer
+        GearItemTable.Instance.Fill(new()
         {
             items =
             [
@@ -24,7 +24,7 @@ public sealed class StatSystemTests
                 new() { itemID = UppercutGlove, rarity = 4, UniqueUpgradeID = 30 },
             ],
         });
-        Build(GearOptionTable.Instance, new GearOptionContainer
+        GearOptionTable.Instance.Fill(new()
         {
             items =
             [
@@ -36,12 +36,12 @@ public sealed class StatSystemTests
                 Option(7, GearOptionType.STAT_LEVEL, StatType.POWER_HOOK, "2,4,6"),
             ],
         });
-        Build(GearSetTable.Instance, new GearSetContainer
+        GearSetTable.Instance.Fill(new()
         {
             Sets = [new() { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3;x" }],
             Options = [new() { SetId = 5, Rarity = 3, OptionId = 3 }],
         });
-        Build(PotentialPowerOptionGroupTable.Instance, new PotentialPowerOptionGroupContainer
+        PotentialPowerOptionGroupTable.Instance.Fill(new()
         {
             items = [new() { PotentialPowerOptionGroupID = 77, GearUniqueID = 20, OptionID = 4 }],
         });
@@ -83,8 +83,8 @@ public sealed class StatSystemTests
     [TestCase(4, 17)]
     public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int expected)
     {
-        Build(BioGearTable.Instance, new BioGearContainer { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = 7 }] });
-        Build(BioGearCollectionTable.Instance, new BioGearCollectionContainer
+        BioGearTable.Instance.Fill(new() { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = 7 }] });
+        BioGearCollectionTable.Instance.Fill(new()
         {
             bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }],
             bioGearCollectionAbilityItems = [new() { AbilityID = 1, AbilityValue = 5 }, new() { AbilityID = 2, AbilityValue = 6 }],
@@ -211,6 +211,4 @@ public sealed class StatSystemTests
 
     static GearOption Option(int id, GearOptionType type, StatType param, string values) =>
         new() { OptionGroupID = 1, ID = id, Type = type, Param = $"{(int)param}", valueLevels = values };
-
-    static void Build(IDataTable table, object container) => table.Build(new(), container, checkValidity: false);
 }

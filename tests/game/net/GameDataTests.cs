@@ -1,8 +1,6 @@
-using Engine.Tests;
-
 namespace Game.Tests.Net;
 
-public sealed class GameDataTests
+public sealed class GameDataTests : ClientTests
 {
     /// <summary>What every player has, with nothing in it.</summary>
     const string Least = """
@@ -12,23 +10,6 @@ public sealed class GameDataTests
         "CLAN_LEVEL_TABLE":[],"RESOURCE_LIST":[],"COSTUME_SET_LIST":[],
         "EQUIPPED_GLOVE":{},"EQUIPPED_COSTUMES":[],"EQUIPPED_GEAR_SLOT":[]
         """;
-
-    TestFolder _folder = null!;
-    TestClient _client = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        _folder = new TestFolder();
-        _client = new TestClient(_folder.path);
-    }
-
-    [TearDown]
-    public void Stop()
-    {
-        _client.Dispose();
-        _folder.Dispose();
-    }
 
     [Test]
     public void TheBestOfTheGroupComeFirst()

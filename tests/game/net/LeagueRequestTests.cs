@@ -1,23 +1,13 @@
-using Engine.Tests;
-
 namespace Game.Tests.Net;
 
 /// <summary>What the league is asked for, and when it is left in peace.</summary>
-public sealed class LeagueRequestTests
+public sealed class LeagueRequestTests : ClientTests
 {
-    TestFolder _folder = null!;
-    TestClient _client = null!;
-
-    [SetUp]
-    public void Start() => _client = new TestClient((_folder = new TestFolder()).path);
-
     [TearDown]
     public void Stop()
     {
         MatchService.ResetSearchUserListData();
         GameManager.ResetOpponentData();
-        _client.Dispose();
-        _folder.Dispose();
     }
 
     [Test]

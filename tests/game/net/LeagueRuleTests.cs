@@ -1,31 +1,18 @@
-using Engine.Tests;
 using Game.Match.Waiting;
 
 namespace Game.Tests.Net;
 
 /// <summary>Who may fight whom, and what can still be done about matches that were.</summary>
-public sealed class LeagueRuleTests
+public sealed class LeagueRuleTests : ClientTests
 {
     static readonly DateTime _past = DateTime.MinValue.AddYears(2000);
-
-    TestFolder _folder = null!;
-    TestClient _client = null!;
 
     [SetUp]
     public void Start()
     {
-        _client = new TestClient((_folder = new TestFolder()).path);
         (ConstantTable.Items[ConstantsType.RankerMatchUpRange], ConstantTable.Items[ConstantsType.RankerMatchDownRange]) = (10, 20);
         (ConstantTable.Items[ConstantsType.LogoutCheckMins], ConstantTable.Items[ConstantsType.SocialMatchTerm]) = (10, 60);
         (ConstantTable.Items[ConstantsType.FriendFriendlyMatch_Replay_RecordDuration], ConstantTable.Items[ConstantsType.OpponentStatCompareRate]) = (3600, 2);
-    }
-
-    [TearDown]
-    public void Stop()
-    {
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
     }
 
     [TestCase(5, 18, 1, 18)]
@@ -64,17 +51,17 @@ public sealed class LeagueRuleTests
     [TestCase(9999, 3)]
     public void ThePlayerStandsAtTheLastSpotThatHeReached(long starPoints, int spot)
     {
-        ((IDataTable)StarpointRoadTable.Instance).Build(new(), new StarpointRoadContainer
+        StarpointRoadTable.Instance.Fill(new()
         {
             StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = 100 }, new() { SpotID = 2, SpotStarpoint = 300 }, new() { SpotID = 3, SpotStarpoint = 700 }],
-        }, checkValidity: false);
+        });
         Assert.That(StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(starPoints)?.SpotID, Is.EqualTo(spot));
     }
 
     [Test]
     public void ASeriesTakesAnotherBoxerForEachMatch()
     {
-        ((IDataTable)TierTable.Instance).Build(new(), new TierContainer { LeagueUpMatchInfoList = [new() { Tier = 6, MatchCnt = 3, RequiredWinCnt = 2 }] }, checkValidity: false);
+        TierTable.Instance.Fill(new() { LeagueUpMatchInfoList = [new() { Tier = 6, MatchCnt = 3, RequiredWinCnt = 2 }] });
         var series = LeagueUpManager.Instance;
         series.Init(new());
         series.Reset_LeagueUpInfo(new() { tier = 6, expire_date = CommonUtil.UTCNow.AddDays(1) });

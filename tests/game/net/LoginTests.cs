@@ -1,28 +1,10 @@
-using Engine.Tests;
-
 namespace Game.Tests.Net;
 
-public sealed class LoginTests
+public sealed class LoginTests : ClientTests
 {
     const string Welcome = """{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":42,"SERVER_TIME":0,"GUEST_TOKEN":"g1","GAME_TOKEN":"t1"}""";
 
-    TestFolder _folder = null!;
-    TestClient _client = null!;
     QuorinsResult? _result;
-
-    [SetUp]
-    public void Start()
-    {
-        _folder = new TestFolder();
-        _client = new TestClient(_folder.path);
-    }
-
-    [TearDown]
-    public void Stop()
-    {
-        _client.Dispose();
-        _folder.Dispose();
-    }
 
     [Test]
     public void AGuestIsFoundAgainAfterARestart()
@@ -32,8 +14,7 @@ public sealed class LoginTests
         Assert.That(first.PlatformInfo.PlatformToken, Is.Empty);
         Assert.That((GameService.memberIdx, GameService.sessionKey, GameService.isGuest), Is.EqualTo((42, 77, true)));
 
-        _client.Dispose();
-        _client = new TestClient(_folder.path);
+        Restart();
         GameService.Login(r => _result = r);
         var second = Param(_client);
         Assert.That(second.GameToken, Is.EqualTo("t1"));

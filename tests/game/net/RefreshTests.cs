@@ -1,14 +1,10 @@
-using Engine.Tests;
-
 namespace Game.Tests.Net;
 
-public sealed class RefreshTests
+public sealed class RefreshTests : ClientTests
 {
     [Test]
     public void ShownScreensLookAgainAfterASuccess()
     {
-        using var folder = new TestFolder();
-        using var client = new TestClient(folder.path);
         QuorinsCore.Instance.Init();
         var shown = new SceneObject("shown").Add<Screen>();
         var hidden = new SceneObject("hidden").Add<Screen>();
@@ -17,8 +13,8 @@ public sealed class RefreshTests
         foreach (var code in new[] { 0, 7 })
         {
             QuorinsKitController.Instance.SendPacket("Test/Ask");
-            client.server.last.Answer($$"""{"RESULT":{{code}}}""");
-            client.Run();
+            _client.server.last.Answer($$"""{"RESULT":{{code}}}""");
+            _client.Run();
         }
 
         Assert.That((shown.looks, hidden.looks), Is.EqualTo((1, 0)));

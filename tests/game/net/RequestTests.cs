@@ -1,27 +1,11 @@
-using Engine.Tests;
-
 namespace Game.Tests.Net;
 
-public sealed class RequestTests
+public sealed class RequestTests : ClientTests
 {
-    TestFolder _folder = null!;
-    TestClient _client = null!;
     List<QuorinsResult> _results = null!;
 
     [SetUp]
-    public void Start()
-    {
-        _folder = new TestFolder();
-        _client = new TestClient(_folder.path);
-        _results = [];
-    }
-
-    [TearDown]
-    public void Stop()
-    {
-        _client.Dispose();
-        _folder.Dispose();
-    }
+    public void Start() => _results = [];
 
     [Test]
     public void OnlyAnswersOfTheRightSequenceCount()

@@ -63,6 +63,8 @@ sealed class ScriptedServer : HttpMessageHandler
     /// <summary>Answers by path, for requests that the test need not look at.</summary>
     public Func<string, JsonData, string?> onRequest { get; set; } = (_, _) => null;
 
+    public void GrantAll() => onRequest = (_, _) => """{"RESULT":0}""";
+
     public IReadOnlyList<Call> calls => _calls;
 
     public Call last => _calls[^1];

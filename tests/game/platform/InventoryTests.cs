@@ -1,25 +1,19 @@
-using Engine.Tests;
-
 namespace Game.Tests.Platform;
 
-public sealed class InventoryTests
+public sealed class InventoryTests : ClientTests
 {
     const int Bar = 1, Coin = 2, Shirt = 3, Glove = 4, BetterGlove = 5, Ticket = 6;
 
     static readonly DateTime Tomorrow = new(2024, 5, 2);
 
-    TestFolder _folder = null!;
-    TestClient _client = null!;
     QuorinsInventory _bag = null!;
 
     [SetUp]
     public void Start()
     {
-        _folder = new TestFolder();
-        _client = new TestClient(_folder.path);
-        Build(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Bar, Inventory = true }, new() { itemID = Coin }] });
-        Build(CostumeItemTable.Instance, new CostumeItemContainer { items = [new() { itemID = Shirt }] });
-        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = Glove, GradeUpID = BetterGlove }, new() { itemID = BetterGlove }] });
+        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Bar, Inventory = true }, new() { itemID = Coin }] });
+        CostumeItemTable.Instance.Fill(new() { items = [new() { itemID = Shirt }] });
+        GearItemTable.Instance.Fill(new() { items = [new() { itemID = Glove, GradeUpID = BetterGlove }, new() { itemID = BetterGlove }] });
         GameItemTable.Instance.Build(new());
         _bag = QuorinsInventory.Instance;
         _bag.Init(new Intent
@@ -30,13 +24,7 @@ public sealed class InventoryTests
     }
 
     [TearDown]
-    public void Stop()
-    {
-        _bag.Init(null);
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
-    }
+    public void Stop() => _bag.Init(null);
 
     [Test]
     public void WhatIsUsedUpCountsByItsStack()
@@ -142,9 +130,4 @@ public sealed class InventoryTests
 
     static InventoryItem Item(int id, long sn, int count = 1, DateTime? until = null) =>
         new() { id = id, sn = sn, ItemValue = count, ExpireDateTime = until ?? DateTime.MaxValue };
-
-    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
-        where TKey : notnull
-        where TContainer : class
-        where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() => table.Build(new StringBuilder(), rows, UsingFlags.All, true);
 }

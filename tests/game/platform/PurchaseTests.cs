@@ -1,25 +1,19 @@
-using Engine.Tests;
-
 namespace Game.Tests.Platform;
 
 /// <summary>Purchases in the store, against a store and a server that say what the test wants.</summary>
-public sealed class PurchaseTests
+public sealed class PurchaseTests : ClientTests
 {
     const int Diamonds = 501, Vault = 502;
     const string Order = """{"RESULT":0,"PRODUT_ID":501,"ORDER_SEQ":7}""", Granted = """{"RESULT":0,"PRODUCT_ID":501}""";
 
     readonly List<string> _heard = [];
 
-    TestFolder _folder = null!;
-    TestClient _client = null!;
     FakeStore _store = null!;
     QuorinsPurchase _purchases = null!;
 
     [SetUp]
     public void Start()
     {
-        _folder = new();
-        _client = new(_folder.path);
         Services.store = _store = new();
         InAppPurchaseTable.Items[Diamonds] = new() { ProductID = Diamonds, GooglePlay_InAppID = "diamonds", PriceAmount = 11000 };
         InAppPurchaseTable.Items[Vault] = new() { ProductID = Vault, GooglePlay_InAppID = "vault" };
@@ -28,14 +22,6 @@ public sealed class PurchaseTests
         _purchases = new SceneObject("Purchases").Add<QuorinsPurchase>();
         _purchases.Init();
         _heard.Clear();
-    }
-
-    [TearDown]
-    public void Stop()
-    {
-        _client.Dispose();
-        _folder.Dispose();
-        XmlUtil.ReleaseTables();
     }
 
     [Test]

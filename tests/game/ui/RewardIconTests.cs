@@ -90,10 +90,10 @@ public sealed class RewardIconTests
         (texts["Common_RewardHolds"], texts["Common_RewardHoldsRange"], texts["Common_RewardChoice"]) = ("{0}", "{0}-{1}", "1/{0}");
         BoxTable.Items[1] = new() { BoxID = 1, RateGroup_1_Min = 1, RateGroup_1_Max = 1, RateGroup_2_Min = 1, RateGroup_2_Max = 3 };
         BoxTable.Items[2] = new() { BoxID = 2, RateGroup_1_Min = 1, RateGroup_1_Max = 1 };
-        ((IDataTable)GearSelectTable.Instance).Build(new(), new GearSelectContainer
+        GearSelectTable.Instance.Fill(new()
         {
             gearselect = [new() { ID = 1, GroupID = 1 }], gearselectlist = [new() { GroupID = 1, ItemID = 11 }, new() { GroupID = 1, ItemID = 12 }],
-        }, checkValidity: false);
+        });
         try
         {
             Assert.That((Inside("E", 1), Inside("E", 2), Inside("W", 1), Inside("G", 0)), Is.EqualTo(("2-4", "", "1/2", "")));

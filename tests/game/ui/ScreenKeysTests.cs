@@ -22,11 +22,11 @@ public sealed class ScreenKeysTests
     public void EnterAnswersAWindowThenTheCoachAndLeadsHomeLast()
     {
         // The player was sent here, a window lies over the place, and then the coach points at a button.
-        ((IDataTable)DefeatOvercomeGuideTable.Instance).Build(new(), new DefeatOvercomeGuideContainer
+        DefeatOvercomeGuideTable.Instance.Fill(new()
         {
             items = [new() { DefeatOvercomeID = 1, Destination = DefeatOvercomeGuideTriggerData.eType.SkillpointTrainingPossible }],
-        }, false);
-        OvercomingDefeatManager.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
+        });
+        Errand.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
         var button = Add("parts/PlainButton", "lesson");
         UIPopupUtil.ShowCommonPopup("Title", "Text", eCommonPopupType.OK, () => _log.Add("window"));
         _screens.Settle();
@@ -53,6 +53,15 @@ public sealed class ScreenKeysTests
         _screens.Step(1);
         PressEnter();
         Assert.That((string.Join(' ', _log), _screens.popups.hasPopup), Is.EqualTo((expected, staysOpen)));
+    }
+
+    [Test]
+    public void EnterClosesAWindowWithoutAMainAction()
+    {
+        UIPopupUtil.ShowPopup("DecisionMakingPopup");
+        _screens.Settle();
+        PressEnter();
+        Assert.That(_screens.popups.hasPopup, Is.False);
     }
 
     [Test]

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Rules.Tests.Items;
 
 public sealed class GameItemTableTests
@@ -10,9 +8,9 @@ public sealed class GameItemTableTests
     [Test]
     public void GearGoesWhereTheItemTableFilesIt()
     {
-        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = 1, rarity = 3 }, new() { itemID = 2, rarity = 9 }] });
-        Build(ItemTable.Instance, new ItemContainer { items = [new() { itemID = 2, thirdPartyData = GameItemCategory.BIO_GEAR }] });
-        Build(ShopItemTable.Instance, new ShopItemContainer { items = [new() { productID = 5, itemID = 1, arrayPriority = 4 }] });
+        GearItemTable.Instance.Fill(new() { items = [new() { itemID = 1, rarity = 3 }, new() { itemID = 2, rarity = 9 }] });
+        ItemTable.Instance.Fill(new() { items = [new() { itemID = 2, thirdPartyData = GameItemCategory.BIO_GEAR }] });
+        ShopItemTable.Instance.Fill(new() { items = [new() { productID = 5, itemID = 1, arrayPriority = 4 }] });
         GameItemTable.Instance.GloveMaxRarity = 0;
 
         Assert.That(GameItemTable.Instance.Build(new()), Is.True);
@@ -24,8 +22,8 @@ public sealed class GameItemTableTests
     [Test]
     public void AnItemWithoutARowIsWhatItsTableHolds()
     {
-        Build(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = 1 }] });
-        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = 2 }] });
+        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = 1 }] });
+        GearItemTable.Instance.Fill(new() { items = [new() { itemID = 2 }] });
         GloveCostumeTable.Items[3] = new();
         GameItemTable.Instance.Build(new());
 
@@ -36,9 +34,9 @@ public sealed class GameItemTableTests
     [Test]
     public void TwoTablesCanNotUseOneId()
     {
-        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = 1 }] });
-        Build(CostumeItemTable.Instance, new CostumeItemContainer { items = [new() { itemID = 1 }] });
-        Build(ProfileItemTable.Instance, new ProfileItemContainer { items = [new() { itemID = 7 }] });
+        GearItemTable.Instance.Fill(new() { items = [new() { itemID = 1 }] });
+        CostumeItemTable.Instance.Fill(new() { items = [new() { itemID = 1 }] });
+        ProfileItemTable.Instance.Fill(new() { items = [new() { itemID = 7 }] });
         var message = new StringBuilder();
 
         Assert.That(GameItemTable.Instance.Build(message), Is.False);
@@ -56,15 +54,10 @@ public sealed class GameItemTableTests
     [TestCase("1,2,3,4,9", "1,2,3,9,")]
     public void OpponentsWearGearByItsRecipe(string groups, string places)
     {
-        Build(GearOptionTable.Instance, new GearOptionContainer { items = [new() { OptionGroupID = 9, ID = 9, GroupType = GearOptionGroupType.FIXED, valueLevels = "1" }] });
+        GearOptionTable.Instance.Fill(new() { items = [new() { OptionGroupID = 9, ID = 9, GroupType = GearOptionGroupType.FIXED, valueLevels = "1" }] });
         List<int> asked = [.. groups.Split(',').Select(int.Parse)];
         var gear = new GearsPresetData { GloveItemID = 1, GloveLv = 7, OptionGroupIds = asked, OptionIds = asked }.ToGloveItem();
 
         Assert.That(string.Join(',', Enumerable.Range(1, 5).Select(slot => gear.GetOptionId(slot) is > 0 and var option ? $"{(int)option}" : "")), Is.EqualTo(places));
     }
-
-    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
-        where TKey : notnull
-        where TContainer : class
-        where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() => table.Build(new StringBuilder(), rows, UsingFlags.All, true);
 }

@@ -17,7 +17,7 @@ public sealed class GoalTableTests
     [Test]
     public void AlarmsSkipNumbersThatNothingHas()
     {
-        Build(AlarmSequenceTable.Instance, new AlarmSequenceContainer { AlarmSequenceStatus = [new() { Parameter1_List = [12, 0, -4, 7] }] });
+        AlarmSequenceTable.Instance.Fill(new() { AlarmSequenceStatus = [new() { Parameter1_List = [12, 0, -4, 7] }] });
         Assert.That(AlarmSequenceTable.Instance.AlarmSequenceStatus[0].Parameter1_List, Is.EqualTo(new[] { 12, 7 }));
     }
 
@@ -25,7 +25,7 @@ public sealed class GoalTableTests
     public void GloryHasItsKindsInTheOrderOfTheFile()
     {
         var table = GlobalAchievementTable.Instance;
-        Build(table, new GlobalAchievementContainer
+        table.Fill(new()
         {
             items = [.. new[] { 3, 1, 3, 2 }.Select((group, place) => new GlobalAchievementData { GroupID = group, Title = $"{place}" })],
             items2 = [new() { GroupID = 3, ID = 31 }, new() { GroupID = 1, ID = 11 }, new() { GroupID = 3, ID = 32 }],
@@ -45,8 +45,4 @@ public sealed class GoalTableTests
         Assert.That($"{message}", Does.Contain("Wednesday"));
         Assert.That(DailyMissionTable.Items.Keys, Is.EqualTo(new[] { 0, 1, 2 }));
     }
-
-    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
-        where TKey : notnull where TContainer : TableContainer, new() where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() =>
-        Assert.That(table.Build(new(), rows, UsingFlags.Client, false), Is.True);
 }

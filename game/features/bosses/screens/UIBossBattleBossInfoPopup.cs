@@ -39,10 +39,6 @@ public sealed class UIBossBattleBossInfoPopup : UIPopupActivity
         RefreshBossDifficulty();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickPrevDifficulty() => Turn(-1);
 
     public void OnClickNextDifficulty() => Turn(1);

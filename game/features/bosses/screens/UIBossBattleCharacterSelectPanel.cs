@@ -22,7 +22,7 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
         base.OnEnter();
         bosses.SetPracticeMode(false);
         Refresh();
-        if (!bosses.HasTeam && AccountDataManager.UserData?.CharacterDataDict.Count >= BossBattleManager.Team)
+        if (!bosses.HasTeam && AccountDataManager.UserData?.CharacterDataDict.Count >= BossBattleTable.Team)
             bosses.LookAgain(ShowNews);
         CallEvery(nameof(CheckSeason), 1, 1);
     }

@@ -283,8 +283,4 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
         _rewards.Set(it.Get(REWARD_ITEMS));
         _rewards.Play();
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -30,10 +30,6 @@ public sealed class UIBossBattleTicketPopup : UIPopupActivity
         Refresh();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void Refresh()
     {
         _limitCountLabel.SetTextWithId("Popup_BossBattleTicket_Left", Remaining);

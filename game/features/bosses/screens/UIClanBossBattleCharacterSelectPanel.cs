@@ -86,8 +86,4 @@ public sealed class UIClanBossBattleRecommandMemberChangGuidePopup : UIPopupActi
     public static void Show(OnClickAction change) => UIPopupUtil.ShowPopup(NAME, new() { { ON_OK, change } });
 
     public override void OnCreate(Intent it) => SetOnOK(it);
-
-    public override void OnClose()
-    {
-    }
 }

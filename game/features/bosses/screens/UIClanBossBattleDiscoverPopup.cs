@@ -41,10 +41,6 @@ public sealed class UIClanBossBattleDiscoverPopup : UIPopupActivity
         ClanBossHealth.Show(info, _bossHPSlider, _currentBossHPPersent);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickPlayButton()
     {
         UIPopupManager.instance.CloseAllPopup();

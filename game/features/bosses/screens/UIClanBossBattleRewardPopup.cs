@@ -21,10 +21,6 @@ public sealed class UIClanBossBattleRewardPopup : UIPopupActivity
         _playRewardScrollView.Initialization(_playRewardList.Count, OnPlayRewardScrolling);
     }
 
-    public override void OnClose()
-    {
-    }
-
     void OnBreakRewardScrolling(UIRecyclingListItem item, int index) => item.GetComponent<UIClanBossBattleRewardItem>()?.SetBreakReward(_breakRewardList[index]);
 
     void OnPlayRewardScrolling(UIRecyclingListItem item, int index) => item.GetComponent<UIClanBossBattleRewardItem>()?.SetPlayReward(_playRewardList[index]);
@@ -93,10 +89,6 @@ public sealed class UIClanBossBattleEndRewardPopup : UIPopupActivity
             _title.SetTextWithId("Popup_ClanBossBattleEnd_Beaten");
         _rewardItem.SetBreakReward(row, percent);
         SetRanking(it.Get(BossBattleManager.CLANBOSS_MEMBER_INFO) ?? new(), it.Get(BossBattleManager.CLANBOSS_RANKLIST) ?? []);
-    }
-
-    public override void OnClose()
-    {
     }
 
     void SetRanking(ClanMemberInfoEx member, List<ClanBossRankDesc> ranking)

@@ -2,7 +2,7 @@ namespace Game.Features.Clans.Battle;
 
 /// <summary>An attack on a boxer of another clan. He still has the wounds of those who came before.</summary>
 [Mode(GameType.ClanBattleFightMode)]
-public sealed class ClanBattleFightMode : PvPFightMode
+public class ClanBattleFightMode : PvPFightMode
 {
     BasePlayerData? _own, _opponent;
 

@@ -19,8 +19,6 @@ public sealed class UIClanBattlePenaltyPopup : UIPopupActivity
         about.DoRefresh([TimeSpan.FromSeconds((double)ConstantTable.Instance[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec]).InTwoUnits()]);
     }
 
-    public override void OnClose() { }
-
     public void OnClickConfirm() => ClanManager.instance.SendRequestClanMatchCancel((result, _) =>
     {
         OnCancel();
@@ -51,8 +49,6 @@ public sealed class UIClanBattleHelpPopup : UIPopupActivity
             tab.onTrigger = _ => action();
         SetTab(ClanManager.instance.ClanBattleMatchState switch { ClanMatchState.WAITING => eTab.Preparation, ClanMatchState.MATCHING => eTab.Competition, _ => eTab.Summary });
     }
-
-    public override void OnClose() { }
 
     void OnClickTabButtonSummary() => SetTab(eTab.Summary);
 

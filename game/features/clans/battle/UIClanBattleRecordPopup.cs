@@ -48,8 +48,6 @@ public sealed class UIClanBattleRecordPopup : UIPopupActivity
         SetTab(it.Get(IS_EVENT_TAB_ON));
     }
 
-    public override void OnClose() { }
-
     /// <summary>Whoever looked at a profile comes back here, to the same page.</summary>
     public override Intent Backup() => new() { { CURRENT_CLAN_BATTLE_RECORD, _isCurrentInfo }, { IS_EVENT_TAB_ON, eventsPage.sceneObject.active } };
 

@@ -36,8 +36,6 @@ public sealed class UIClanBattleSeasonRankingRewardInfoPopup : UIPopupActivity
                 row.Init(listRewardData[place], place);
         }
     }
-
-    public override void OnClose() { }
 }
 
 public sealed class UIClanBattleRewardListItem : SceneComponent

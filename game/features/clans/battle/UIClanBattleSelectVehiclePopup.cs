@@ -28,8 +28,6 @@ public sealed class UIClanBattleSelectVehiclePopup : UIPopupActivity
         _selectButton.isEnabled = false;
     }
 
-    public override void OnClose() { }
-
     public void OnClickSelect() => ClanManager.instance.SendMyClanBattlePresetVehicleID(_focusedVehicleIndex, (_, preset, members) =>
     {
         OnCancel();

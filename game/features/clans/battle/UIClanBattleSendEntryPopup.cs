@@ -50,8 +50,6 @@ public sealed class UIClanBattleSendEntryPopup : UIPopupActivity
         OnClick_5vs5_Match();
     }
 
-    public override void OnClose() { }
-
     /// <summary>Whoever has most star points is number 1.</summary>
     public void OnRequestClanMatch()
     {

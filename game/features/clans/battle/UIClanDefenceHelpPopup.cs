@@ -23,8 +23,4 @@ public sealed class UIClanDefenceHelpPopup : UIPopupActivity
         who.text = stage.MemberName;
         helps.Set(stage);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -27,10 +27,6 @@ public sealed class UIClanDefencePopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => Refresh();
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Glove by glove, whatever he wears himself.</summary>
     public void OnClickChoose()
     {

@@ -35,10 +35,6 @@ public sealed class UIClanProfilePopup : UIPopupActivity
         flag.SetFlagImage(clan.MasterMemberCountry);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickMembers()
     {
         OnCancel();

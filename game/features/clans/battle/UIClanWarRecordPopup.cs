@@ -23,8 +23,4 @@ public sealed class UIClanWarRecordPopup : UIPopupActivity
         about.SetTextWithId(stage.AttackMemberIdx != 0 ? "Clan_Duel_Record_Fell" : "Clan_Duel_Record_Holds", [stage.MemberName, stage.DefenceCount]);
         ClanManager.instance.GetStageBattleList(stage, attacks.ShowReplayEventsList);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -30,10 +30,6 @@ public sealed class UIClanRewardBoxPopup : UIPopupActivity
         coins.DoRefresh([UIClanBoxes.DailyCoins]);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Each thing that can be inside, with its chance.</summary>
     public void OnClickOdds() => UIPopupShortcut.ShowBoxDetailViewPopup(_box?.BoxID ?? 0);
 }

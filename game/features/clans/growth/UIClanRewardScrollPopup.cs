@@ -17,8 +17,6 @@ public sealed class UIClanRewardScrollPopup : UIPopupActivity
             row.SetBackGround(isFull: place < reached, isBest: place + 1 == reached);
         }
     }
-
-    public override void OnClose() { }
 }
 
 /// <summary>One of them. A click tells what can be inside.</summary>

@@ -31,8 +31,6 @@ public sealed class UIClanSeasonRewardPopup : UIPopupActivity
         _rewardItem.SetRewardData(ClanRewardTable.Instance.GetSeasonReward(last.LastPrizes, last.SeasonRank));
     }
 
-    public override void OnClose() { }
-
     public void OnGetSeasonRewardItem() => ClanManager.instance.RequestGetSeasonReward(OnOK);
 }
 
@@ -61,8 +59,6 @@ public sealed class UIClanInfoSeasonRewardPopup : UIPopupActivity
                 row.SetInfo(_listRewardData[place], place);
         }
     }
-
-    public override void OnClose() { }
 }
 
 public sealed class UIClanInfoSeasonRewardItem : SceneComponent

@@ -23,8 +23,6 @@ public sealed class UIClanSponsorScrollPopup : UIPopupActivity
         Select(ClanSponsorType.QVRA);
     }
 
-    public override void OnClose() { }
-
     void Select(ClanSponsorType type)
     {
         foreach (var (button, sponsor) in tabButtons.Zip(ClanGrowth.Sponsors))

@@ -21,8 +21,6 @@ public sealed class UIClanStatsPopup : UIPopupActivity
         Reposition();
     }
 
-    public override void OnClose() { }
-
     /// <summary>The sections stand one below the other, each as high as it is open.</summary>
     void Reposition()
     {

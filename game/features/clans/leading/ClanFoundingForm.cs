@@ -57,7 +57,7 @@ public sealed class ClanFoundingForm : SceneComponent
 
     public void OnInputText()
     {
-        okBtn.IsEnabled = PlayerNames.IsFine(nameInput.value.Trim(), 2, 16);
+        okBtn.IsEnabled = PlayerNames.IsFine(nameInput.value.Trim());
         about.SetTextWithId("Clan_Found_NameRule");
     }
 
@@ -107,14 +107,6 @@ public sealed class UIClanCreateTab : UITabActivity
     public ClanFoundingForm form = null!;
 
     public override void OnEnterPanel() => form.Show();
-
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
 }
 
 /// <summary>Founds a clan where somebody looked for one that does not exist.</summary>
@@ -128,8 +120,4 @@ public sealed class UIClanCreatePopup : UIPopupActivity
     public ClanFoundingForm form = null!;
 
     public override void OnCreate(Intent it) => form.Show(it.Get(CLAN_NAME) ?? "");
-
-    public override void OnClose()
-    {
-    }
 }

@@ -47,10 +47,6 @@ public sealed class UIClanManagementInfoTab : UITabActivity
         OnRefresh();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
     public override void OnClose() => _filledNotice = null;
 
     public override void OnRefresh()

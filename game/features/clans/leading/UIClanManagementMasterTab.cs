@@ -12,14 +12,6 @@ public sealed class UIClanManagementMasterTab : UITabActivity
 
     public override void OnEnterPanel() => OnRefresh();
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public override void OnRefresh()
     {
         if (isGone || !sceneObject.isShown)

@@ -24,14 +24,6 @@ public sealed class UIClanManagementWaitTab : UITabActivity
         });
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public void OnClickRefuseAll() => Clans.RejectAll(_clanJoinHistoryInfos.ConvertAll(guest => guest.FromMemberIdx), () => Refresh([]));
 
     void Refresh(List<ClanJoinHistoryInfo> list)

@@ -38,10 +38,6 @@ public sealed class UIClanMarkChangePopup : UIPopupActivity
         CheckCompleateButton();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnChangeBtn() => ResourceShortage.CheckHardCurrency(Price, () => ClanManager.instance.ChangeClanMark(_selectedMarkId, (_, _) => Done()));
 
     public void OnClickCreate() => Done();

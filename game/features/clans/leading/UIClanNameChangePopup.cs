@@ -18,11 +18,7 @@ public sealed class UIClanNameChangePopup : UIPopupActivity
         OnInputText();
     }
 
-    public override void OnClose()
-    {
-    }
-
-    public void OnInputText() => _submitBtn.IsEnabled = PlayerNames.IsFine(_input.value.Trim(), 2, 16);
+    public void OnInputText() => _submitBtn.IsEnabled = PlayerNames.IsFine(_input.value.Trim());
 
     public void OnSubmitName() => ResourceShortage.CheckHardCurrency(Price, () => ClanManager.instance.UpdateClanName(_input.value.Trim(), () =>
     {

@@ -29,10 +29,6 @@ public sealed class UIClanInfoScrollPopup : UIPopupActivity
         (_helpTypeObject.active, _appointmentTypeObject.active) = (_callback == null, _callback != null);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickConfirmButton()
     {
         OnCancel();

@@ -34,10 +34,6 @@ public sealed class UIClanInformation : UITabActivity
 
     public override void OnLeavePanel() => menu.Hide();
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>What becomes of a member whom the player picks.</summary>
     public void SetEventDelegate(Action<ClanMemberInfo> promotion, Action<ClanMemberInfo> delegation, Action<ClanMemberInfo> downgrade, Action<ClanMemberInfo> expulsion) =>
         (_promotionEvent, _delegationEvent, _downgradeEvent, _expulsionEvent) = (promotion, delegation, downgrade, expulsion);

@@ -24,14 +24,6 @@ public sealed class UIClanSkillTab : UITabActivity
         });
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public void OnClickHelp() => UIPopupUtil.ShowHelpPopup(HelpPopupType.ClanSkill);
 
     public void OnClickOpen() => UIPopupUtil.ShowClanSkillSlotPurchasePopup(() =>

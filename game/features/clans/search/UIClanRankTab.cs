@@ -18,14 +18,6 @@ public sealed class UIClanRankTab : UITabActivity
             ClanManager.RequestClanLeaderBoard(OnClanLeaderBoard);
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     void OnClanLeaderBoard(QuorinsResult result, List<ClanInfo>? clanList)
     {
         clanRankList = clanList;

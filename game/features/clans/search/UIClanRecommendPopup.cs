@@ -27,10 +27,6 @@ public sealed class UIClanRecommendPopup : UIPopupActivity
         languageChangePopup.action = SaveLangID;
     }
 
-    public override void OnClose()
-    {
-    }
-
     // What the player chooses holds for the next time too, whether he searches now or not.
 
     public void OnToggleClick_UseLanguageCondition()

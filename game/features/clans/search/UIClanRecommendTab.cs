@@ -3,8 +3,6 @@ namespace Game.Features.Clans.Search;
 /// <summary>Clans that would take the player, and those that he looks for by name or by what they ask.</summary>
 public sealed class UIClanRecommendTab : UITabActivity
 {
-    const int ShortestName = 2, LongestName = 16;
-
     List<ClanInfo> _clans = [];
 
     public UIRecyclingScrollView scrollView = null!;
@@ -23,7 +21,7 @@ public sealed class UIClanRecommendTab : UITabActivity
     /// <summary>Over the list: who proposes these clans, or that they were found.</summary>
     public SceneObject proposed = null!, found = null!;
 
-    bool IsValidInput => input.value.Trim().Length is >= ShortestName and <= LongestName;
+    bool IsValidInput => PlayerNames.Fits(input.value.Trim());
 
     public override void OnEnterPanel()
     {
@@ -40,14 +38,6 @@ public sealed class UIClanRecommendTab : UITabActivity
         Propose();
         input.value = "";
         OnInputChange();
-    }
-
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
     }
 
     /// <summary>Whoever wipes out what he looked for is shown again who would take him.</summary>

@@ -21,8 +21,4 @@ public sealed class UIContentsShortCutPopup : UIPopupActivity
         var available = ContentsShortCut.Available;
         ways.Initialization(available.Count, (item, index) => item.GetComponent<UIContentsShortCutListItem>()?.SetContentsShortCutListItem(available.ElementAtOrDefault(index)));
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -46,14 +46,6 @@ public sealed class UIAttendEvent : UITabActivity
         gameEventAttendReward.reward_day = 0;
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The gifts lie there.</summary>
     public void OnClickMail()
     {

@@ -15,13 +15,5 @@ public sealed class UIAttendanceCardEvent : UITabActivity
             item.SetUI();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     static void AttendanceResultCallback() => (UIPopupManager.instance.GetPopupActivity(UIEventPopup.NAME) as UIEventPopup)?.RefreshNotiIcon();
 }

@@ -31,14 +31,6 @@ public sealed class UIAttentLongtermEvent : UITabActivity
         SetCumulativeReward();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     static RewardItem? GiftOf(int package) => RewardTable.Instance.GetPackageItem(package)?.FirstOrDefault();
 
     eAttendCheck CheckOf(int day, int today) => day > today ? eAttendCheck.INVALID : day == today && _isInitOnce ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS;

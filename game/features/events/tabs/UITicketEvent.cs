@@ -40,10 +40,6 @@ public sealed class UITicketEvent : UITabActivity
 
     public override void OnLeavePanel() => EventManager.instance.tkEventInfoEvent -= OnRefreshMyInfo;
 
-    public override void OnClose()
-    {
-    }
-
     public void Buy()
     {
         if (selectedTicketShopItem?.Thing is { } thing)

@@ -28,14 +28,6 @@ public sealed class UIWebImageEvent : UITabActivity
         ImageTexture.DownloadTexture(one.image_url, (result, _) => OnDownloadTexture(result, one.image_url));
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     void OnDownloadTexture(QuorinsResult result, string url)
     {
         if (isGone)

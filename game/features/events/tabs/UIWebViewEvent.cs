@@ -17,10 +17,6 @@ public class UIWebViewEvent : UITabActivity
 
     public override void OnLeavePanel() => HideWebView();
 
-    public override void OnClose()
-    {
-    }
-
     protected virtual string GetAddress() => Parcel?.Get(UIEventPopup.EVENT_DATA) is GameEventWeb one && AccountDataManager.ConfigData is { } account
         ? ZyvKitHelper.GetAlarmWebViewUrl(one.webEvent_url, account.Platform, account.UID, GameService.memberIdx) : "";
 

@@ -43,10 +43,6 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickPrevPage() => Turn(-1);
 
     public void OnClickNextPage() => Turn(1);

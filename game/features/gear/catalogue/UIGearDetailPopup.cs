@@ -91,10 +91,6 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         SetButton();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Bound to the box. A refusal takes the tick back.</summary>
     public void OnChangeMaterialSelection()
     {

@@ -59,6 +59,7 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
             ways.RemoveAll(way => way.ObtainRouteID == Shelf);
         var bought = _isForGrowth && item is GearItemData gear ? GearShelf.Best(gear.gearItemType, gear.rarity) : null;
         var first = bought == null ? 0 : 1;
+        var main = bought == null ? ways.Find(UIMaterialRouteListItem.IsOpen) : null;
         _routes.Initialization(first + crmList.Count + ways.Count, (entry, place) =>
         {
             if (entry.GetComponent<UIMaterialRouteListItem>() is not { } line)
@@ -71,7 +72,7 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
             else if (index < crmList.Count)
                 line.SetUI(CRMProductTable.Instance.GetCRMData(crmList[index])!, crmList);
             else if (ways.ElementAtOrDefault(index - crmList.Count) is { } way)
-                line.SetUI(way, OnCancel);
+                line.SetUI(way, way == main, OnCancel);
         });
     }
 

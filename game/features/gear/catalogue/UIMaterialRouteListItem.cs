@@ -10,18 +10,22 @@ public sealed class UIMaterialRouteListItem : SceneComponent
     public UILabel _name = null!, _desc = null!, _shortcut = null!, _price = null!;
     public UICustomButton _shortcutButton = null!;
 
-    /// <summary>In its place for what gold buys here and now.</summary>
-    public SceneObject _buyButton = null!;
+    /// <summary>In its place: the yellow one, and that of what gold buys here and now.</summary>
+    public SceneObject _mainButton = null!, _buyButton = null!;
 
+    public static bool IsOpen(ObtainRouteData route) => route.ConditionID == 0 || AchievementManager.instance.IsUnlocked(route.ConditionID);
+
+    /// <param name="isMain">Whoever just presses on goes this way.</param>
     /// <param name="onLeave">Called before the player goes there.</param>
-    public void SetUI(ObtainRouteData route, Action onLeave)
+    public void SetUI(ObtainRouteData route, bool isMain, Action onLeave)
     {
         Show(route.Name, route.Desc, "Popup_ObtainRoute_Go", () =>
         {
             onLeave();
             OnClickDestination(route.DestinationID);
         });
-        _shortcutButton.isEnabled = IsConditionMet(route.ConditionID);
+        (_mainButton.active, _shortcutButton.sceneObject.active) = (isMain, !isMain);
+        _shortcutButton.isEnabled = IsOpen(route);
         _shortcutButton.SetDisableToastStringID(route.ConditionDesc);
     }
 
@@ -41,11 +45,12 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         _desc.SetTextWithId("Popup_ObtainRoute_Today", GearTexts.Grade(gear.rarity));
         _price.text = GearShelf.PriceOf(row).ToString("n0", CultureInfo.CurrentCulture);
         (_buyButton.active, _shortcutButton.sceneObject.active) = (true, false);
+
+        // Whoever only presses on shops where the coach has sent him to grow, and nowhere else.
+        _buyButton.Get<UICustomButton>()?.sells = !Errand.instance.IsUnderWay;
     }
 
     public void OnClickRoute() => _onClick?.Invoke();
-
-    static bool IsConditionMet(int conditionID) => conditionID == 0 || AchievementManager.instance.IsUnlocked(conditionID);
 
     static void OnClickDestination(int destinationId) => DestinationTractionDataManager.instance.DoGuide(destinationId);
 
@@ -65,6 +70,6 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         _desc.SetTextWithId(desc);
         _shortcut.SetTextWithId(shortcut);
         _onClick = onClick;
-        (_buyButton.active, _shortcutButton.sceneObject.active) = (false, true);
+        (_mainButton.active, _buyButton.active, _shortcutButton.sceneObject.active) = (false, false, true);
     }
 }

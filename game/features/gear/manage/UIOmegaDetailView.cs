@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Manage;
 
 /// <summary>The power of a set in full. Any boxer may use it, whatever he wears, once the player ever had all three gloves.</summary>
-public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailView
+public sealed class UIOmegaDetailView : UIEquipmentDetailView<OmegaLaboratoryData>
 {
     const string STRINGID_OPTIONGRADE_NONE = "Scene_OmegaLaboratory_OmegaOptionGrade_None", STRINGID_TOAST_DONT_HAVE = "FeedbackToast_LockedOmegaLaboratoryEffect";
     const string STRINGID_OPTIONNAME = "Popup_OmegaLaboratoryEffect_DescLabel_Name", STRINGID_OPTIONVALUE = "Popup_OmegaLaboratoryEffect_DescLabel_Value",
@@ -9,15 +9,14 @@ public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailVie
 
     OmegaLaboratoryData? itemData;
 
-    /// <summary>What the player wants with the power that shows.</summary>
-    [Runtime] public Action<OmegaLaboratoryData>? ClickEquip, ClickUnequip;
-
     public UISprite _uiItem = null!;
     public UILabel _title = null!, _rarityLabel = null!, _optionName = null!, _optionValue = null!, _descLabel = null!;
     public UIGearOptionToolTip _toolTipBtn = null!;
     public UIGearSetLine _set = null!;
     public UICustomButton _equipButton = null!;
     public SceneObject _unEquipButton = null!;
+
+    protected override OmegaLaboratoryData Shown => itemData!;
 
     public void Open(int charId, OmegaLaboratoryData data)
     {
@@ -48,17 +47,4 @@ public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailVie
 
     public static string GradeText(int rarity) =>
         IsOmegaSetActived(rarity) ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem(STRINGID_OPTIONGRADE_NONE);
-
-    public bool IsOpened() => sceneObject.active;
-
-    public bool OnEventBack()
-    {
-        var wasOpen = IsOpened();
-        sceneObject.active = false;
-        return wasOpen;
-    }
-
-    public void OnClickEquip() => ClickEquip?.Invoke(itemData!);
-
-    public void OnClickUnEquip() => ClickUnequip?.Invoke(itemData!);
 }

@@ -1,15 +1,12 @@
 namespace Game.Features.Gear.Manage;
 
-/// <summary>A sponsor in full, for one boxer. Whoever shows it sends the requests.</summary>
-public sealed class UISponsorDetailView : SceneComponent, IGearManagementDetailView
+/// <summary>A sponsor in full, for one boxer.</summary>
+public sealed class UISponsorDetailView : UIEquipmentDetailView<VipData>
 {
     const string STRINGID_TOAST_DONT_HAVE = "FeedbackToast_LockedSponsor";
 
     int _selectedCharacterId;
     VipData? itemData;
-
-    /// <summary>What the player wants with the sponsor who shows.</summary>
-    [Runtime] public Action<VipData>? ClickEquip, ClickUnequip;
 
     public UISponsorInfo _info = null!;
     public UISponsorDetail_Benefit _benefits = null!;
@@ -20,24 +17,13 @@ public sealed class UISponsorDetailView : SceneComponent, IGearManagementDetailV
 
     UserSponsorOption Option => SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(itemData!.VIPID)!;
 
+    protected override VipData Shown => itemData!;
+
     public void Open(int charId, VipData item)
     {
         (_selectedCharacterId, sceneObject.active) = (charId, true);
         SetDetailView(item);
     }
-
-    public bool IsOpened() => sceneObject.active;
-
-    public bool OnEventBack()
-    {
-        var wasOpen = IsOpened();
-        sceneObject.active = false;
-        return wasOpen;
-    }
-
-    public void OnClickEquip() => ClickEquip?.Invoke(itemData!);
-
-    public void OnClickUnEquip() => ClickUnequip?.Invoke(itemData!);
 
     public void OnClickSponsorInfo() => SponsorManager.GotoSponsorDetailView(Option);
 

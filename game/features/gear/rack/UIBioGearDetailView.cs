@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Rack;
 
-/// <summary>A chip in full: the super combo that it teaches, what it gives, and what can be done with it. Whoever shows it sends the requests.</summary>
-public sealed class UIBioGearDetailView : SceneComponent, IGearManagementDetailView
+/// <summary>A chip in full: the super combo that it teaches, what it gives, and what can be done with it.</summary>
+public sealed class UIBioGearDetailView : UIEquipmentDetailView<UIBioGearItem>
 {
     const string NOT_ACHIEVED_EQUIP_CONDITION = "FeedbackToast_BioGearEquipCondition", INACTIVE_EQUIP_BIOGEAR = "FeedbackToast_BioGearNeedToUnlock";
     const string NOT_ACHIEVED_USER_LEVLE = "FeedbackToast_GearPlaceOpens";
@@ -9,9 +9,6 @@ public sealed class UIBioGearDetailView : SceneComponent, IGearManagementDetailV
 
     int _selectedCharacterId;
     BioGearItemData? _bioGearData;
-
-    /// <summary>What the player wants with the chip that shows.</summary>
-    [Runtime] public Action<UIBioGearItem>? ClickEquip, ClickUnequip;
 
     public UILabel _titleLabel = null!;
     public UIBioGearManageListItem _bioGearItem = null!;
@@ -33,6 +30,8 @@ public sealed class UIBioGearDetailView : SceneComponent, IGearManagementDetailV
 
     BioInfo? Info => BioGearManager.instance.GetBioGearInfo(_bioGearData?.BioGearItemID ?? 0);
 
+    protected override UIBioGearItem Shown => _bioGearItem;
+
     /// <summary>Hidden for none.</summary>
     public void Open(int charId, BioGearItemData? bioGearData)
     {
@@ -47,25 +46,12 @@ public sealed class UIBioGearDetailView : SceneComponent, IGearManagementDetailV
         RefreshDetailView(bioGearData);
     }
 
-    public bool IsOpened() => sceneObject.active;
-
-    public bool OnEventBack()
-    {
-        var wasOpen = IsOpened();
-        sceneObject.active = false;
-        return wasOpen;
-    }
-
     /// <summary>Bound to the switch for the top level.</summary>
     public void OnToggleCheck()
     {
         if (_bioGearData is { } row)
             ShowValues(row);
     }
-
-    public void OnClickEquip() => ClickEquip?.Invoke(_bioGearItem);
-
-    public void OnClickUnEquip() => ClickUnequip?.Invoke(_bioGearItem);
 
     public void OnClickUpgrade() => GameManager.Goto(GameSceneType.BioGearUpgradeMode,
         new() { { BioGearManager.BIOGEAR_DATA_STRING, _bioGearData }, { UIGearDetailView.CHARACTER_ID, _selectedCharacterId } });

@@ -60,15 +60,12 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         set => CommonUtil.SetInt(PREFKEY_SAVED_CHARID, value);
     }
 
-    /// <summary>As much again stays for what training and growing cost.</summary>
-    const int Reserve = 2;
-
     /// <summary>The machine whose next level costs least, if the player's gold pays for it easily.</summary>
-    public SportingGoods? NextMachine => FindMachine(Reserve);
+    public SportingGoods? NextMachine => FindMachine(WealthAccountData.Reserve);
 
     /// <summary>The same for whoever has so many times its price.</summary>
     public SportingGoods? FindMachine(int reserve) => !init ? null : listSportingGoods.Select(goods => (goods, next: GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1)))
-        .Where(one => one.next is { CostKind: RewardTypes.REWARD_GOLD } next && reserve * next.CostValue <= AccountDataManager.WealthData?.money)
+        .Where(one => one.next is { CostKind: RewardTypes.REWARD_GOLD } next && AccountDataManager.WealthData?.PaysEasily(next.CostValue, reserve) == true)
         .OrderBy(one => one.next!.CostValue).FirstOrDefault().goods;
 
     public SportingGoods? GetGoods(int id) => listSportingGoods.Find(goods => goods.goods_id == id);

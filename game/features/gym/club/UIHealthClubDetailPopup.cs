@@ -58,10 +58,6 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         OnRefreshUI();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The first one of its kind.</summary>
     public void OnOpenGoods() => Buy(HealthClubManager.instance.OnRequestBuyGoods);
 

@@ -42,10 +42,6 @@ public sealed class UIHealthClubEventShopPopup : UIPopupActivity
         _price.SetStorePrice(product.productID);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickBuyItem()
     {
         if (_goodsProductData is { } product)

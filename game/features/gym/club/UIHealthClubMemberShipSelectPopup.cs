@@ -28,10 +28,6 @@ public sealed class UIHealthClubMemberShipSelectPopup : UIPopupActivity
             Add(place + 1)?.Init(pass, done);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
 
     UIHealthClubMemberShipSelectItem? Add(int place)

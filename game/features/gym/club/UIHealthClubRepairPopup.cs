@@ -24,10 +24,6 @@ public sealed class UIHealthClubRepairPopup : UIPopupActivity
         StartRoutine(Count());
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickRepairButton() => ResourceShortage.CheckHardCurrency(HealthClubManager.CalFixGoodsPrice(_needFixGoodsList), () =>
         HealthClubManager.instance.OnRequestRepair(_needFixGoodsList.Select(goods => goods.goods_id), isAd: false, OnClickConfirm));
 

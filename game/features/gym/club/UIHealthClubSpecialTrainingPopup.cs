@@ -85,10 +85,6 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _goldBarSaleEvent.Finished += () => RefreshProgressBar(_currentStep);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override Intent Backup() =>
         new() { { SET, _set }, { INTENT_PARTNER_INDEX, SelectedPartnerCharacterId }, { STEPS, _currentStep }, { PASS, _selectedMemberShipData } };
 

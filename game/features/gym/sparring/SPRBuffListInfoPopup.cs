@@ -21,10 +21,6 @@ public sealed class SPRBuffListInfoPopup : UIPopupActivity
         Fill(_defenceItems, SparringBuffType.Defense);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickRateDetail() => UIPopupShortcut.ShowOddsPopup("SPRBuff_Odds_Desc", "SPRBuff_Odds_Title", isEnable: true);
 
     static void Fill(SPRBuffListItem[] items, SparringBuffType side)

@@ -9,9 +9,13 @@ public static class GearLoans
     /// <summary>The swaps in their order, "1001-1006,…": the program may end between two matches.</summary>
     const string Key = "LEAGUEUP_GEAR_LOANS";
 
+    /// <summary>A swap is being undone, and the server has not answered.</summary>
     static bool _returns;
 
     static List<string> Swaps => [.. CommonUtil.GetString(Key).Split(',', StringSplitOptions.RemoveEmptyEntries)];
+
+    /// <summary>Whoever went back to the title meanwhile never got that answer.</summary>
+    public static void Init(Intent it) => _returns = false;
 
     /// <summary>A boxer of the series changes his gear; whatever he swaps is lent.</summary>
     public static void Offer(int boxer, Action onChanged) => UIGearChangePopup.Show(boxer, other =>

@@ -17,10 +17,6 @@ public sealed class UILeagueUpMatchQuitGuidePopup : UIPopupActivity
     public override void OnCreate(Intent it) =>
         _starCount.DoRefresh([SubscriptionManager.BenefitOf(eSubscriptionBenefitType.PREVENTION_LEAGUE_DEGRADE) > 0 ? 0 : LeagueUpManager.Instance.series?.Fail_DecreaseScore ?? 0]);
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The series waits, as long as it lasts.</summary>
     public void OnClick_Later()
     {

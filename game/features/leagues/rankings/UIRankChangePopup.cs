@@ -12,10 +12,6 @@ public sealed class UIRankChangePopup : UIPopupActivity
         var changes = DivisionLeagueManager.instance.RankChanges;
         scrollView.Initialization(changes.Count, (item, index) => item.GetComponent<UIRankChangeItem>()?.OnCreate(changes[index].Who, changes[index].Before));
     }
-
-    public override void OnClose()
-    {
-    }
 }
 
 /// <summary>Somebody who has another place than before.</summary>

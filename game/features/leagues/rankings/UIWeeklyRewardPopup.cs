@@ -30,8 +30,6 @@ public sealed class UIWeeklyRewardPopup : UIPopupActivity
 
         static string Ordinal(int place) => StringTable.Instance.GetRankingString($"{place}") ?? "";
     }
-
-    public override void OnClose() { }
 }
 
 /// <summary>Some places that bring the same.</summary>

@@ -1,9 +1,4 @@
 namespace Game.Features.Leagues.Road;
 
 /// <summary>Tells of one thing at a spot of the road.</summary>
-public abstract class UIStarPointRoadBasePopup : UIPopupActivity
-{
-    public override void OnClose()
-    {
-    }
-}
+public abstract class UIStarPointRoadBasePopup : UIPopupActivity;

@@ -58,10 +58,6 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         UIPanelManager.ShowProfilePanel(memberIdx);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Back from somebody's profile: he is in view.</summary>
     public override Intent Backup() => new()
     {

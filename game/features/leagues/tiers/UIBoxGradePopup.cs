@@ -38,8 +38,4 @@ public sealed class UIBoxGradePopup : UIPopupActivity
         infoLabel_1.SetTextWithId(tier.RewardGuideText_2, tier.RewardGuideValues);
         infoLabel_2.SetTextWithId(tier.RewardGuideText_3, tier.RewardGuideValues);
     }
-
-    public override void OnClose()
-    {
-    }
 }

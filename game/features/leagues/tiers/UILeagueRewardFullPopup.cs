@@ -24,10 +24,6 @@ public sealed class UILeagueRewardFullPopup : UIPopupActivity
             contents.SetTextWithId("Popup_BoxSlotFullGuide_Desc");
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnAnotherTask() => Choose(_onAnotherTask);
 
     public void OnContinue() => Choose(_onContinue);

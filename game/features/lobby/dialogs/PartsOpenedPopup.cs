@@ -23,10 +23,6 @@ public sealed class PartsOpenedPopup : UIPopupActivity
         Frame.height -= Row * Math.Max(0, parts.Length - Math.Max(1, opened.Count));
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The first of them leads on.</summary>
     public override void OnOK() => parts[0].OnClick();
 
@@ -34,6 +30,6 @@ public sealed class PartsOpenedPopup : UIPopupActivity
     {
         OnCancel();
         GameManager.Goto(scene);
-        OvercomingDefeatManager.instance.OnVisit(scene);
+        Errand.instance.OnVisit(scene);
     }
 }

@@ -65,10 +65,6 @@ public sealed class UIKorvaneSupportTab : UITabActivity
 
     public override void OnLeavePanel() => CloseSubTab();
 
-    public override void OnClose()
-    {
-    }
-
     public override void CloseSubTab()
     {
         if (_termsWebView.isShown)

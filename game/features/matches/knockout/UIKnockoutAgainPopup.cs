@@ -30,10 +30,6 @@ public sealed class UIKnockoutAgainPopup : UIPopupActivity
         _remainSaleTime.Set(Constants.NextWeekDateTime);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickButton() => ResourceShortage.CheckHardCurrency(_retryPrice, () => KnockoutService.RequestKnockoutRetry(result =>
     {
         if (!result.isSuccess)

@@ -32,10 +32,6 @@ public sealed class UIKnockoutChallengePopup : UIPopupActivity
         ShowTotal();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickOK() => Run.RequestSetChallenge(() =>
     {
         OnCancel();

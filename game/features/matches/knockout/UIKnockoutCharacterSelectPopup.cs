@@ -38,10 +38,6 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
         Show();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>He can't be taken out again, so the player is asked once more.</summary>
     public void OnClickSubmit() => UIPopupUtil.ShowCommonPopupByStringID("Popup_KnockOutCharacterConfirm_Title", "Popup_KnockOutCharacterConfirm_Desc", eCommonPopupType.OK_CANCEL,
         () => Run.RequestSelectCharacter(selectedCharacterId, OnOK), textYesID: "Popup_KnockoutCharacter_Button");

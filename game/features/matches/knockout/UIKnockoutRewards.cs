@@ -15,10 +15,6 @@ public sealed class UIKnockoutInfoSeasonRewardPopup : UIPopupActivity
         var sortedRewards = KnockOutGameTable.Instance.GetSortedRewards().Where(band => band.ScoreMax > 0).OrderByDescending(band => band.ScoreMax).ToList();
         scrollView.Initialization(sortedRewards.Count, (entry, index) => entry.GetComponent<UIKnockoutInfoSeasonRewardListItem>()?.Set(sortedRewards[index], sortedRewards[index] == own));
     }
-
-    public override void OnClose()
-    {
-    }
 }
 
 public sealed class UIKnockoutInfoSeasonRewardListItem : SceneComponent
@@ -55,9 +51,5 @@ public sealed class UIKnockoutPeriodRewardPopup : UIPopupActivity
         rewards.Set(week.rewards);
         rewards.Play();
         byMail.active = week.rewards.Count == 0;
-    }
-
-    public override void OnClose()
-    {
     }
 }

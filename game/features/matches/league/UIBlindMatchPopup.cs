@@ -20,10 +20,6 @@ public sealed class UIBlindMatchPopup : UIPopupActivity
         adButton.sceneObject.active = AdManager.instance.Offer(MatchService.SearchAd, AdManager.instance.IsReady(MatchService.SearchAd));
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickAd()
     {
         OnCancel();

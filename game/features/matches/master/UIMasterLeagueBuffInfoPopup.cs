@@ -17,8 +17,4 @@ public sealed class UIMasterLeagueBuffInfoPopup : UIPopupActivity
         _attackerBuffList.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: true, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
         _defenderBuffList.Fill(MasterLeagueBuffManager.GetBuffs(isAttacker: false, isFinal), (row, buff) => row.SetInfo(buff, _toolTip));
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -44,10 +44,6 @@ public sealed class UIMasterLeagueContentsPromotionAlarmPopup : UIPopupActivity
         });
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnGotoHubScene()
     {
         OnCancel();

@@ -48,10 +48,6 @@ public sealed class UIMasterLeagueLastSeasonInfoMenuPopup : UIPopupActivity
         ShowReplay(it);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnUpdate()
     {
         if (_wait > 0 && (_wait -= Clock.delta) <= 0)

@@ -32,8 +32,4 @@ public sealed class UIMasterLeagueSeasonEndRankRewardAlarmPopup : UIPopupActivit
         if (it.Get(JsonResultKey) is { Length: > 0 } resultKey && it.Get(JsonResultValue) is { Length: > 0 } resultValue)
             CommonUtil.SetString(resultKey, resultValue);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -16,10 +16,6 @@ public sealed class UIMasterLeagueSeasonEndRankRewardInfoPopup : UIPopupActivity
             viewModelList.Add(new(row, viewModelList.Count == 0 ? 1 : viewModelList[^1].RankRangeEnd + 1));
         _scrollView.Initialization(viewModelList.Count, (item, index) => item.GetComponent<UIMasterLeagueSeasonEndRankListItem>()?.Set(viewModelList[index]));
     }
-
-    public override void OnClose()
-    {
-    }
 }
 
 /// <summary>A frame of the league, and the places that get it.</summary>

@@ -83,10 +83,6 @@ public sealed class UIMasterPredictionPopup : UIPopupActivity
     /// <summary>Another phase may have begun meanwhile.</summary>
     public override Intent Backup() => new() { { OPEN_TAB, _tab }, { IS_LAST_SEASON, !_isCurWeek }, { MasterLeagueState, eMasterLeagueState.NONE } };
 
-    public override void OnClose()
-    {
-    }
-
     public void OnTab0() => Open(eTab.Info);
 
     public void OnTab1() => Open(eTab.Preminery);

@@ -19,8 +19,4 @@ public sealed class UISuperComboCommandListPopup : UIPopupActivity
         for (var i = 0; i < _superComboListItems.Length; i++)
             _superComboListItems[i].Show(_shown[i]);
     }
-
-    public override void OnClose()
-    {
-    }
 }

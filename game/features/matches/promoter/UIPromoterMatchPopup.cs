@@ -60,10 +60,6 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
         InitAd();
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The purse grows before his eyes.</summary>
     public void OnAdReward() => Promoter.RequestAdBonus(() =>
     {

@@ -45,10 +45,6 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         InitRankMatchUI();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickFight()
     {
         if (Array.Find(targets, target => target.Selected) is not { } target)

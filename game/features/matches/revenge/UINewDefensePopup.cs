@@ -64,10 +64,6 @@ public sealed class UINewDefensePopup : UIPopupActivity
 
     static string Say(string key, params object?[] words) => StringTable.Instance.Format(key, words) ?? "";
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnOK()
     {
         base.OnOK();

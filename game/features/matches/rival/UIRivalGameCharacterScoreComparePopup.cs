@@ -25,10 +25,6 @@ public sealed class UIRivalGameCharacterScoreComparePopup : UIPopupActivity
         _rightScrollView.Initialization(_bestBattleInfoVMList.Count, (item, index) => SetCompareListItem(index, item, _bestBattleInfoVMList[index]));
     }
 
-    public override void OnClose()
-    {
-    }
-
     static void SetCompareListItem(int index, UIRecyclingListItem item, RivalLeagueBattleInfoViewModel boxer) => item.GetComponent<UIRivalGameCharacterScoreCompareListItem>()?.SetListItem(
         CharacterTable.Instance.GetSelectableCommonData(boxer.UseCharacterID)?.IconName, StringTable.Instance.GetItem($"Common_FACE_Name_{boxer.UseCharacterID}"),
         index + 1, boxer.TotalGetScore, boxer.SameCharacterUseCount);

@@ -27,10 +27,6 @@ public sealed class UIRivalGameOneCycleResetGuidePopup : UIPopupActivity
         _priceItem.SetPrice(_costItemID, _resetCostValue);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickResetButton()
     {
         if (QuorinsInventory.GetItemCount(_costItemID) < _resetCostValue)

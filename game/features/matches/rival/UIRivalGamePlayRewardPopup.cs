@@ -21,10 +21,6 @@ public sealed class UIRivalGamePlayRewardPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     void InitPopup(int winCount, List<KeyValuePair<int, int>> packageInfo)
     {
         rows.Fill(packageInfo, (item, package) => item.SetRivalGamePlayRewardListItme(winCount >= package.Key, package));

@@ -13,9 +13,5 @@ public sealed class UIRivalGameReadyCharacterRecheckGuidePopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => (_characterIDList, _saveCallback) = (it.Get(SAVE_CHARACTER_ID_LIST) ?? [], it.Get(ON_CHARACTER_SAVE));
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickSave() => RivalLeagueManager.Instance.SendRivalMatchCharactersSave(_characterIDList, isSuccess => _saveCallback?.Invoke(isSuccess));
 }

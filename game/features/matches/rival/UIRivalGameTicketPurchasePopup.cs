@@ -24,10 +24,6 @@ public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
         ShowOwned();
     }
 
-    public override void OnClose()
-    {
-    }
-
     void ShowOwned() => owned.DoRefresh([QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetRivalTicketID)]);
 
     void OnBought()

@@ -48,10 +48,6 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
     /// <summary>The player sees his own place.</summary>
     public override void OnCreateCompleted() => _scrollView.AutoScroll(Math.Max(0, _lastSeasonRankingBoardInfoList.FindIndex(row => row.member_idx == GameService.memberIdx)));
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>The new season is read before the player sees it.</summary>
     public void OnClickConfirmButton() => RivalLeagueManager.Instance.SendRivalMatchPlayerData(_ =>
     {

@@ -32,10 +32,6 @@ public sealed class UIRivalLeagueGradeInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => OnRefreshPage(GetIndicatorIndex(it.Get(CURRENT_GRADE)));
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickNext() => OnClickArrowButton(isRight: true);
 
     public void OnClickPrev() => OnClickArrowButton(isRight: false);

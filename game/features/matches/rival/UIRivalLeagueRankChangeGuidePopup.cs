@@ -27,10 +27,6 @@ public sealed class UIRivalLeagueRankChangeGuidePopup : UIPopupActivity
         it.Get(SAVING_CURRENT_RANKING)?.Invoke();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void GoToRivalLeagueMode()
     {
         OnCancel();

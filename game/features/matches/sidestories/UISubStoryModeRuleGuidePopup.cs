@@ -6,8 +6,4 @@ public sealed class UISubStoryModeRuleGuidePopup : UIPopupActivity
     public const string NAME = "SubStoryModeRuleGuidePopup";
 
     public override void OnCreate(Intent it) => SetOnCancel(it);
-
-    public override void OnClose()
-    {
-    }
 }

@@ -13,10 +13,6 @@ public sealed class UITagMatchRewardPopup : UIPopupActivity
         for (var i = 0; i < rows.Length; i++)
             rows[i].Set(bands.ElementAtOrDefault(i));
     }
-
-    public override void OnClose()
-    {
-    }
 }
 
 /// <summary>A box and the least score for it.</summary>
@@ -70,10 +66,6 @@ public sealed class UITagMatchResultRematchPopup : UIPopupActivity
         priceItem.SetPrice(RewardTypes.REWARD_CASH, Price);
         box.Set(RewardTable.Instance.GetPackageItem(it.Get(REWARD_PACKAGE_ID)) ?? []);
         rank.SetRewardRank(it.Get(REWARD_RANK) ?? "");
-    }
-
-    public override void OnClose()
-    {
     }
 
     /// <summary>The box stays behind, and the team is back at its plates.</summary>

@@ -57,10 +57,6 @@ public sealed class UITournamentBettingPopup : UIPopupActivity
     /// <summary>Whoever looked at one of them still means the same one.</summary>
     public override Intent Backup() => new() { { SIDE, _match.GetPlayerType(_ballot.Chosen) }, { BettingInfo, _own } };
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickRound1() => BetOnRound(0);
 
     public void OnClickRound2() => BetOnRound(1);

@@ -35,10 +35,6 @@ public sealed class UIGlobalAchievementDetailPopup : UIPopupActivity
             scrollView.MoveTo(Math.Max(0, _achievementDataRecordList.FindIndex(row => row.ID == it.Get(GLOBAL_ACHIEVEMENT_ID))));
     }
 
-    public override void OnClose()
-    {
-    }
-
     void OnScroll(UIRecyclingListItem item, int index)
     {
         if (_achievementDataRecordList.ElementAtOrDefault(index) is { } record)

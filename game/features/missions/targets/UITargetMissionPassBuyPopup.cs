@@ -43,10 +43,6 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
             OnCancel();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickBuyButton()
     {
         if (_viewModel is { } model)

@@ -39,10 +39,6 @@ public sealed class UICRMPassProductPopup : UIPopupActivity
         ShowSoldOut(_buyState);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnCancel()
     {
         base.OnCancel();

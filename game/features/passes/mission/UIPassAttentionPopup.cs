@@ -31,10 +31,6 @@ public sealed class UIPassAttentionPopup : UIPopupActivity
         ShowCheck();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnOK()
     {
         base.OnOK();

@@ -41,10 +41,6 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
         paymentSprite.SetSprite(_paymentTypes.GetValueOrDefault(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), ""));
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickSkipLevel()
     {
         if (IsTraining)

@@ -34,14 +34,6 @@ public sealed class UIProfileCostumeTabPanel : UITabActivity
         RefreshProfileCostumes();
     }
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     public void OnClickCostumeShop() => OutfitPanel.ShowClothes();
 
     /// <summary>It hides what he would see of himself anyway: a bare chin, or the belt that comes with the trunks.</summary>

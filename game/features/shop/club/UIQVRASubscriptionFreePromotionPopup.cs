@@ -11,10 +11,6 @@ public sealed class UIQVRASubscriptionFreePromotionPopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => UIQVRASubscriptionPurchasePopup.SetPrice(price);
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnCancel()
     {
         ShopTraceLogManager.instance.FinishTrackingIndicators();

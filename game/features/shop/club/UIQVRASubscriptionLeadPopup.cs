@@ -25,10 +25,6 @@ public sealed class UIQVRASubscriptionLeadPopup : UIPopupActivity
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_1, _guide.GuideIdx);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickOK()
     {
         base.OnCancel();

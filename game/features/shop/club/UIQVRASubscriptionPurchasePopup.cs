@@ -28,10 +28,6 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_4, 0);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public override void OnCancel()
     {
         if (!SubscriptionManager.IS_SUBSCRIBED)

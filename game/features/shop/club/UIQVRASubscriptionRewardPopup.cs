@@ -17,8 +17,4 @@ public sealed class UIQVRASubscriptionRewardPopup : UIPopupActivity
         rewards.Set(RewardTable.Instance.GetPackageItem(it.Get(REWARD_PACKAGE_ID)));
         desc.SetTextWithId(it.Get(CONTENTS)!);
     }
-
-    public override void OnClose()
-    {
-    }
 }

@@ -15,10 +15,6 @@ public sealed class UIQVRASubscriptionShortCutPopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => (title.text, desc.text) = (it.Get(TITLE) ?? "", it.Get(CONTENTS) ?? "");
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickSubscribeButton()
     {
         OnCancel();

@@ -18,10 +18,6 @@ public abstract class UIInAppItemPopup : UIPopupActivity
         itemData.ShowPrice(price);
     }
 
-    public override void OnClose()
-    {
-    }
-
     void UpdateItemData(UIShopProductData goods)
     {
         itemSprite.SetSprite(goods.icon);

@@ -12,10 +12,6 @@ public abstract class UIShelfPopup : UIPopupActivity
     /// <summary>None before the server answered.</summary>
     protected UIShopOrder? itemOrder { get; private set; }
 
-    public override void OnClose()
-    {
-    }
-
     protected void Show(ShopCategory category) => ShopService.RequestShopProductData((result, products) =>
     {
         if (isGone || !result.isSuccess)

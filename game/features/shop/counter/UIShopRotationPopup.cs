@@ -39,10 +39,6 @@ public sealed class UIShopRotationPopup : UIPopupActivity
             purchasingLimit.SetTextWithId("Shop_LeftDearer", [rest.pieces]);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnBuyButton() => Buy(slot => slot.OnClickBuyItem());
 
     public void OnBundleBuyButton() => Buy(slot => slot.OnClickBuyRest());

@@ -28,14 +28,6 @@ public sealed class UIShopTab : UITabActivity
 
     public override void OnEnterPanel() => ShopService.RequestShopProductData(OnResultRequestShopProductData);
 
-    public override void OnLeavePanel()
-    {
-    }
-
-    public override void OnClose()
-    {
-    }
-
     /// <summary>Something left its shelf, or the day brings others.</summary>
     public void Renew()
     {

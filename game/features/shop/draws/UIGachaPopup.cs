@@ -54,10 +54,6 @@ public sealed class UIGachaPopup : UIPopupActivity
         Refresh();
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickPrice() => Draw(Money);
 
     public void OnClickTicket() => Draw(Paper);

@@ -19,8 +19,4 @@ public sealed class UIAttendancePackagePopup : UIPopupActivity
         (title.text, subTitle.text) = (StringTable.Instance.GetItem(row.AttendanceRewardListString1), StringTable.Instance.GetItem(row.AttendanceRewardListString2));
         item.Init(it.Get(PRODUCT_ID), it.Get(ON_RESULT_PURCHASE));
     }
-
-    public override void OnClose()
-    {
-    }
 }

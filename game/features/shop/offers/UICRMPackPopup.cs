@@ -30,10 +30,6 @@ public sealed class UICRMPackPopup : UIPopupActivity
         }
     }
 
-    public override void OnClose()
-    {
-    }
-
     void OnClickBuyButton(UICRMSlot clickSlot)
     {
         OnCancel();

@@ -50,10 +50,6 @@ public sealed class UICRMPopup : UIPopupActivity
         _priceLabel.SetStorePrice(_inAppProductNo);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnCloseButtonClick()
     {
         if (_askPackageGuidePopup)

@@ -32,10 +32,6 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
         Sounds.Play(SKILL_UNLOCK_SOUND);
     }
 
-    public override void OnClose()
-    {
-    }
-
     protected virtual UIGrid GridOf(GameItemReward reward) => grid;
 
     /// <summary>Equal things are one entry with their sum. Pieces of gear stay apart, and so does what the player had already.</summary>

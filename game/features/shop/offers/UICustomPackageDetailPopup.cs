@@ -27,10 +27,6 @@ public sealed class UICustomPackageDetailPopup : UIPopupActivity
         price.SetPrice(row);
     }
 
-    public override void OnClose()
-    {
-    }
-
     /// <summary>It closes first: what comes is shown over the place where the player began.</summary>
     public void OnClick_Buy()
     {

@@ -28,10 +28,6 @@ public sealed class UIShopCustomPackPopup : UIPopupActivity
         SetCRMInfo(row);
     }
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClick_Buy()
     {
         if (ListUpSelectedPackageIds() is { } packages)

@@ -8,8 +8,4 @@ public sealed class UIDeferredPurchasePopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
     }
-
-    public override void OnClose()
-    {
-    }
 }

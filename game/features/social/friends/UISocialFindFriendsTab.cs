@@ -3,8 +3,6 @@ namespace Game.Features.Social.Friends;
 /// <summary>Finds new friends: the server proposes some, and others are found by name.</summary>
 public sealed class UISocialFindFriendsTab : UITabActivity
 {
-    const int ShortestName = 2, LongestName = 16;
-
     /// <summary>Until then nobody new can be asked for, even by somebody who goes and comes back.</summary>
     static DateTime _refreshTimerValue;
 
@@ -35,7 +33,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
 
-    bool IsValidName => input.value.Length is >= ShortestName and <= LongestName;
+    bool IsValidName => PlayerNames.Fits(input.value);
 
     public override void OnEnterPanel()
     {

@@ -24,8 +24,4 @@ public sealed class UIArcadeLevelClearPopup : UIPopupActivity
         SetOnCancel(new() { { ON_CANCEL, _onOK } });
         sceneObject.Get<UISequentialSwitch>()?.Play("Clear");
     }
-
-    public override void OnClose()
-    {
-    }
 }

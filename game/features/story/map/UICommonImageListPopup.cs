@@ -12,8 +12,4 @@ public sealed class UICommonImageListPopup : UIPopupActivity
             if (seal.transform.parent?.sceneObject.name is { } grade)
                 seal.Set(grade, grade);
     }
-
-    public override void OnClose()
-    {
-    }
 }

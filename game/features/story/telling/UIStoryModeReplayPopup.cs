@@ -13,8 +13,4 @@ public sealed class UIStoryModeReplayPopup : UIPopupActivity
     public UIStoryReplays replays = null!;
 
     public override void OnCreate(Intent it) => replays.RefreshTabButtons(it.Get(REPLAY_GROUP_ID));
-
-    public override void OnClose()
-    {
-    }
 }

@@ -15,9 +15,6 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>Where the device remembers that the player hasn't met a coach.</summary>
     const string NewCoachKey = "HereComesNewCoach_{0}";
 
-    /// <summary>As much again stays for what else makes him stronger.</summary>
-    const int Reserve = 2;
-
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
 
     Routine? _watch;
@@ -31,10 +28,9 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>The film that shortens the wait; 0 for none.</summary>
     public static int AdId => AdTable.Instance.Get(TRAINING_AD_NAME)?.ID ?? 0;
 
-    /// <summary>Seconds that a lesson takes at least when a film is offered; none for any.</summary>
-    static int? AdCondition => int.TryParse(AdTable.Instance.Get(TRAINING_AD_NAME)?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
-
-    public bool IsAdReady() => AdId != 0 && AdManager.instance.IsReady(TRAINING_AD_NAME) && (AdCondition is not { } least || GetTrainingItem()?.UseTime >= least);
+    /// <summary>Nobody watches one for a short lesson.</summary>
+    public bool IsAdReady() =>
+        AdTable.Instance.Get(TRAINING_AD_NAME) is { } film && AdManager.instance.IsReady(TRAINING_AD_NAME) && (film.Limit is not { } least || GetTrainingItem()?.UseTime >= least);
 
     /// <summary>The one who teaches skills.</summary>
     public CoachStatus? GetCoachStatus() => GetCoachStatus(0);
@@ -71,7 +67,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 
         var next = StatsOf(coach).OfType<StatItem>().Where(static stat => !IsHighest(stat) && !stat.IsStatLimitBreak()).MinBy(static stat => stat.STAT_LEVEL);
         return next != null && CoachTable.Instance.GetTrainingCost(next.STAT_ID, next.STAT_LEVEL) is { } lesson
-            && Reserve * (lesson.Price + (status == null ? coach.EmployGold : 0)) <= AccountDataManager.WealthData?.money;
+            && AccountDataManager.WealthData?.PaysEasily(lesson.Price + (status == null ? coach.EmployGold : 0)) == true;
     }
 
     /// <summary>A coach has come by himself, and the player hasn't met him yet.</summary>

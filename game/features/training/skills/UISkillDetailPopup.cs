@@ -203,18 +203,8 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
             _skillAbilityList[i].Initialization(_selectedCharacterId, SkillId, i + 1, this, planned[i], Learned == null);
 
         // One level is planned already, so that one click trains.
-        if (GetTotalIncreaseCount() > 0 || Learned != null)
-            return;
-
-        Trainable.MinBy(item => item.CurrentAbilityLevel)?.OnSkillAbilityPlusClick();
-        while (_parentPanel?.SpendsPoints == true && Trainable.Where(item => !item.IsTemporarilyMaxOn).MinBy(item => item.TempTotalLevel) is { } next)
-        {
-            next.OnSkillAbilityPlusClick();
-            if (GetTotalSkillPointPrice() <= Boxer?.GetSkillPoint())
-                continue;
-            next.OnSkillAbilityMinusClick();
-            break;
-        }
+        if (GetTotalIncreaseCount() == 0 && Learned == null)
+            Trainable.MinBy(item => item.CurrentAbilityLevel)?.OnSkillAbilityPlusClick();
     }
 
     void RefreshMaxLevelToggle()

@@ -9,12 +9,11 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     /// <summary>The player has come to buy the next place for a skill.</summary>
     public static readonly IntentKey<bool> OFFERS_PLACE = new();
 
-    /// <summary>The player has come to spend his points: what they pay for is planned at once.</summary>
-    public static readonly IntentKey<bool> SPENDS_POINTS = new();
+    /// <summary>The player has come for this skill, which he knows and doesn't take along: he is asked about it before he leaves.</summary>
+    public static readonly IntentKey<int> UNUSED_SKILL = new();
 
     bool _offersPlace;
-
-    [Runtime] public bool SpendsPoints { get; private set; }
+    int _unusedSkill;
 
     SkillCategoryType _curMenu = SkillCategoryType.INVALID;
 
@@ -50,7 +49,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        (selectedCharacterId, _offersPlace, SpendsPoints) = (it.Get(CHARACTER_ID), it.Get(OFFERS_PLACE), it.Get(SPENDS_POINTS));
+        (selectedCharacterId, _offersPlace, _unusedSkill) = (it.Get(CHARACTER_ID), it.Get(OFFERS_PLACE), it.Get(UNUSED_SKILL));
     }
 
     public override void OnEnter()
@@ -61,11 +60,13 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         RememberSkills();
         RefreshCharacterModel();
         ChoiceMenu(_curMenu == SkillCategoryType.INVALID ? SkillCategoryType.COUNTER : _curMenu);
-        if (Boxer is { } boxer && SkillAdvice.Next(boxer) is { } next)
+        if (_known.Remove(_unusedSkill))
+            MoveSkillTreeItem(_unusedSkill);
+        else if (Boxer is { } boxer && SkillAdvice.Next(boxer) is { } next)
             MoveSkillTreeItem(next.Skill_ID);
         if (_offersPlace)
             OpenNextSlot();
-        _offersPlace = false;
+        (_offersPlace, _unusedSkill) = (false, 0);
     }
 
     public override void OnExit()
@@ -75,7 +76,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId, _known, SpendsPoints);
+    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId, _known);
 
     public override void Restore(IBackup? backup)
     {
@@ -83,12 +84,10 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
         if (backup is not BackupData before)
             return;
 
-        (selectedCharacterId, _known, SpendsPoints) = (before.charId, before.known, before.spendsPoints);
+        (selectedCharacterId, _known) = (before.charId, before.known);
         RefreshCharacterModel();
         ChoiceMenu(before.tab);
-        if (SpendsPoints && Boxer is { } boxer && SkillAdvice.Next(boxer) is { } next)
-            MoveSkillTreeItem(next.Skill_ID);
-        else if (before.skillID is { } skill)
+        if (before.skillID is { } skill)
             MoveSkillTreeItem(skill);
         else
             OnClickMegaPunch();
@@ -299,5 +298,5 @@ public sealed partial class UISkillTreePanel : UIPanelActivity, IBackable
     }
 
     /// <summary>What was open when another screen came.</summary>
-    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId, HashSet<int> known, bool spendsPoints) : IBackup;
+    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId, HashSet<int> known) : IBackup;
 }

@@ -4,22 +4,13 @@ public abstract partial class MegaPunchHandler
 {
     /// <summary>Waits for the opponent to strike.</summary>
     /// <param name="isIncludeMegapunch">His mega punch is caught too, and ends.</param>
-    void ProcCounterAction(string name, bool isIncludeMegapunch)
+    void ProcCounterAction(string name, bool isIncludeMegapunch) => Strike(name, attack =>
     {
-        if (AttackAttributeTable.GetAttack(name) is not { } attack)
-        {
-            Log.Error($"{megapunch}: there is no attack {name}");
-            End();
-            return;
-        }
-        boxer.Idle();
-        isAttacking = true;
         if (isIncludeMegapunch)
             boxer.CounterAttack(attack, false, SkipOpponentSequence, End, eFsmEvent.counter);
         else
             boxer.CounterAttack(attack, false, NoSkipOpponentSequence, SkipPlayerSequence, eFsmEvent.counterExceptMegapunch);
-        Punches.OnMegaPunchCloseHitCheck(boxer);
-    }
+    });
 
     /// <summary>Cuts the opponent's mega punch short.</summary>
     void SkipOpponentSequence(bool isHitOnCounter)

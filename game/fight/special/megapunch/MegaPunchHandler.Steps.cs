@@ -179,7 +179,9 @@ public abstract partial class MegaPunchHandler
         Next();
     }
 
-    void Attack(string name, Action? onNext)
+    void Attack(string name, Action? onNext) => Strike(name, attack => boxer.Attack(attack, false, onNext));
+
+    void Strike(string name, Action<AttackAttribute> begin)
     {
         if (AttackAttributeTable.GetAttack(name) is not { } attack)
         {
@@ -190,7 +192,7 @@ public abstract partial class MegaPunchHandler
         }
         boxer.Idle();
         isAttacking = true;
-        boxer.Attack(attack, false, onNext);
+        begin(attack);
         Punches.OnMegaPunchCloseHitCheck(boxer);
     }
 

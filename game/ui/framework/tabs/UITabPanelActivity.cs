@@ -63,10 +63,6 @@ public class UITabPanelActivity : UIPanelActivity
         curTabIdx = null;
     }
 
-    public override void Refresh()
-    {
-    }
-
     public virtual void SelectDefaultTab()
     {
         _defaultTab = Math.Max(0, Math.Min(_defaultTab, tabCount - 1));

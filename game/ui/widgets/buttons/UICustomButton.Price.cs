@@ -31,7 +31,12 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>The kinds of it whose pictures lie there.</summary>
     IEnumerable<AssetType> Money => Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(static picture => UIPresetDataContainer.instance.GetMoney(picture.spriteName));
 
+    bool Costs => Money.Any(static money => money is not (AssetType.Invalid or AssetType.EnergyDrink));
+
+    /// <summary>What lay over it was pressed, and went: the rest of a double click is no purchase.</summary>
+    bool IsLeftOver => TouchDispatcher.current is { isLeftOver: true } && Costs;
+
     /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
-    bool IsNewAt(double moment) => Money.Any(static money => money is not (AssetType.Invalid or AssetType.EnergyDrink))
+    bool IsNewAt(double moment) => Costs
         && (moment - _clickedAt < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
 }

@@ -151,7 +151,7 @@ public sealed partial class UICustomButton : PushButton, IBackupable
     {
         var pressedAt = _pressedAt;
         _pressedAt = double.PositiveInfinity;
-        if (GameManager.sceneManager is { isDone: false } || current != null || lastClickTime == Clock.frame || isEnabled && IsNewAt(pressedAt))
+        if (GameManager.sceneManager is { isDone: false } || current != null || lastClickTime == Clock.frame || isEnabled && (IsLeftOver || IsNewAt(pressedAt)))
             return;
 
         current = this;

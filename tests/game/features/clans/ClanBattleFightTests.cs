@@ -26,11 +26,11 @@ public sealed class ClanBattleFightTests
     {
         using var ring = new TestRing();
         eClanEffectConditionType[] conditions = [eClanEffectConditionType.OFFENSE, eClanEffectConditionType.DEFENSE, eClanEffectConditionType.ALL];
-        ((IDataTable)ClanOptionTable.Instance).Build(new(), new ClanOptionContainer
+        ClanOptionTable.Instance.Fill(new()
         {
             clan_option_data = [.. conditions.Select((condition, place) => new ClanOptionData
                 { OptionID = place + 1, Effect_Condition = (int)condition, gearOptionType = GearOptionType.STAT_PCT, typeParam = (int)StatType.POWER_JAB, value = 1 << place })],
-        }, false);
+        });
 
         ClanBuffs.ApplyClanBattleBuff(ring.Player, new() { Option_List = [.. Enumerable.Range(1, 3).Select(id => new ClanOption { option_id = id })] }, attacks);
 

@@ -19,11 +19,11 @@ public sealed class GearAdviceTests
         Add(Uppercut, MainOptionType.Power_Uppercut, Rarity.Common);
         Add(HookOfTheSet, MainOptionType.Power_Hook, Rarity.Legendary);
         GameItemTable.Instance.Build(new());
-        ((IDataTable)GearSetTable.Instance).Build(new(), new GearSetContainer
+        GearSetTable.Instance.Fill(new()
         {
             Sets = [new() { ID = 1, Target_Hook = $"{HookOfTheSet}" }],
             combineDataList = [new() { ID = 1, resultGearID = Omega }],
-        }, checkValidity: true);
+        });
         _loop = new TestLoop();
         var it = new Intent
         {

@@ -15,7 +15,7 @@ public sealed class GearOptionTextsTests
         texts["Combo"] = "Combinations: {0}";
         texts["Plain"] = "+{0}";
         texts["Tip"] = "{0} and {1}";
-        ((IDataTable)GearOptionTable.Instance).Build(new(), new GearOptionContainer
+        GearOptionTable.Instance.Fill(new()
         {
             optionNames = [new() { Type = GearOptionType.STAT_LEVEL, Name = "Stat_{0}" }],
             optionValueDescs = [new() { Type = GearOptionType.CRITICAL_DAMAGE_PCT, Name = "Plain" }, new() { Type = GearOptionType.CRITICAL_UP_BY_BUFF_COUNT, Name = "Plain" }],
@@ -24,7 +24,7 @@ public sealed class GearOptionTextsTests
                 new() { TypeParam = Mix, option_TypeID = GearOptionType.CRITICAL_DAMAGE_PCT, valueLevels = "500,1500" },
                 new() { TypeParam = Mix, option_TypeID = GearOptionType.CRITICAL_UP_BY_BUFF_COUNT, valueLevels = "2,3" },
             ],
-        }, checkValidity: true);
+        });
     }
 
     [TearDown]

@@ -6,12 +6,12 @@ public sealed class TraningTaskTests
     const int Boxer = 1, Bag = 5;
 
     [OneTimeSetUp]
-    public void Fill() => ((IDataTable)GymTable.Instance).Build(new(), new GymContainer
+    public void Fill() => GymTable.Instance.Fill(new()
     {
         items = [new() { TrainingCharacterID = Boxer, MaxPowerJab = 60 }],
         items2 = [new() { Level = 3, RequireExp = 100 }, new() { Level = 4, RequireExp = 150 }, new() { Level = 5, RequireExp = 200 }],
         items3 = [new() { GoodsKind = Bag, Level = 1, GoodsStats = [StatType.POWER_JAB], GoodsStatsCapacity = [60] }],
-    }, true);
+    });
 
     [OneTimeTearDown]
     public void Empty() => GymTable.Instance.Release();

@@ -12,7 +12,7 @@ public sealed class MasterConditionTests
     {
         using var ring = new TestRing();
         var row = new MLBuffConfigList { MLBuffID = 1, MLBuffType = MLBuffType.MLBF_AlwaysMaxStack, MLBuffParamList = [reach], TargetCharacterList = [0] };
-        ((IDataTable)MasterLeagueBuffTable.Instance).Build(new(), new MasterLeagueBuffContainer { MLBuffConfigDataList = [row] }, false);
+        MasterLeagueBuffTable.Instance.Fill(new() { MLBuffConfigDataList = [row] });
         MasterLeagueBuffManager.SetLeagueBuff(new() { PreliminaryAtkBuffList = [1] });
         var league = new SceneObject("League").Add<MasterLeagueIngameFightMode>();
 
@@ -28,11 +28,11 @@ public sealed class MasterConditionTests
     public void WhatHelpsAttackersHelpsThePlayer()
     {
         using var ring = new TestRing();
-        ((IDataTable)MasterLeagueBuffTable.Instance).Build(new(), new MasterLeagueBuffContainer
+        MasterLeagueBuffTable.Instance.Fill(new()
         {
             MLBuffConfigDataList = [Lift(1, 2.7f, 0), Lift(2, 1.6f, 0), Lift(3, 9, ring.Player.CharId + 1)],
             MLBuffTypeParamInfoDataList = [new() { InfoID = 1, InfoType = MLBFInfoType.MLBF_InfoType_Stat, DataListList = [(int)StatType.POWER_JAB] }],
-        }, false);
+        });
         MasterLeagueBuffManager.SetLeagueBuff(new() { PreliminaryAtkBuffList = [1, 2, 3] });
 
         Assert.That((LevelsOf(ring.Player), LevelsOf(ring.Enemy)), Is.EqualTo((4, 0)));

@@ -2,16 +2,14 @@ using Game.Tests.Net;
 
 namespace Game.Tests.Features.Matches;
 
-public sealed class MasterTargetTests
+public sealed class MasterTargetTests : ClientTests
 {
     /// <summary>At midnight the league forgets who takes part. An attack must still meet the boxer whom the player has picked.</summary>
     [Test]
     public void OnlyAnotherPlayerOrSeasonForgetsWhomThePlayerHunts()
     {
-        using var home = new TestFolder();
-        using var client = new TestClient(home.path);
         var league = new SceneObject("League").Add<MasterLeagueManager>();
-        Login(client, 42);
+        Login(42);
         Hunt();
         league.OnReset();
         Assert.That(Hunted(), Is.EqualTo((7, 1)));
@@ -25,9 +23,9 @@ public sealed class MasterTargetTests
 
         Hunt();
         GameService.OnReset();
-        Login(client, 42);
+        Login(42);
         Assert.That(Hunted(), Is.EqualTo((7, 1)), "he only changed the language");
-        Login(client, 43);
+        Login(43);
         Assert.That(Hunted(), Is.EqualTo((0, 0)));
 
         void Hunt() => (league.SELECTED_TARGET_MEMBER_INDEX, league.SELECTED_TARGET_SLOT_INDEX) = (7, 1);
@@ -35,10 +33,10 @@ public sealed class MasterTargetTests
         (long, int) Hunted() => (league.SELECTED_TARGET_MEMBER_INDEX, league.SELECTED_TARGET_SLOT_INDEX);
     }
 
-    static void Login(TestClient client, long member)
+    void Login(long member)
     {
         GameService.Login(PlatformType.GUEST, null);
-        client.server.last.Answer($$"""{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":{{member}},"SERVER_TIME":0}""");
-        client.Run();
+        _client.server.last.Answer($$"""{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":{{member}},"SERVER_TIME":0}""");
+        _client.Run();
     }
 }

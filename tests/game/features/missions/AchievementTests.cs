@@ -1,15 +1,11 @@
 using Game.Tests.Net;
-using Engine.Tests;
 using static Rules.Wire.ZRServiceAddress;
 
 namespace Game.Tests.Features;
 
-public sealed class AchievementTests
+public sealed class AchievementTests : ClientTests
 {
     const int EightWins = 20, Successor = 21, ByHand = 22, Never = 23;
-
-    TestFolder _folder = null!;
-    TestClient _client = null!;
 
     static AchievementManager Goals => AchievementManager.instance;
 
@@ -19,21 +15,11 @@ public sealed class AchievementTests
     [SetUp]
     public void Start()
     {
-        _folder = new();
-        _client = new(_folder.path);
-        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        _client.server.GrantAll();
         Add(EightWins, "8");
         Add(Successor, "100", after: EightWins);
         Add(ByHand, "8", AchievementSuccessType.MANUAL);
         Add(Never, "x", after: Successor);
-    }
-
-    [TearDown]
-    public void End()
-    {
-        AchievementTable.Instance.Release();
-        _client.Dispose();
-        _folder.Dispose();
     }
 
     [Test]

@@ -1,24 +1,18 @@
-using Engine.Tests;
 using Game.Tests.Net;
 
 namespace Game.Tests.Features;
 
 /// <summary>What a match in an event mode claims and fulfils.</summary>
-public sealed class EventModeTests
+public sealed class EventModeTests : ClientTests
 {
     const int Season = 5, Stage = 1, Jabs = 10, NoFall = 11, NextStage = 12, Plays = 13, PromptStage = 3, Prompts = 14, FewPrompts = 15;
-
-    TestFolder _folder = null!;
-    TestClient _client = null!;
 
     static EventModeManager Events => EventModeManager.instance;
 
     [SetUp]
     public void Start()
     {
-        _folder = new();
-        _client = new(_folder.path);
-        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        _client.server.GrantAll();
         EventModeCharacterDataTable.Instance.Build(new(), new EventModeCharacterDataContainer
         {
             EventMode_NpcGroupInfo_List = [new() { EventMode_NpcDataGroup_ID = 1, EventMode_StageNum_InGroup = 1 }, new() { EventMode_NpcDataGroup_ID = 1, EventMode_StageNum_InGroup = 2 }],
@@ -47,13 +41,7 @@ public sealed class EventModeTests
     }
 
     [TearDown]
-    public void End()
-    {
-        Events.OnReset();
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
-    }
+    public void End() => Events.OnReset();
 
     [TestCase(MatchResultGrade.S, "123")]
     [TestCase(MatchResultGrade.A, "23")]

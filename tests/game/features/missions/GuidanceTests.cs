@@ -1,30 +1,15 @@
-using Engine.Tests;
 using Game.Tests.Net;
 
 namespace Game.Tests.Features;
 
 /// <summary>What leads a player: buttons of the lobby, targets, and records that others reach.</summary>
-public sealed class GuidanceTests
+public sealed class GuidanceTests : ClientTests
 {
-    TestFolder _folder = null!;
-    TestClient _client = null!;
-
     [SetUp]
-    public void Start()
-    {
-        _folder = new();
-        _client = new(_folder.path);
-        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
-    }
+    public void Start() => _client.server.GrantAll();
 
     [TearDown]
-    public void End()
-    {
-        OutGameEventBusManager.Instance.RemoveAll();
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
-    }
+    public void End() => OutGameEventBusManager.Instance.RemoveAll();
 
     [Test]
     public void TheServerAddsButtonsAndTakesThemAway()

@@ -1,29 +1,15 @@
-using Engine.Tests;
 using Game.Tests.Net;
 
 namespace Game.Tests.Features;
 
 /// <summary>What the managers of passes answer to the lobby, the shop and the winner's box.</summary>
-public sealed class PassTests
+public sealed class PassTests : ClientTests
 {
-    TestFolder _folder = null!;
-    TestClient _client = null!;
-
     [SetUp]
     public void Start()
     {
-        _folder = new();
-        _client = new(_folder.path);
-        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        _client.server.GrantAll();
         Achievements.Reward(0);
-    }
-
-    [TearDown]
-    public void End()
-    {
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
     }
 
     [TestCase(1, false, false, true)]

@@ -3,29 +3,16 @@ using Game.Tests.Net;
 namespace Game.Tests.Features;
 
 /// <summary>What the map of the arcade still has to show.</summary>
-public sealed class ArcadeProgressTests
+public sealed class ArcadeProgressTests : ClientTests
 {
-    TestFolder _folder = null!;
-    TestClient _client = null!;
-
     [SetUp]
     public void Start()
     {
-        _folder = new();
-        _client = new(_folder.path);
         NpcMissionTable.Items[0] = new();
         ArcadeNpcTable.Instance.Build(new(), new ArcadeNpcContainer
         {
             items = [new() { NpcID = 11 }, new() { NpcID = 12 }, new() { NpcID = 13 }], groups = [new() { GroupID = 1, Difficult = 1, NpcIdxList = [11, 12, 13] }],
         }, UsingFlags.Client, false);
-    }
-
-    [TearDown]
-    public void End()
-    {
-        XmlUtil.ReleaseTables();
-        _client.Dispose();
-        _folder.Dispose();
     }
 
     [Test]

@@ -10,7 +10,7 @@ public sealed class MegaPunchTests
     {
         _ring = new();
         ConstantTable.Items[ConstantsType.MegaPunchResistHandler] = 0.01;
-        ((IDataTable)SkillTable.Instance).Build(new(), new SkillContainer
+        SkillTable.Instance.Fill(new()
         {
             skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
             Skills = [new() { Skill_ID = 901, Skill_Type = SkillType.MEGAPUNCH, strAbilityId_01 = "90101" }],
@@ -19,7 +19,7 @@ public sealed class MegaPunchTests
                 new() { Ability_ID = 90101, AbilityType = SkillAbilityType.MEGAPUNCH_POWER_V, AbilityValue = 500 },
                 new() { Ability_ID = 90201, AbilityType = SkillAbilityType.MEGAPUNCH_POWER_V, AbilityValue = 300 },
             ],
-        }, false);
+        });
 
         var item = new MegaPunchSkillItem();
         item.Set(901, 0, 0);
@@ -51,11 +51,11 @@ public sealed class MegaPunchTests
     public float SomeSetsAddUpTheMegaPunchesOfTheirGloves(string condition)
     {
         SkillTable.Items[902] = new() { Skill_ID = 902, Skill_Type = SkillType.MEGAPUNCH, strAbilityId_01 = "90201" };
-        ((IDataTable)GearItemTable.Instance).Build(new(), new GearItemContainer { items = [new() { itemID = 1 }, new() { itemID = 2 }, new() { itemID = 3 }] }, false);
-        ((IDataTable)GearSetTable.Instance).Build(new(), new GearSetContainer
+        GearItemTable.Instance.Fill(new() { items = [new() { itemID = 1 }, new() { itemID = 2 }, new() { itemID = 3 }] });
+        GearSetTable.Instance.Fill(new()
         {
             Sets = [new() { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3", damageSumText = condition }],
-        }, false);
+        });
         _ring.Player.ApplyGearOptions(_ring.Player.CharId, [new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], null, null);
         foreach (var punch in new[] { 901, 902 })
             Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_SKILL, punch, 0);

@@ -58,7 +58,7 @@ public sealed class BotSkillTests
 
     void Add(eBotSkillType type, eBotSkillTriggerType trigger, eBotSkillTriggerTarget watched, int value = 0, string attack = "")
     {
-        ((IDataTable)BotSkillTable.Instance).Build(new(), new BotSkillContainer { Triggers_ = [new() { ID = 1, SkillType = trigger, Target = watched, Value = value }] }, false);
+        BotSkillTable.Instance.Fill(new() { Triggers_ = [new() { ID = 1, SkillType = trigger, Target = watched, Value = value }] });
         _ring.Enemy.BotSkillSystem!.AddSkill(new() { ID = 1, Type = type, TriggerID = 1, BuffID = _buff.BuffID, BossSkillAnimName = attack });
     }
 }

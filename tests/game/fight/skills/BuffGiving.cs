@@ -100,8 +100,7 @@ static class BuffGiving
     public static void Build(SkillContainer container)
     {
         SkillTable.Instance.Release();
-        var report = new StringBuilder();
-        Assert.That(((IDataTable)SkillTable.Instance).Build(report, container, true), $"{report}");
+        SkillTable.Instance.Fill(container);
     }
 
     /// <summary>Gear that carries an option.</summary>

@@ -11,7 +11,7 @@ public sealed class MasteryTests
     static TestRing Ring(int opponentsBody)
     {
         var ring = new TestRing();
-        Fill(PublicSkillTriggerTable.Instance, new PublicSkillTriggerContainer
+        PublicSkillTriggerTable.Instance.Fill(new()
         {
             Public_Skill_Trigger_Data =
             [
@@ -21,7 +21,7 @@ public sealed class MasteryTests
                 new() { SkillTriggerID = AfterRage, SkillTriggerType = OFF_RAGE },
             ],
         });
-        Fill(CharacterMasteryTable.Instance, new CharacterMasteryContainer
+        CharacterMasteryTable.Instance.Fill(new()
         {
             CharacterMasteryDataList =
             [
@@ -37,7 +37,7 @@ public sealed class MasteryTests
             SkillAbilities = [.. new[] { 1, 2, 3 }.Select(id => new SkillAbilityItemData { Ability_ID = id, AbilityValue = id })],
             skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
         });
-        Fill(CharacterTable.Instance, new CharacterContainer { BodyDatas = [new() { CharacterID = 1001, BodyType = 2 }, new() { CharacterID = 1006, BodyType = opponentsBody }] });
+        CharacterTable.Instance.Fill(new() { BodyDatas = [new() { CharacterID = 1001, BodyType = 2 }, new() { CharacterID = 1006, BodyType = opponentsBody }] });
 
         PublicSkillTriggerManager.Instance.Init(new());
         PublicSkillTriggerManager.Instance.AttachIngameEvents();
@@ -45,8 +45,6 @@ public sealed class MasteryTests
         ring.Player.MasterySystem.ApplyMasteryData([1, 2, 3]);
         return ring;
     }
-
-    static void Fill<T>(IDataTable table, T container) where T : TableContainer => Assert.That(table.Build(new(), container, true), Is.True);
 
     [TestCase(1, 2f)]
     [TestCase(3, 0f)]
@@ -72,7 +70,7 @@ public sealed class MasteryTests
 
         // Now the opponent's turn: after a light boxer comes one who is not.
         Assert.That(ring.Player.MasterySystem.GetMasteryAbilityValue(MASTERY_RAGE_TIME_UP_VALUE), Is.EqualTo(2));
-        Fill(CharacterTable.Instance, new CharacterContainer { BodyDatas = [new() { CharacterID = 1001, BodyType = 2 }, new() { CharacterID = 1006, BodyType = 3 }] });
+        CharacterTable.Instance.Fill(new() { BodyDatas = [new() { CharacterID = 1001, BodyType = 2 }, new() { CharacterID = 1006, BodyType = 3 }] });
         ring.Enemy.TagCharacter();
         Assert.That(ring.Player.MasterySystem.GetMasteryAbilityValue(MASTERY_RAGE_TIME_UP_VALUE), Is.Zero);
     }

@@ -10,12 +10,12 @@ public sealed class SponsorHelpTests
     static TestRing Ring(eVipOptionType kind)
     {
         var ring = new TestRing();
-        Assert.That(((IDataTable)VipTable.Instance).Build(new(), new VipContainer
+        VipTable.Instance.Fill(new()
         {
             VipDatas = [new() { VIPID = StingBee, VipOption = kind, VipValue = Power, EnterEffect = "Recovery_Sponsor" }],
             VipLevelDatas = [new() { VIPID = StingBee, VipLv = 1, SetBenefitID = [1] }],
             VipBenefitDatas = [new() { BenefitID = 1, BenefitType = eBenefitType.OptionChance, BenefitValue = 100 }],
-        }, true), Is.True);
+        });
         ring.Player.InitSkillAbility(new(VipTable.Instance.Groups[StingBee].MakeSponsorOption(1)));
         return ring;
     }

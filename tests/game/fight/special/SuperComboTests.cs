@@ -58,7 +58,11 @@ public sealed class SuperComboTests
         float Fight(float value)
         {
             using var ring = new TestRing();
-            ((IDataTable)SkillTable.Instance).Build(new(), new SkillContainer { SkillAbilities = [new() { Ability_ID = 1, Level = 1, AbilityType = amount, AbilityValue = value }] }, false);
+            BuffGiving.Build(new()
+            {
+                skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+                SkillAbilities = [new() { Ability_ID = 1, Level = 1, AbilityType = amount, AbilityValue = value }],
+            });
             (ring.Player.curHP, ring.Player.curDP) = (TestRing.MaxHP / 2, TestRing.MaxHP / 4);
             ring.Enemy.ProcForceGauge(0.6f);
             var combo = Equip(ring, new()

@@ -27,8 +27,4 @@ public sealed class CommonHelpPopup : UIPopupActivity
         }
         _scrollview?.ResetPosition();
     }
-
-    public override void OnClose()
-    {
-    }
 }
