@@ -28,7 +28,7 @@ public static class Tomorrow
         var now = CommonUtil.UTCNow;
         if (TimeBoxService.ReadyCount is > 0 and var ready)
             yield return Say("Popup_NewDefense_Boxes", ready);
-        else if (TimeBoxService.timeBoxData?.GetTimeBoxList().FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > now) is { Count: > 0 } boxes)
+        if (TimeBoxService.timeBoxData?.GetTimeBoxList().FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > now) is { Count: > 0 } boxes)
             yield return Say("Exit_Box", (boxes.Min(box => box.box_time) - now).ToString(1));
         if (TrainingManager.instance.GetCoachStatus() is { } coach && coach.useEndTime > now)
             yield return Say("Exit_Lesson", (coach.useEndTime - now).ToString(1));
