@@ -4,7 +4,7 @@ namespace Game.Features.Clans.Chat;
 /// What the members talk about, and above it what the master wants them to know. However long the evening was, only the last lines are kept,
 /// and only those that show have widgets.
 /// </summary>
-public sealed class UIClanChattingPanel : SceneComponent
+public sealed class UIClanChattingPanel : SceneComponent, IBackable
 {
     /// <summary>The server keeps as many.</summary>
     const int MostLines = 100;
@@ -68,6 +68,13 @@ public sealed class UIClanChattingPanel : SceneComponent
             Toggle();
     }
 
+    /// <summary>It closes before its screen does.</summary>
+    public bool Back()
+    {
+        Hide();
+        return true;
+    }
+
     public void RefreshChatList(List<ClanChatInfo> lines)
     {
         if (isGone || !IsOpen)
@@ -107,6 +114,14 @@ public sealed class UIClanChattingPanel : SceneComponent
 
         input.value = "";
         RequestChatting(text);
+    }
+
+    protected override void Enabled() => UIManager.instance.Add(this);
+
+    protected override void Disabled()
+    {
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
     }
 
     void RequestChatting(string text) => Clans.RequestSendClanChat(text, (result, lines) =>
