@@ -1,14 +1,11 @@
 namespace Game.Features.Clans.Chat;
 
 /// <summary>
-/// What the members talk about, and above it what the master wants them to know. However long the evening was, only the last lines are kept,
+/// What the members talk about, and above it what the master wants them to know. The server tells the last lines, however long the evening was,
 /// and only those that show have widgets.
 /// </summary>
 public sealed class UIClanChattingPanel : SceneComponent, IBackable
 {
-    /// <summary>The server keeps as many.</summary>
-    const int MostLines = 100;
-
     const float Jump = 2000;
 
     /// <summary>What shows of a notice before it is unfolded.</summary>
@@ -89,7 +86,7 @@ public sealed class UIClanChattingPanel : SceneComponent, IBackable
 
         ShowNotice();
         none.active = lines.Count == 0;
-        List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime).TakeLast(MostLines)];
+        List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime)];
         var last = all.Count > 0 ? KeyOf(all[^1]) : default;
         if (last == _last && _entries.Count > 0)
         {
