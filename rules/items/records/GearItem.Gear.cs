@@ -23,6 +23,9 @@ public sealed partial class GearItem
 
     /// <summary>It has that grade and level, or a higher grade: there the level counts anew.</summary>
     public bool HasReached(int grade, int level) => Rarity > grade || Rarity == grade && this.level >= level;
+
+    /// <summary>Some of its options were drawn, and can be drawn again.</summary>
+    public bool HasDrawnOptions => Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     public GearItemType GearType => GearItemData?.gearItemType ?? GearItemType.GLOVE;
     public GearBrandType BrandType => GearItemData?.brandtype ?? GearBrandType.None;
     public PremiumGearType premiumGear => GearItemData?.premiumGear ?? PremiumGearType.Normal;

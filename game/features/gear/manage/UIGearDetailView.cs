@@ -52,7 +52,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     /// <summary>One of them shows.</summary>
     public ButtonClass[] _btnList = [];
-    public UICustomButton _upgradeButton = null!, _exchangeButtons = null!, _overpowerButton = null!;
+    public UICustomButton _upgradeButton = null!, _exchangeButtons = null!, _overpowerButton = null!, _newOptions = null!;
     public ButtonRow _growth = null!;
 
     /// <summary>Beside going beyond all grades: a piece of a set may as well become part of omega gloves.</summary>
@@ -226,7 +226,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
         modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && DisableObjectManager.instance.IsSceneActive("GearOptionChangeMode")
             && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
-            && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
+            && gear.HasDrawnOptions;
     }
 
     /// <summary>What the piece gives together with others.</summary>
@@ -280,6 +280,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _fusionToo.active = status == eGloveStatus.OverPower && CanFuse(gear);
         _overpowerButton.SetEnableStringId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
+        _newOptions.isEnabled = gear.HasDrawnOptions;
         _growth.repositionNow = true;
         _growthMark.transform.position = _growth.transform.position;
         _growthMark.active = _manage.CanEverGrow && GearUpgradeTutorialManager.instance.IsNext(gear);

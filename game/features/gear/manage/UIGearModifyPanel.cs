@@ -5,7 +5,7 @@ public sealed class UIGearModifyPanel : UIGearManagementPanel
 {
     public override bool IsListed(GearItem gear) =>
         gear.GearItemData is { disableEquip: false } row && (row.rarity > (int)Rarity.Common || row.mainOptionType == MainOptionType.Megapunch)
-            && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
+            && gear.HasDrawnOptions;
 
     /// <summary>New options take coins, which other gear leaves when it is taken apart.</summary>
     public override void OnSell() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false } });
