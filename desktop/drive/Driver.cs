@@ -17,6 +17,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>So many seconds of the game may pass until nothing greets the player any more.</summary>
     const int MostGreetings = 20_000;
 
+    /// <summary>Seconds by the wall's clock that the way into the game may take: on a busy machine the server, all tables and the account come late.</summary>
+    const float LongestStart = 180;
+
     /// <summary>What a new player presses on the way into the game.</summary>
     static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "UITermsPopup/Frame/Foot/all", "Guest/loginButton", "touchInput/Start", "skipLesson", "confirm", "refuse"];
 
@@ -171,11 +174,19 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Presses whatever leads on, messages first.</summary>
     public void Walk(Func<bool> isThere)
     {
+        var (begin, last) = (Stopwatch.GetTimestamp(), "");
         while (!isThere())
         {
-            WaitUntil(() => isThere() || wayIn.Any(CanPress), () => "nothing on the screen leads on");
+            WaitUntil(() => isThere() || GameLoop.isQuitting || wayIn.Any(CanPress), () => "nothing on the screen leads on", LongestStart);
+            if (GameLoop.isQuitting)
+                throw new DriveFault($"the game has ended{last}");
             if (isThere() || Array.Find(wayIn, CanPress) is not { } next)
                 continue;
+
+            // A message may come back for ever, as that of a full disk.
+            last = Where;
+            if (Stopwatch.GetElapsedTime(begin).TotalSeconds > LongestStart)
+                throw new DriveFault($"'{next}' does not lead on{last}");
 
             var pressed = Eyes.All(next).First();
             try
@@ -327,12 +338,14 @@ public sealed class Driver(GameLoop loop)
         loop.Step(FrameTime);
     }
 
-    public void WaitUntil(Func<bool> condition, Func<string> fault)
+    /// <param name="patience">For what may take longer than all else.</param>
+    public void WaitUntil(Func<bool> condition, Func<string> fault, float patience = 0)
     {
+        patience = Math.Max(patience, Patience);
         var begin = Stopwatch.GetTimestamp();
         for (var passed = 0f; !condition(); passed += FrameTime)
         {
-            if (passed > Patience && Stopwatch.GetElapsedTime(begin).TotalSeconds > Patience)
+            if (passed > patience && Stopwatch.GetElapsedTime(begin).TotalSeconds > patience)
                 throw new DriveFault($"{fault()}{Where}");
             _watch.Restart();
             Step();

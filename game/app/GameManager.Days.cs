@@ -82,10 +82,7 @@ public sealed partial class GameManager
         // Whoever goes on before that finds the new day there. Until all answers of the day are in, yesterday's screen is better than an empty one.
         var scene = sceneManager?.SceneName;
         _showsYesterday = true;
-        var panel = UIPanelManager.instance.current;
-        var isPrepared = panel == null;
-        panel?.Prepare(() => isPrepared = true);
-        while ((!isPrepared || !IsAtRest || IsServerAwaited) && sceneManager?.SceneName == scene)
+        while ((!IsAtRest || IsServerAwaited) && sceneManager?.SceneName == scene)
             yield return null;
 
         if (sceneManager is { } scenes && scenes.SceneName == scene)

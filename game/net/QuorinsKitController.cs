@@ -17,7 +17,6 @@ public sealed partial class QuorinsKitController : SceneComponent
 
     /// <summary>It has left, and its answer has not come.</summary>
     QuorinsWWW? _onItsWay;
-    Routine? _sendHandle;
     bool _isSending;
     int _resets;
 
@@ -64,8 +63,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         }
 
         _isSending = true;
-        var routine = StartRoutine(SendRequestQueue());
-        _sendHandle = _isSending ? routine : null;
+        StartRoutine(SendRequestQueue());
     }
 
     /// <summary>Ends all traffic. Nobody is called back.</summary>
@@ -76,7 +74,7 @@ public sealed partial class QuorinsKitController : SceneComponent
         while (requestQueue.TryDequeue(out var request))
             request.Dispose();
 
-        (_sendHandle, _isSending, _onItsWay) = (null, false, null);
+        (_isSending, _onItsWay) = (false, null);
         QuorinsCore.Instance.Reset();
         OnSystemReset?.Invoke();
     }
@@ -184,7 +182,7 @@ public sealed partial class QuorinsKitController : SceneComponent
                 break;
         }
 
-        (_sendHandle, _isSending) = (null, false);
+        _isSending = false;
     }
 
     public void ShowRetryPopup(Action done) => Prompts.current.ShowCommonPopup(new Intent

@@ -29,9 +29,7 @@ public sealed class QuorinsCore : QuorinsBase<QuorinsCore>
     {
         JsonAttrib.Init();
         JsonMapper.RegisterImporter<string, Consts.OS>(Enum.Parse<Consts.OS>);
-        JsonMapper.RegisterImporter<long, DateTime>(ticks => new DateTime(ticks));
         JsonMapper.RegisterImporter<string, DateTime>(text => DateTime.Parse(text, Constants.DateTimeFomatter));
-        JsonMapper.RegisterImporter<string, TimeSpan>(text => TimeSpan.Parse(text, CultureInfo.InvariantCulture));
         QuorinsNotification.Instance.Registeration();
         base.Init(it);
     }

@@ -22,8 +22,14 @@ public sealed class AdUnitData
     [Column("Condition")] public string ParamCondition = "";
     [Column("Reward")] public string ParamReward = "";
 
+    /// <summary>Seconds that what it shortens takes at most or at least, or that must be left of the day; none where films know no such limit.</summary>
+    public int? Limit => int.TryParse(ParamCondition, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
+
+    /// <summary>The time that a film saves or pays for, as the place counts it.</summary>
+    public int Worth => int.TryParse(ParamReward, CultureInfo.InvariantCulture, out var worth) ? worth : 0;
+
     /// <summary>Where a film multiplies a reward.</summary>
-    public int Times => int.TryParse(ParamReward, CultureInfo.InvariantCulture, out var times) ? times : 1;
+    public int Times => Math.Max(1, Worth);
 
     // Its names at the companies that show the films.
     public string AdmobID = "";

@@ -9,6 +9,9 @@ public sealed class ChallengeLog
     [JsonAttrib] public List<MatchLogItem> Matches { get; set; } = [];
     [JsonAttrib] public long LastNumber { get; set; }
 
+    /// <summary>The last one for which the player took his revenge. It stays as long as he may be in the ring for it.</summary>
+    [JsonAttrib] public long PaidBack { get; set; }
+
     /// <summary>When the next one comes, and how many came since the player was here.</summary>
     [JsonAttrib] public DateTime Next { get; set; }
     [JsonAttrib] public int Came { get; set; }
@@ -30,7 +33,7 @@ public sealed class ChallengeLog
 
         // Whom he challenged in his group he can't challenge again that day, however many matches came since.
         Matches = [.. Matches.Where((one, place) =>
-            place < Most || one is { MODE_TYPE: eModeType.RANKER_MODE, MATCH_TYPE: eMatchType.ATTACK_MATCH } && one.MATCH_DATE.AddDays(1) > when)];
+            place < Most || one.MATCH_SN == PaidBack || one is { MODE_TYPE: eModeType.RANKER_MODE, MATCH_TYPE: eMatchType.ATTACK_MATCH } && one.MATCH_DATE.AddDays(1) > when)];
     }
 }
 

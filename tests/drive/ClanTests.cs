@@ -95,6 +95,22 @@ public sealed class ClanTests
         driver.WaitFor("FindTab/found");
     }
 
+    [Test]
+    public void TheBackKeyClosesTheChatBeforeItsScreen()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        GameManager.Goto(GameSceneType.ClanCreateMode);
+        driver.Press("Chat");
+        driver.WaitFor("noClan");
+        driver.Type(Key.Escape);
+        driver.WaitUntilGone("noClan");
+        driver.Rest();
+        Assert.That(GameManager.curSceneName, Is.EqualTo("ClanCreateMode"));
+    }
+
     static ClanChatInfo Line(int number) => new()
     {
         member_idx = 1_000_000 + number, Id = Word(number, 6), Message = string.Join(' ', Enumerable.Range(1, 1 + number % 12).Select(word => Word(number * word, 5))),

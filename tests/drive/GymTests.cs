@@ -11,12 +11,7 @@ public sealed class GymTests
         using var game = new DrivenGame();
         game.EnterOpenLobby();
         game.Driver.CloseGreetings();
-        GameManager.Goto("HealthClubMode");
-        game.Driver.WaitFor("HealthClubPanel");
-        game.Driver.WaitUntil(() => HealthClubManager.instance.init, () => "the club does not answer");
-        game.Driver.Wait(0.5f);
-
-        var panel = SceneObject.FindAll<UIHealthClubPanel>().Single();
+        var panel = OpenClub(game.Driver);
         var machine = HealthClubManager.instance.listSportingGoods.First(goods => goods.goods_level > 0);
         (machine.durability, machine.repair_time) = (0, CommonUtil.UTCNow);
         var inRow = panel.trainingSlot[0].Take(machine, 0);
@@ -39,12 +34,7 @@ public sealed class GymTests
         {
             event_type = nameof(SaleEvent_Type.Gym_TrainingPoint), discount_rate = 50, start_date = CommonUtil.UTCNow.AddDays(-1), end_date = CommonUtil.UTCNow.AddDays(1),
         });
-        GameManager.Goto("HealthClubMode");
-        game.Driver.WaitFor("HealthClubPanel");
-        game.Driver.WaitUntil(() => HealthClubManager.instance.init, () => "the club does not answer");
-        game.Driver.Wait(0.5f);
-
-        var panel = SceneObject.FindAll<UIHealthClubPanel>().Single();
+        var panel = OpenClub(game.Driver);
         HealthClubManager.instance.IsTutorial = false;
         panel.trainingSlot[0].Take(HealthClubManager.instance.listSportingGoods.First(goods => goods.goods_level > 0), 0);
         panel.Refresh();
@@ -67,5 +57,14 @@ public sealed class GymTests
         Clock.SkipTime(TimeSpan.FromMinutes(1));
         game.Driver.WaitUntilGone("objRepairBtn");
         Assert.That(game.Driver.Sees("labelRepairTime"), Is.False);
+    }
+
+    static UIHealthClubPanel OpenClub(Driver driver)
+    {
+        GameManager.Goto("HealthClubMode");
+        driver.WaitFor("HealthClubPanel");
+        driver.WaitUntil(() => HealthClubManager.instance.init, () => "the club does not answer");
+        driver.Wait(0.5f);
+        return SceneObject.FindAll<UIHealthClubPanel>().Single();
     }
 }

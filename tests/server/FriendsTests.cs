@@ -112,8 +112,7 @@ public sealed class FriendsTests
         int Boast() => Result(server.Send("SocialMatch/requestSendMatchMessage", ("NPC_MEMBER_IDX", friend.Member), ("IS_WIN", true)));
 
         Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NOT_FOUND), "strangers get no letters");
-        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
-        friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Befriend(friend);
         Assert.That(Boast(), Is.Not.Zero, "there was no match");
         Assert.That(Begins(), Is.True);
         server.Send("Game/requestGameData");
@@ -165,8 +164,7 @@ public sealed class FriendsTests
 
         (string, object)[] friend = [("SEARCH_MEMBER_IDX", other.Member), ("MATCH_TYPE", 1)];
         Assert.That(Result(server.Send("FriendlyMatch/requestGameStart", friend)), Is.Not.Zero, "strangers don't box for fun");
-        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
-        other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Befriend(other);
 
         Assert.That(server.Send("FriendlyMatch/requestMatchPlayer", friend).ToObject<MatchUserProfile>("PICKED_DATA")!.Character_preset_data!.Character_id, Is.EqualTo(TestTables.Face));
         Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", friend), Is.True);
@@ -199,8 +197,7 @@ public sealed class FriendsTests
         // Nor does another friend help out on the same day.
         var second = new Guest(server);
         second.Begin("Clara");
-        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", second.Member));
-        second.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Befriend(second);
         GiveRareGloves(second);
         Assert.That(Borrow(second), Is.Not.Zero);
         server.Now += TimeSpan.FromDays(1);
@@ -221,8 +218,7 @@ public sealed class FriendsTests
         server.Begin();
         var other = new Guest(server);
         other.Begin("Berta");
-        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
-        other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Befriend(other);
         server.Account.Home.Find(other.Member)!.Change<Bag>().Gear[0].id = TestTables.RareGear;
         server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member));
         Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));

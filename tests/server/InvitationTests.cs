@@ -36,8 +36,7 @@ public sealed class InvitationTests
         int Give(int product) => (int)server.Send("Shop/RequestGiftShopProduct", ("PRODUCT_ID", product), ("FRIEND_MEMBERIDX", friend.Member))["RESULT"];
 
         Assert.That(Give(TestTables.Gold), Is.Not.Zero, "strangers get nothing");
-        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
-        friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Befriend(friend);
         var shop = ContentsUnlockTable.Items["InAppMode"];
         ContentsUnlockTable.Items["InAppMode"] = new() { Id = shop.Id, AchvId = "999999" };
         Assert.That(Give(TestTables.Gold), Is.EqualTo((int)ExceptionCodes.STILL_CLOSED), "guests that a script makes hand on nothing");

@@ -108,6 +108,19 @@ public sealed class RevengeTests
         Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Account.Now));
     }
 
+    [Test]
+    public void ARevengeCountsHoweverManyComeMeanwhile()
+    {
+        using var server = Known();
+        Fight(server, isWon: false);
+        server.Now += TimeSpan.FromMinutes(11);
+        var challenge = Challenge(server);
+        Assert.That(Start(server, challenge), Is.True);
+        for (var visitor = 0; visitor < 30; visitor++)
+            server.Account.Change<ChallengeLog>().Add(new(), server.Account.People.Near(200, 1)[0], server.Account.Now);
+        Assert.That((int)End(server, challenge)["CHANGED_DIVISION_SCORE"]!, Is.Positive);
+    }
+
     /// <summary>The second who comes is somebody whom he has beaten. He takes no gold, but star points move.</summary>
     [TestCase(true)]
     [TestCase(false)]

@@ -39,6 +39,13 @@ abstract class TestPlayer
         Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
     }
 
+    /// <summary>Each asks the other, which is as good as a yes.</summary>
+    public void Befriend(TestPlayer other)
+    {
+        foreach (var (one, whom) in new[] { (this, other), (other, this) })
+            Assert.That((int)one.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", whom.Member))["RESULT"], Is.Zero);
+    }
+
     /// <summary>Sends a request with the session of the last login.</summary>
     public JsonData Send(string path, params (string Key, object Value)[] body)
     {

@@ -49,15 +49,8 @@ public sealed class LeagueSamples : IScreenSamples
     static OvercomingDefeatGuideGroup Advice()
     {
         var group = new OvercomingDefeatGuideGroup();
-        group.SetOvercomingDefeatGuide(
-            new(IsDefeat: true, Rules.Match.MatchType.ARCADE),
-            DefeatOvercomeGuideTable.Instance.TriggerDatas.ToDictionary(row => row.TriggerID, _ => (OvercomingDefeatGuideTrigger)new Always()), 0);
+        group.SetOvercomingDefeatGuide(new(IsDefeat: true, Rules.Match.MatchType.ARCADE), _ => true, 0);
         return group;
-    }
-
-    sealed class Always : OvercomingDefeatGuideTrigger
-    {
-        public override bool Check() => true;
     }
 
     /// <summary>What the server would have told.</summary>

@@ -9,7 +9,6 @@ sealed class PageSheet : SceneComponent
 
     readonly List<UILabel> _labels = [];
     PageView? _view;
-    PageFetcher? _fetcher;
     IReadOnlyList<PageBlock> _blocks = [];
     readonly Dictionary<Uri, Texture?> _pictures = [];
     Vector2 _size;
@@ -29,7 +28,6 @@ sealed class PageSheet : SceneComponent
         if (_view == null)
             browse.onClick.Add(() => Device.OpenAddress(view.url));
         _view = view;
-        _fetcher = fetcher;
         _blocks = blocks;
         _isStale = true;
         _pictures.Clear();

@@ -65,7 +65,7 @@ public partial class GameSceneManager
     {
         _entersAnew = false;
         GameModeManager.instance.Leave();
-        UIPanelManager.instance.ReleaseCurPanel();
+        UIPanelManager.instance.ReleaseForNow();
     }
 
     IEnumerator Appear(bool useFade)

@@ -10,7 +10,6 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
     protected CostumeItemData? _addOneCostumeData;
     protected GearItem? _mainGlove;
     protected List<GearItem?>? _equipGears;
-    protected List<GearSlotItem>? _gearSlots;
     protected BasePlayerData? _playerData;
     protected BaseCharacterData? _characterData;
     protected bool _isSilhouette;
@@ -54,7 +53,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
     public T SetGearItems(List<GearItem?>? gears, List<GearSlotItem>? slots)
     {
-        (_equipGears, _gearSlots) = (gears, slots);
+        _equipGears = gears;
         return SetMainGlove(CharacterBuildUtility.FindMainGlove(gears, slots));
     }
 
@@ -94,7 +93,6 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         _addOneCostumeData = null;
         _mainGlove = null;
         _equipGears = null;
-        _gearSlots = null;
         _playerData = null;
         _characterData = null;
         (_isSilhouette, _gloveCostumeID) = (false, 0);

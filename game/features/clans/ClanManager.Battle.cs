@@ -18,6 +18,13 @@ public sealed partial class ClanManager
     /// <summary>Fighters of the last battle that was told, by member; and those of each clan by their place in its line-up.</summary>
     readonly Dictionary<long, ClanBattlePlayMemberViewModel> ClanBattlePlayMemberViewModelDictionaryByMemberIndex = [];
 
+    /// <summary>Points for a victory in the first, the second and the third round, and for all three.</summary>
+    public static object[] PointsOfRounds =>
+    [
+        ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
+        ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_AllKill],
+    ];
+
     /// <summary>With whom the player goes into battles; none before the server told.</summary>
     public ClanMatchPresetInfo? ClanBattlePresetInfo { get; private set; }
 

@@ -5,10 +5,7 @@ namespace Game.Features.Events;
 /// <summary>Calendars of visits, and tickets that wait to be used.</summary>
 public sealed class EventAlarm() : AlarmSource(eStatusType.Event)
 {
-    /// <summary>Events are nothing for somebody who has just come: he has enough to look at.</summary>
-    public static bool KnowsHisWay => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
-
-    public override bool IsActive(AlarmSequenceStatusNode state) => KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(state.Status);
+    public override bool IsActive(AlarmSequenceStatusNode state) => AchievementManager.instance.KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(state.Status);
 
     public override string? GetNotice(AlarmSequenceStatusNode state) =>
         EventManager.instance.IsShowAlarmSequenceNotice(state.Status) ? AlarmSequenceStatusNode.NOTICE_NEW : null;
@@ -23,7 +20,7 @@ public sealed class EventAlarm() : AlarmSource(eStatusType.Event)
 /// <summary>A special day.</summary>
 public sealed class SpecialDayAlarm() : AlarmSource(eStatusType.EventInfoTraction)
 {
-    public override bool IsActive(AlarmSequenceStatusNode state) => EventAlarm.KnowsHisWay && EventTractionDataManager.instance.SpecialDay != null;
+    public override bool IsActive(AlarmSequenceStatusNode state) => AchievementManager.instance.KnowsHisWay && EventTractionDataManager.instance.SpecialDay != null;
 
     public override string? GetNotice(AlarmSequenceStatusNode state) => state.IsSeen ? null : AlarmSequenceStatusNode.NOTICE_NEW;
 

@@ -91,7 +91,7 @@ public sealed partial class OutGameTutorialManager
         {
             case FlowKindType.CUSTOM_QUICKMENU_USE:
                 // It would lie over what the player was sent here for.
-                if (_custom01_0 == null || _custom01_1 == null || OvercomingDefeatManager.instance.IsUnderWay)
+                if (_custom01_0 == null || _custom01_1 == null || Errand.instance.IsUnderWay)
                     return false;
                 Tell(row.ValueList, EndCustomStoryTelling01);
                 return true;

@@ -26,6 +26,8 @@ public static class Tomorrow
     static IEnumerable<string> Things()
     {
         var now = CommonUtil.UTCNow;
+        if (TimeBoxService.ReadyCount is > 0 and var ready)
+            yield return Say("Popup_NewDefense_Boxes", ready);
         if (TimeBoxService.timeBoxData?.GetTimeBoxList().FindAll(box => box.box_state == TimeBoxSlotState.Progress && box.box_time > now) is { Count: > 0 } boxes)
             yield return Say("Exit_Box", (boxes.Min(box => box.box_time) - now).ToString(1));
         if (TrainingManager.instance.GetCoachStatus() is { } coach && coach.useEndTime > now)
@@ -35,5 +37,5 @@ public static class Tomorrow
         yield return Say("Exit_Gift", (now.Date.AddDays(1) - now).ToString(1));
     }
 
-    static string Say(string key, string word) => StringTable.Instance.Format(key, word) ?? "";
+    static string Say(string key, object word) => StringTable.Instance.Format(key, word) ?? "";
 }

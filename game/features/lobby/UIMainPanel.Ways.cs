@@ -28,11 +28,7 @@ public sealed partial class UIMainPanel
         if (ArcadeProgressManager.isLeagueNext)
             GoToLeague(wantsFight: true);
         else
-            FightForBox(static () =>
-            {
-                Npc.selectArcadeNpcID = ArcadeProgressManager.instance.offeredOpponent?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
-                GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode);
-            });
+            FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
     }
 
     /// <summary>The league looks for an opponent at once, unless the coach has something to say first. He leads there, too.</summary>

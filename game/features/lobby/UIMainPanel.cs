@@ -19,6 +19,9 @@ public sealed partial class UIMainPanel : UIPanelActivity
         CancelCalls(nameof(UpdateTime));
         CallEvery(nameof(UpdateTime), 0, 1);
         CallEvery(nameof(CheckZYVNotice), SecondsToNotice, SecondsToNotice);
+
+        // Whom the player chose on the map counts until he is home: from here all ways lead to the one who waits.
+        Npc.selectArcadeNpcID = ArcadeNpcTable.InvalidNpcId;
         ShowNextFight();
         EventManager.instance.RequestEvent();
         EventManager.instance.RefreshTicketEventMyInfo();

@@ -66,6 +66,9 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     /// <summary>Reached, whether or not its reward was taken. This opens parts of the game.</summary>
     public bool IsFinished(int id) => IsRewarded(id) || CanComplete(id);
 
+    /// <summary>Events, passes and offers are nothing for somebody who has just come: he has enough to look at.</summary>
+    public bool KnowsHisWay => IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
+
     public bool IsWorking(int achievementId) => GetAchievement(achievementId) is { canComplete: false };
 
     public Achievement? GetAchievement(int id) => progressing.GetValueOrDefault(id);

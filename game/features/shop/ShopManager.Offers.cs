@@ -53,7 +53,7 @@ public sealed partial class ShopManager
 
     static bool IsSelling(ShopEventData data) => data.EventType switch
     {
-        "SEASONPASS" => SeasonPassManager.IsAnnounced && SeasonPassManager.instance.CanSeasonPassShopProductPurchase(data.ID),
+        "SEASONPASS" => AchievementManager.instance.KnowsHisWay && SeasonPassManager.instance.CanSeasonPassShopProductPurchase(data.ID),
         "STEPSEASONPASS" => StepSeasonPassManager.Instance.CanStepSeasonPassShopProductPurchase(data.ID),
         _ => CRMProductTable.Instance.GetCRMData(data.ID) is { } row && IsCRMProductAvailable(row),
     };

@@ -75,9 +75,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     public static bool IsRotationProductListRefreshEnabled => RemainingRefreshCount + SubscripitonRemainingRefreshCount > 0;
 
     /// <summary>A film fills the shelf anew, but not for the last minutes of the day.</summary>
-    public static bool IsAdReady => AdManager.instance.IsReady(RotationAd) && IsAdValid;
-
-    static bool IsAdValid => !int.TryParse(adRotationShop?.ParamCondition, CultureInfo.InvariantCulture, out var adConditionRotationShop) || GetRemainingTimeSecs() > adConditionRotationShop;
+    public static bool IsAdReady => AdManager.instance.IsReady(RotationAd) && (adRotationShop?.Limit is not { } least || GetRemainingTimeSecs() > least);
 
     public static AdUnitData? adRotationShop => AdTable.Instance.Get(RotationAd);
 

@@ -3,8 +3,6 @@ namespace Game.Fight.Boxer;
 /// <summary>What a boxer wears, and what his gear does for him.</summary>
 public partial class Character
 {
-    static readonly GearOptionType[] _skillOptions = [GearOptionType.MEGAPUNCH_SKILL, GearOptionType.SUB_ACTIVE_SKILL];
-
     string[] _parts = [];
     List<SceneObject> _partsEffects = [];
 

@@ -17,7 +17,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     UIPlaySoundToolkit[] sounds = [];
     Dictionary<TrailRenderer, Transform>? trailParents;
     readonly Dictionary<ClipState, float> animSpeeds = [];
-    SceneObject? elementTarget;
     SpawnPool? spawnPool;
     bool playOnEnable, destroyOnDisable, initialized;
     float longest, endsAt = float.PositiveInfinity;
@@ -59,7 +58,7 @@ public sealed partial class EffectObject : SceneComponent, IPreload
 
     public void Init(SceneObject go)
     {
-        (elementTarget, _index, _onDestroyCallBack) = (go, 0, null);
+        (_index, _onDestroyCallBack) = (0, null);
         foreach (var element in elements)
             element.Init(go);
         if (go.layer == Layers.Number("NEW_UI"))

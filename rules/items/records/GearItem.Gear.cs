@@ -20,6 +20,9 @@ public sealed partial class GearItem
     }
 
     public int Rarity => GearItemData?.rarity ?? 0;
+
+    /// <summary>It has that grade and level, or a higher grade: there the level counts anew.</summary>
+    public bool HasReached(int grade, int level) => Rarity > grade || Rarity == grade && this.level >= level;
     public GearItemType GearType => GearItemData?.gearItemType ?? GearItemType.GLOVE;
     public GearBrandType BrandType => GearItemData?.brandtype ?? GearBrandType.None;
     public PremiumGearType premiumGear => GearItemData?.premiumGear ?? PremiumGearType.Normal;

@@ -58,9 +58,9 @@ public sealed class PlayerTimeBox
     public TimeBoxData? GetAdBox(TimeBoxSlotState other = TimeBoxSlotState.Progress)
     {
         var all = GetTimeBoxList();
-        return long.TryParse(AdTable.Instance.Get(adBoxOpen)?.ParamCondition, out var adBoxOpenCondition) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
+        return AdTable.Instance.Get(adBoxOpen)?.Limit is { } longest && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
             && all.Exists(box => box.CheckState(other))
-            ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= adBoxOpenCondition).MinBy(TimeOf)
+            ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= longest).MinBy(TimeOf)
             : null;
 
         static long TimeOf(TimeBoxData box) => BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? long.MaxValue;

@@ -224,7 +224,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
 
     static void End(Request request)
     {
-        var (account, record, boss) = (request.Account, request.Get<BossBattleResultAnalytics>("BOSS_BATTLE_RESULT"), request.Int("EVENT_IDX", least: 1));
+        var (record, boss) = (request.Get<BossBattleResultAnalytics>("BOSS_BATTLE_RESULT"), request.Int("EVENT_IDX", least: 1));
         var isPractice = request.Get("IS_PRACTICE_MODE", false);
         var score = BossScore.Of(request, record, boss);
         score.TellTo(request);

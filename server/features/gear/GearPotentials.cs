@@ -25,7 +25,7 @@ public sealed class GearPotentials : IFeature
         var isSeason = GearSeasons.Favours(request.Account, group!.GearPotentialPowerGroupID);
         var easier = isSeason ? GearSeasons.LevelsLess : 0;
         request.Require(rows!.TrueForAll(row => request.Account.Get<Bag>().Gear.Exists(gear => gear.UniqueUpgradeID == row.GearUniqueID
-            && (gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= row.PotentialPowerUnlockLevel - easier))), "The gear is not far enough");
+            && gear.HasReached(row.PotentialPowerUnlockGrade, row.PotentialPowerUnlockLevel - easier))), "The gear is not far enough");
         if (!isSeason)
             request.PayGold(GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(rows[0].PotentialPowerUnlockGrade));
 

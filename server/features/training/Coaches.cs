@@ -122,7 +122,7 @@ public sealed class Coaches : IFeature
     {
         var coach = BusyCoach(request);
         Films.Use(request, FilmPlace);
-        Shorten(coach, request.Now, TimeSpan.FromSeconds(int.Parse(AdTable.Instance.Get(FilmPlace)!.ParamReward, CultureInfo.InvariantCulture)));
+        Shorten(coach, request.Now, TimeSpan.FromSeconds(AdTable.Instance.Get(FilmPlace)!.Worth));
         Tell(request, coach);
     }
 

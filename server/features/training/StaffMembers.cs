@@ -68,7 +68,7 @@ public sealed class StaffMembers : IFeature, ILastsForDays
         var film = AdTable.Items.Values.FirstOrDefault(row => row.ID == StaffProductTable.Instance.GetStaffData(member!.id)?.Ad_ID);
         request.Require(film != null, "No film hires him");
         Films.Use(request, film!.Name);
-        Work(request, member!, int.Parse(film.ParamReward, CultureInfo.InvariantCulture));
+        Work(request, member!, film.Worth);
         Earn(request, staff, Whole(ConstantsType.Staff_CommissionValue_Ad));
         Tell(request);
     }

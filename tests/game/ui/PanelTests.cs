@@ -47,6 +47,13 @@ public sealed class PanelTests
         _screens.panels.UnblockInput();
         _screens.Step(frames: 2);
         Assert.That(content.alpha, Is.EqualTo(1));
+
+        _screens.panels.BlockInput();
+        _screens.panels.ReleaseForNow();
+        _screens.panels.UnloadUnusedAssets();
+        _screens.panels.Show("A");
+        _screens.Step(frames: 2);
+        Assert.That((_screens.panels.current, content.alpha), Is.EqualTo((page, 1)), "what begins anew shows what it has");
     }
 
     [Test]

@@ -26,7 +26,7 @@ public sealed class ScreenKeysTests
         {
             items = [new() { DefeatOvercomeID = 1, Destination = DefeatOvercomeGuideTriggerData.eType.SkillpointTrainingPossible }],
         });
-        OvercomingDefeatManager.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
+        Errand.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
         var button = Add("parts/PlainButton", "lesson");
         UIPopupUtil.ShowCommonPopup("Title", "Text", eCommonPopupType.OK, () => _log.Add("window"));
         _screens.Settle();

@@ -11,7 +11,7 @@ sealed class AssetBundleBuilder
     /// <param name="packing">One bundle for the whole folder, and a list of what it holds.</param>
     sealed record AssetPathData(string name, string folder, bool packing = false);
 
-    readonly string _built, _folder;
+    readonly string _folder;
     readonly AssetEntry[] _templates;
     readonly AssetPack _content;
 
@@ -20,7 +20,7 @@ sealed class AssetBundleBuilder
 
     AssetBundleBuilder(string built, AssetPack content, IEnumerable<AssetEntry> assets)
     {
-        (_built, _folder, _content) = (built, FolderOf(built), content);
+        (_folder, _content) = (FolderOf(built), content);
         _templates = [.. assets.Where(asset => asset.Type == nameof(TemplateSource))];
     }
 

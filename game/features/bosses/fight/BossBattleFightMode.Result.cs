@@ -38,7 +38,7 @@ public partial class BossBattleFightMode
         prompts.EndQuickTimeEvent();
         var all = CloseRecord();
         record.STAGE = stage?.StageNumber ?? 0;
-        record.Winner = all.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        record.Winner = MatchService.WinnerOf(all);
         (record.DP_DAMAGE, record.DP_RECEIVE_DAMAGE, record.MEGA_DAMAGE) = ((int)all.totalAttackDamageDP, (int)all.totalDamageReceivedDP, (int)all.megapunchAttackDamage);
         (record.EVADE_HOOK, record.EVADE_UPPER, record.EVADE_CLINCH) = (all.evadeSuccess[1], all.evadeSuccess[2], all.clinchEvade.evade_success);
         (record.QTE_SCORE, record.PLAY_TIME) = (prompts.TotalQTEScore, (int)GameTime.totalRoundTime);

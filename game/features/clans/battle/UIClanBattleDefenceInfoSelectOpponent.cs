@@ -31,8 +31,7 @@ public sealed class UIClanBattleDefenceInfoSelectOpponent : SceneComponent
         _cashedViewModel = member;
         sceneObject.active = !member.isMyClan && !(isObserver && Clans.ClanBattleMatchState == ClanMatchState.MATCHING);
         (_waitTextRoot.active, _matchTextRoot.active) = (Clans.ClanBattleMatchState == ClanMatchState.WAITING, Clans.ClanBattleMatchState == ClanMatchState.MATCHING);
-        worth.DoRefresh([ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
-            ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R]]);
+        worth.DoRefresh(ClanManager.PointsOfRounds);
         _remainAttackCount.DoRefresh([Clans.MyRemainAttackCount, ConstantTable.Instance[ConstantsType.ClanBattleAttackChance]]);
     }
 

@@ -62,7 +62,6 @@ public sealed class UIClanBattleHelpPopup : UIPopupActivity
     {
         foreach (var (place, tab) in tabs.Index())
             tab.isChecked = place == (int)index;
-        page.SetTextWithId($"Popup_ClanBattleHelp_{index}", [ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
-            ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_AllKill]]);
+        page.SetTextWithId($"Popup_ClanBattleHelp_{index}", ClanManager.PointsOfRounds);
     }
 }

@@ -102,7 +102,6 @@ public sealed class UIClanBattleRecordToolTip : SceneComponent
     protected override void Created()
     {
         (tip._titieKey, tip._descriptionKey) = ("Popup_ClanBattleRecord_Tooltip_ScoreInfo_Title", "Popup_ClanBattleRecord_Tooltip_ScoreInfo");
-        tip.CONVERT_DESC = static key => StringTable.Instance.Format(key, ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_1R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_2R],
-            ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_3R], ConstantTable.Instance[ConstantsType.ClanBattleWinPoint_AllKill]) ?? "";
+        tip.CONVERT_DESC = static key => StringTable.Instance.Format(key, ClanManager.PointsOfRounds) ?? "";
     }
 }

@@ -1,14 +1,11 @@
 namespace Game.Features.Clans.Chat;
 
 /// <summary>
-/// What the members talk about, and above it what the master wants them to know. However long the evening was, only the last lines are kept,
+/// What the members talk about, and above it what the master wants them to know. The server tells the last lines, however long the evening was,
 /// and only those that show have widgets.
 /// </summary>
-public sealed class UIClanChattingPanel : SceneComponent
+public sealed class UIClanChattingPanel : SceneComponent, IBackable
 {
-    /// <summary>The server keeps as many.</summary>
-    const int MostLines = 100;
-
     const float Jump = 2000;
 
     /// <summary>What shows of a notice before it is unfolded.</summary>
@@ -68,6 +65,13 @@ public sealed class UIClanChattingPanel : SceneComponent
             Toggle();
     }
 
+    /// <summary>It closes before its screen does.</summary>
+    public bool Back()
+    {
+        Hide();
+        return true;
+    }
+
     public void RefreshChatList(List<ClanChatInfo> lines)
     {
         if (isGone || !IsOpen)
@@ -82,7 +86,7 @@ public sealed class UIClanChattingPanel : SceneComponent
 
         ShowNotice();
         none.active = lines.Count == 0;
-        List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime).TakeLast(MostLines)];
+        List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime)];
         var last = all.Count > 0 ? KeyOf(all[^1]) : default;
         if (last == _last && _entries.Count > 0)
         {
@@ -107,6 +111,14 @@ public sealed class UIClanChattingPanel : SceneComponent
 
         input.value = "";
         RequestChatting(text);
+    }
+
+    protected override void Enabled() => UIManager.instance.Add(this);
+
+    protected override void Disabled()
+    {
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
     }
 
     void RequestChatting(string text) => Clans.RequestSendClanChat(text, (result, lines) =>

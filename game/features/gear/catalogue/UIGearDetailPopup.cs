@@ -144,12 +144,9 @@ public sealed class UIGearDetailPopup : UIPopupActivity
 
     void InitWithItem(GearItem gear, int charId)
     {
-        var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
-        var exp = gear.IsMaxLevel ? most : gear.Exp;
         gearItem.Init(gear, charId, 1, showWearer: true, null);
         gearLevelText.text = GearTexts.Level(gear, charId);
-        _exp.DoRefresh([exp, most]);
-        _expBar.value = exp / (float)most;
+        GearTexts.ShowExp(gear, _exp, _expBar);
         gearOptionView.Set(gear, charId);
         _gearUnlockOption.Set(gear);
         _keep.active = GameItemManager.IsOwn(gear);

@@ -47,7 +47,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         (_buyButton.active, _shortcutButton.sceneObject.active) = (true, false);
 
         // Whoever only presses on shops where the coach has sent him to grow, and nowhere else.
-        _buyButton.Get<UICustomButton>()?.sells = !OvercomingDefeatManager.instance.IsUnderWay;
+        _buyButton.Get<UICustomButton>()?.sells = !Errand.instance.IsUnderWay;
     }
 
     public void OnClickRoute() => _onClick?.Invoke();

@@ -68,12 +68,9 @@ public sealed class UIGloveDetailPopup : UIPopupActivity
 
     void SetGloveInfo(GearItem glove)
     {
-        var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
-        var exp = glove.IsMaxLevel ? most : glove.Exp;
         gloveUI.Init(_selectedCharacterId, glove, slotIdx: null);
         txtCurLevel.DoRefresh([glove.level]);
-        _exp.DoRefresh([exp, most]);
-        scoring.value = exp / (float)most;
+        GearTexts.ShowExp(glove, _exp, scoring);
     }
 
     void SetMainOption(GearItem glove) => new[] { _MainOption }.OptionUISetting(glove, _selectedCharacterId);

@@ -216,11 +216,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void UpdateLevel(GearItem gear)
     {
-        var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
-        var exp = gear.IsMaxLevel ? most : gear.Exp;
         _gloveLevel.text = GearTexts.Level(gear, _selectedCharacterId);
-        _exp.DoRefresh([exp, most]);
-        _expBar.value = exp / (float)most;
+        GearTexts.ShowExp(gear, _exp, _expBar);
     }
 
     void UpdateOptions(GearItem gear)

@@ -216,7 +216,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         RefreshGears();
 
         // Whoever has lost a match wants to be back soon: the coach has laid out what is to grow.
-        if (OvercomingDefeatManager.instance.IsUnderWay && Gears.FirstOrDefault(GearUpgradeTutorialManager.instance.IsNext) is { } gloves)
+        if (Errand.instance.IsUnderWay && Gears.FirstOrDefault(GearUpgradeTutorialManager.instance.IsNext) is { } gloves)
             _scrollGearPanel.Select(gloves.sn);
     }
 

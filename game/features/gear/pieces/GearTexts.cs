@@ -44,4 +44,13 @@ public static class GearTexts
     /// <summary>Its own level and the last one. What the boxer's sponsor adds stands apart: it goes beyond the last one, too.</summary>
     public static string Level(GearItem gear, int charId) => StringTable.Instance.Format(
         gear.GetBrandLevel(charId) > 0 ? "Scene_Gear_LevelWithSponsor" : "Popup_GlovesInfo_LevelGuide", gear.level, gear.MaxLevel, gear.GetBrandLevel(charId)) ?? "";
+
+    /// <summary>The way to its next level. After the last one the bar stays full.</summary>
+    public static void ShowExp(GearItem gear, UILabelHelper count, ProgressBar bar)
+    {
+        var full = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
+        var exp = gear.IsMaxLevel ? full : gear.Exp;
+        count.DoRefresh([exp, full]);
+        bar.value = exp / (float)full;
+    }
 }

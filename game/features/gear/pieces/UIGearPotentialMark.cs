@@ -24,8 +24,7 @@ public sealed class UIGearPotentialMark : SceneComponent
         (_potential, _onOpened) = ((group, row.PotentialPowerOptionGroupID), onOpened);
         _level?.DoRefresh([level]);
         _open.active = isOpen;
-        var isFarEnough = gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= level;
-        _ready.active = !isOpen && isFarEnough && AreOthersReady(row);
+        _ready.active = !isOpen && gear.HasReached(row.PotentialPowerUnlockGrade, level) && AreOthersReady(row);
     }
 
     /// <summary>It takes all designs of the set. Of this one the piece counts, which may only be what it can become.</summary>

@@ -84,9 +84,8 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
 
     /// <summary>The player has a piece of that design at the grade and level, or at a higher grade.</summary>
     public static bool CanOpenPotentialOptionGroup(int gearUniqueID, int unlockGrade, int unlockLevel) =>
-        (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? []).Exists(row => row.rarity >= unlockGrade
-            && (CheckOverPowerGearItemID(row.itemID, out var stronger) && QuorinsInventory.Find(stronger) != null
-                || QuorinsInventory.FindAll(row.itemID)?.OfType<GearItem>().Any(gear => row.rarity > unlockGrade || gear.level >= unlockLevel) == true));
+        (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? [])
+            .Exists(row => QuorinsInventory.FindAll(row.itemID)?.OfType<GearItem>().Any(gear => gear.HasReached(unlockGrade, unlockLevel)) == true);
 
     /// <summary>All designs of an option group are far enough.</summary>
     public static bool CanOpenPotentialPowerOptionGroup(int potentialPowerOptionGroupId) =>
@@ -103,12 +102,6 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     /// <summary>A season lowers it for its own groups, never below the first level.</summary>
     public static int GetPotentialPowerUnlockLevel(int gearPotentialPowerGroupId, int optionGroupId) =>
         LevelFor(gearPotentialPowerGroupId, PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockLevel(optionGroupId));
-
-    public static bool CheckOverPowerGearItemID(int materialGearID, out int overPowerGearID)
-    {
-        overPowerGearID = Math.Max(0, GearOverPowerTable.Instance.GetTargetGearID(materialGearID));
-        return overPowerGearID > 0;
-    }
 
     static bool IsReached(PotentialPowerOptionGroupData row) =>
         GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(row.GearUniqueID) is { } group

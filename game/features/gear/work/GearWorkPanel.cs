@@ -19,6 +19,12 @@ public abstract class GearWorkPanel : GearPanel
             _gearSn = gear.sn;
     }
 
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        StartRoutine(LeaveWithoutGear());
+    }
+
     public override IBackup Backup() => new BackupData(_gearSn);
 
     /// <summary>The player comes back to his piece, if he still has it.</summary>
@@ -30,9 +36,6 @@ public abstract class GearWorkPanel : GearPanel
         _gearSn = data.Sn;
         if (curItem != null)
             OnEnter();
-        else
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(NO_GEAR_ERROR_TITLE), StringTable.Instance.GetItem(NO_GEAR_WARNING_DESC),
-                isOK: true, GameManager.OnBackButton);
     }
 
     public override void Refresh()
@@ -69,6 +72,16 @@ public abstract class GearWorkPanel : GearPanel
             GameManager.Back(new Intent { { UIGearManagementPanel.ItemSn, grown.sn } });
             onBack?.Invoke();
         });
+
+    /// <summary>Once the scene stands: whoever comes back gets his piece last.</summary>
+    IEnumerator LeaveWithoutGear()
+    {
+        while (GameManager.sceneManager is { isDone: false })
+            yield return null;
+        if (GameManager.sceneManager != null && curItem == null)
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(NO_GEAR_ERROR_TITLE), StringTable.Instance.GetItem(NO_GEAR_WARNING_DESC),
+                isOK: true, GameManager.OnBackButton);
+    }
 
     /// <summary>How gear grows is a large table, which the game reads only here.</summary>
     protected void LoadGrowth()

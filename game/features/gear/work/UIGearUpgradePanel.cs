@@ -340,7 +340,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
 
         // Whoever only presses on uses no gear up, unless the coach has sent him to do so.
-        TryBtn.button?.sells = !GearUpgradeTutorialManager.instance.IsPlayingTutorial && !OvercomingDefeatManager.instance.IsUnderWay;
+        TryBtn.button?.sells = !GearUpgradeTutorialManager.instance.IsPlayingTutorial && !Errand.instance.IsUnderWay;
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
         _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
     }

@@ -25,19 +25,19 @@ public sealed class OvercomingDefeatGuideGroup
 
     /// <summary>The best stays first until it is done; the others take turns behind it.</summary>
     /// <param name="matchHistory">The match that was lost.</param>
-    /// <param name="triggers">By their numbers.</param>
+    /// <param name="helps">Whether a guide would make him stronger now.</param>
     /// <param name="lastSelectedPriority">The place of the second one at the last time.</param>
     /// <returns>The same for now.</returns>
-    public int SetOvercomingDefeatGuide(MatchHistory matchHistory, IReadOnlyDictionary<int, OvercomingDefeatGuideTrigger> triggers, int lastSelectedPriority)
+    public int SetOvercomingDefeatGuide(MatchHistory matchHistory, Predicate<DefeatOvercomeGuideData> helps, int lastSelectedPriority)
     {
-        _guideList = [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Where(guide => CheckGuide(guide, matchHistory.MatchType, triggers))
+        _guideList = [.. DefeatOvercomeGuideTable.Instance.GuideDatas.Where(guide => CheckGuide(guide, matchHistory.MatchType, helps))
             .OrderBy(guide => guide.Priority).DistinctBy(guide => guide.Destination)];
         if (_guideList.Count > 1)
             _guideList = [_guideList[0], .. _guideList.Skip(1).OrderBy(guide => guide.Priority <= lastSelectedPriority)];
         return SecondGuide?.Priority ?? lastSelectedPriority;
     }
 
-    static bool CheckGuide(DefeatOvercomeGuideData guide, MatchType matchType, IReadOnlyDictionary<int, OvercomingDefeatGuideTrigger> triggers) =>
-        guide.UseCheck && DisableObjectManager.instance.IsSceneActive($"{OvercomingDefeatManager.PlaceOf(guide.Destination)}")
-        && guide.TargetGameModes.Exists(mode => _matches[mode].Contains(matchType)) && guide.TriggerIDs.TrueForAll(id => triggers[id].Check());
+    static bool CheckGuide(DefeatOvercomeGuideData guide, MatchType matchType, Predicate<DefeatOvercomeGuideData> helps) =>
+        guide.UseCheck && DisableObjectManager.instance.IsSceneActive($"{Errand.PlaceOf(guide.Destination)}")
+        && guide.TargetGameModes.Exists(mode => _matches[mode].Contains(matchType)) && helps(guide);
 }

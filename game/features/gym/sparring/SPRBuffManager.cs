@@ -42,10 +42,7 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
     public static AdUnitData? adData => AdTable.Instance.Get(Film);
 
     /// <summary>Nobody watches one shortly before the next sparring is free.</summary>
-    public static bool IsAdReady() => AdManager.instance.IsReady(Film) && (adConditionRotationShop is not { } least || GetRemainingTimeSecs() > least);
-
-    /// <summary>Seconds that must be left of the day; none for any.</summary>
-    static int? adConditionRotationShop => int.TryParse(adData?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
+    public static bool IsAdReady() => AdManager.instance.IsReady(Film) && (adData?.Limit is not { } least || GetRemainingTimeSecs() > least);
 
     /// <summary>Until the day is over.</summary>
     static double GetRemainingTimeSecs() => GameCustomTable.Instance.GetNextDailyReward(CommonUtil.UTCNow);

@@ -30,6 +30,6 @@ public sealed class PartsOpenedPopup : UIPopupActivity
     {
         OnCancel();
         GameManager.Goto(scene);
-        OvercomingDefeatManager.instance.OnVisit(scene);
+        Errand.instance.OnVisit(scene);
     }
 }

@@ -4,13 +4,13 @@ namespace Game.Features.Matches.Arcade;
 [Mode(GameType.ArcadeExhibitionMode)]
 public sealed class ArcadeExhibitionMode : MatchWaitMode
 {
-    /// <summary>Whoever comes from the lobby has not chosen anybody, and gets the next one of the ladder.</summary>
+    /// <summary>Whoever comes from the lobby has not chosen anybody, and gets whom the lobby offers.</summary>
     static int Chosen
     {
         get
         {
             if (!Npc.instance.IsExist(Npc.selectArcadeNpcID))
-                Npc.selectArcadeNpcID = ArcadeProgressManager.instance.nextOpponent?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
+                Npc.selectArcadeNpcID = ArcadeProgressManager.instance.offeredOpponent?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
             return Npc.selectArcadeNpcID;
         }
     }

@@ -34,7 +34,7 @@ public sealed class FriendlyMatchFightMode : PvPFightMode
 
     static FriendlyMatchResultAnalytics MakeMatchAnalytics() => new()
     {
-        Winner = GameManager.player is { gameResultAttribute.isSurrender: true } ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY,
+        Winner = MatchService.WinnerOf(GameManager.player?.gameResultAttribute),
         play_second = (int)Math.Ceiling(GameTime.totalRoundTime),
         ko = GameManager.isKO,
         Replay = NewReplayManager.instance.replayData,

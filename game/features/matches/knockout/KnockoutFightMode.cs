@@ -93,7 +93,7 @@ public sealed class KnockoutFightMode : PvPFightMode
         _scoreBefore = Run.CurrentScore;
         Run.RequestMatchResult(new()
         {
-            Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
+            Winner = MatchService.WinnerOf(player.gameResultAttribute),
             PlayedRoundTime = Whole(GameTime.totalRoundTime), EnemyMemberIdx = Run.pickedNpcData?.MemberIdx ?? 0,
             PLAYER_CURRENT_DP = Math.Min(Whole(player.maxHP), Whole(player.curDP + (isWon ? KnockoutManager.GetDPRecovery(player) : 0))), PLAYER_CURRENT_RP = RageOf(player),
             PLAYER_MEGA_COUNT = player.gameResultAttribute.megaPunchSuccessfulCount, PLAYER_HAS_LANDED = player.gameResultAttribute.hasLanded,

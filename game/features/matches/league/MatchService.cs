@@ -157,6 +157,10 @@ public sealed partial class MatchService : ServiceBase
         hit_super_combo_count = GameManager.player?.SuperComboSystem?.HIT_SUPER_COMBO_COUNT ?? 0,
     };
 
+    /// <summary>How the match ended, as reports tell it: whoever gave up has not just lost.</summary>
+    public static eWinnerType WinnerOf(GameResultAttribute? own) =>
+        own is { isSurrender: true } ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+
     /// <summary>What all kinds of matches tell.</summary>
     public static void Fill(MatchAnalytics record, int enemyLevel)
     {
@@ -166,7 +170,7 @@ public sealed partial class MatchService : ServiceBase
         (record.PlayerLevel, record.EnemyLevel) = (AccountDataManager.UserData?.Level ?? 0, enemyLevel);
         (record.PlayerCurrentHP, record.PlayerMaxHP) = ((int)player.finalHP, (int)player.maxHP);
         (record.EnemyCurrentHP, record.EnemyMaxHP) = ((int)enemy.finalHP, (int)enemy.maxHP);
-        record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        record.Winner = WinnerOf(player.gameResultAttribute);
         record.PlayedRoundTime = (int)Math.Ceiling(GameTime.totalRoundTime);
         record.CurrentRoundCount = GameManager.currentRoundCount;
         (record.PlayerAnalytics, record.EnemyAnalytics) = (player.gameResultAttribute, enemy.gameResultAttribute);

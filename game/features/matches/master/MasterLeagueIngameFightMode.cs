@@ -108,7 +108,7 @@ public class MasterLeagueIngameFightMode : PvPFightMode
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return record;
 
-        record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        record.Winner = MatchService.WinnerOf(player.gameResultAttribute);
         record.remain_hp = (int)player.curHP;
         record.max_hp = (int)player.maxHP;
         record.remain_dp = (int)player.curDP;

@@ -6,8 +6,8 @@ public sealed class RevengeFightMode : PvPFightMode
 {
     BasePlayerData? _opponent;
 
-    /// <summary>The match that is paid back.</summary>
-    public MatchLogItem? challenge { get; private set; }
+    /// <summary>The match that is paid back. The server knows none without a number.</summary>
+    public MatchLogItem challenge { get; private set; } = new();
 
     public override MatchType matchType => MatchType.REVENGE;
 
@@ -37,19 +37,19 @@ public sealed class RevengeFightMode : PvPFightMode
 
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 
-    public override void RequestGameStart(Action<QuorinsResult> onEnd) => RevengeService.RequestGameStart(challenge!, onEnd);
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => RevengeService.RequestGameStart(challenge, onEnd);
 
     public override void OnStartRefused(QuorinsResult result)
     {
-        RevengeMatchManager.instance.RefreshRevengeMatchLog(challenge!.MATCH_SN);
+        RevengeMatchManager.instance.RefreshRevengeMatchLog(challenge.MATCH_SN);
         if (!UIPopupShortcut.ShowShield(result.errorCode))
             base.OnStartRefused(result);
     }
 
-    protected override void RequestGameResult() => RevengeService.RequestGameResult(challenge!, aiID, (result, worth, starPoints) =>
+    protected override void RequestGameResult() => RevengeService.RequestGameResult(challenge, aiID, (result, worth, starPoints) =>
     {
         // What he has paid back is not offered again.
-        RevengeMatchManager.instance.RefreshRevengeMatchLog(challenge!.MATCH_SN);
+        RevengeMatchManager.instance.RefreshRevengeMatchLog(challenge.MATCH_SN);
         OnResult(result, worth, starPoints);
     });
 }

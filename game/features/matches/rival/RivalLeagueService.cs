@@ -104,7 +104,7 @@ public sealed class RivalLeagueService : ServiceBase
         if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
             return record;
 
-        record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        record.Winner = MatchService.WinnerOf(player.gameResultAttribute);
         (record.my_character_max_hp, record.my_character_current_hp, record.my_character_current_dp) = ((int)player.maxHP, (int)player.curHP, (int)player.curDP);
         (record.target_max_hp, record.target_current_hp, record.target_current_dp) = ((int)enemy.maxHP, (int)enemy.curHP, (int)enemy.curDP);
         record.my_character_down_count = player.gameResultAttribute.GetTotalDownCount();

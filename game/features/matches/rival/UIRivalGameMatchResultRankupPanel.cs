@@ -11,7 +11,7 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity, IBackab
 
     const float Wait = 0.5f, Step = 0.16f;
 
-    int _rankOldValue, _rankNewValue, _currentIndex, _startIndex;
+    int _rankOldValue, _rankNewValue, _startIndex;
 
     /// <summary>Copies: the group itself stays as it is.</summary>
     List<RivalLeagueUserInfoViewModel> _rankerList = [];
@@ -72,7 +72,7 @@ public sealed class UIRivalGameMatchResultRankupPanel : UIPanelActivity, IBackab
     }
 
     /// <summary>The list stays where it is while the player climbs in it, and then follows him.</summary>
-    void SetRankIndex(int curIndex) => (_currentIndex, _startIndex) = (curIndex, Math.Min(Math.Max(0, _rankOldValue - LIST_ITEM_COUNT), Math.Max(0, curIndex)));
+    void SetRankIndex(int curIndex) => _startIndex = Math.Min(Math.Max(0, _rankOldValue - LIST_ITEM_COUNT), Math.Max(0, curIndex));
 
     void UpdateListItems()
     {

@@ -34,7 +34,7 @@ public sealed class UIRivalLeagueMemberListItem : SceneComponent
     public UISprite rankMark = null!;
     public UILabel medalLabel = null!;
     public Color[] medals = [];
-    public UISprite _flag = null!, ground = null!;
+    public UISprite _flag = null!;
     public UIProfileIcon _profile = null!;
     public UILabelGradient _userName = null!;
     public UILeagueTopInfo _leagueTopInfo = null!;

@@ -86,7 +86,7 @@ public partial class TagMatchFightMode
         return new()
         {
             PlayerAnalytics = team, SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds,
-            Winner = hasGivenUp ? eWinnerType.FORGIVE : isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY,
+            Winner = MatchService.WinnerOf(team),
             BASIC_ATTACK_HIT_SCORE = (int)_accAttackScore, EVASION_SCORE = _accEvadeScore, QUICK_TIME_EVENT_SCORE = _baseScore,
             GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * forTime) : 0,
             HP_SCORE = (int)(left * EnemyOrder * Value(ConstantsType.TagMatchScore_RemainBasicScore_GameResullt)),

@@ -5,7 +5,7 @@ public sealed class GoalRow : SceneComponent
 {
     Action? _click;
 
-    public UISprite ground = null!, icon = null!;
+    public UISprite icon = null!;
     public UILabel text = null!, count = null!;
     public SceneObject taken = null!, ready = null!, fresh = null!;
 

@@ -123,7 +123,7 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
     /// <summary>True once, when the pass has ended while the program was open and the player knows of passes.</summary>
     public bool TakeEnd()
     {
-        if (!HasEnded || _hasToldEnd || !SeasonPassManager.IsAnnounced)
+        if (!HasEnded || _hasToldEnd || !AchievementManager.instance.KnowsHisWay)
             return false;
         return _hasToldEnd = true;
     }
@@ -143,7 +143,7 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
 
     public TimeSpan GetMissionPassRemainTime() => MissionPassList is { } pass ? CommonUtil.GetRemainTime(pass.SeasonPassEndDate) : TimeSpan.Zero;
 
-    public bool IsAlarmSequenceStatusDataActivated() => SeasonPassManager.IsAnnounced && GetMissionPassRemainTime() > TimeSpan.Zero;
+    public bool IsAlarmSequenceStatusDataActivated() => AchievementManager.instance.KnowsHisWay && GetMissionPassRemainTime() > TimeSpan.Zero;
 
     /// <summary>Buys the next level.</summary>
     public void RequestMissionPassLevelup()

@@ -19,7 +19,6 @@ public sealed class UIPassMissionListItem : SceneComponent
         ClaimedToast = "FeedbackToast_MissionPassMissionListReward";
 
     MissionData _missionData = new();
-    MissionPassMissionInfo? _missionInfo;
     MissionState _state;
     Action? _onClick;
 
@@ -37,7 +36,6 @@ public sealed class UIPassMissionListItem : SceneComponent
     public void Init(MissionData missionData, MissionPassMissionInfo? missionInfo, Action? onClick)
     {
         _missionData = missionData;
-        _missionInfo = missionInfo;
         _onClick = onClick ?? _onClick;
         _state = StateOf(missionData, missionInfo);
         _missionTypeLabel.SetTextWithId(missionData.ResetTimingGuideString, [missionData.LimitCntToAchieve, missionInfo?.free_reward_count ?? 0, missionData.LimitCntToAchieve]);

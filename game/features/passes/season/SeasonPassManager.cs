@@ -16,9 +16,6 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
     public static readonly IntentKey<Action<SeasonPassMemberInfo?>> REFRESH_MEMBER_INFO = new();
     public static readonly IntentKey<Action<int>> REFRESH_CATEGORY_TAB = new();
 
-    /// <summary>Nothing speaks of passes to somebody who has just come.</summary>
-    public static bool IsAnnounced => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
-
     /// <summary>The pass that shows now; 0 for none.</summary>
     [Runtime] public int CurrentSeasonPassID { get; set; }
 
@@ -131,7 +128,7 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
 
     /// <param name="status">1: it runs. 2 and 3: it runs, and the player has not bought it, or has. 4: it has ended, and its rewards still wait.</param>
     public bool IsAlarmSequenceStatusDataActivated(int status, int seasonPassID) =>
-        IsAnnounced && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
+        AchievementManager.instance.KnowsHisWay && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
         {
             1 => !IsSeasonPassExpired(seasonPassID),
             2 => CanSeasonPassShopProductPurchase(seasonPassID),

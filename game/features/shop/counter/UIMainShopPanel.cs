@@ -56,8 +56,6 @@ public sealed class UIMainShopPanel : UIPanelActivity, IShopCounter
     public override void HandleContext(Intent it) => (_asked, _askedProduct, _focusIndex) =
         (it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : null, it.Contains(SHOP_PRODUCT) ? it.Get(SHOP_PRODUCT) : 0, it.Contains(FOCUS_EVENT_INDEX) ? it.Get(FOCUS_EVENT_INDEX) : 0);
 
-    public override void Prepare(Action done) => ShopService.RequestShopProductData((_, _) => done());
-
     public override void OnEnter()
     {
         InitializeTabs();

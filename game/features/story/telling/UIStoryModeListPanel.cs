@@ -22,10 +22,10 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
 
     static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
 
-    /// <summary>Who comes next; after all were beaten, whoever still keeps a star.</summary>
+    /// <summary>Who comes next, whomever the player has looked at on the map; after all were beaten, whoever still keeps a star.</summary>
     static ArcadeNpcData? Waiting => Progress.clearAll
         ? Enumerable.Range(0, Table.opponentCount).Select(Table.GetOpponent).FirstOrDefault(npc => ArcadeRewardData.GetMatchResultGrade(npc!.NpcID) < MatchResultGrade.S)
-        : Progress.FindLastNpcData();
+        : Progress.offeredOpponent;
 
     /// <summary>The hall in which the story goes on.</summary>
     static NpcGroupData? Place => Table.GetOpponentGroup(Waiting?.NpcID ?? 0);
@@ -57,8 +57,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
     /// <summary>To the map, where the story goes on.</summary>
     public void OnClickGoOn()
     {
-        if (Progress.clearAll)
-            Progress.SetNextOpponent(Waiting?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
+        Progress.SetNextOpponent(Waiting?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
         GameManager.Goto(GameSceneType.ArcadeWorldMap);
     }
 
@@ -90,8 +89,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         beaten.SetTextWithId("Stories_Beaten", opponents.Count(Progress.IsOpponentClear), opponents.Count);
         bar.value = (float)opponents.Count(Progress.IsOpponentClear) / opponents.Count;
 
-        // The map has still to show who was beaten last.
-        var waiting = Progress is { clearAll: false, unlockOpponent: { } open } ? open : Waiting;
+        var waiting = Waiting;
         var group = Place ?? Table.GetGroupDataByIndex(Table.difficultyMin, 0)!;
         _mainStoryImage.textureAssetPath = group.StoryList_Image;
         _mainStorySubTitleLabel.SetTextWithId(group.GroupNameID);

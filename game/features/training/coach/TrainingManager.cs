@@ -28,10 +28,9 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>The film that shortens the wait; 0 for none.</summary>
     public static int AdId => AdTable.Instance.Get(TRAINING_AD_NAME)?.ID ?? 0;
 
-    /// <summary>Seconds that a lesson takes at least when a film is offered; none for any.</summary>
-    static int? AdCondition => int.TryParse(AdTable.Instance.Get(TRAINING_AD_NAME)?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
-
-    public bool IsAdReady() => AdId != 0 && AdManager.instance.IsReady(TRAINING_AD_NAME) && (AdCondition is not { } least || GetTrainingItem()?.UseTime >= least);
+    /// <summary>Nobody watches one for a short lesson.</summary>
+    public bool IsAdReady() =>
+        AdTable.Instance.Get(TRAINING_AD_NAME) is { } film && AdManager.instance.IsReady(TRAINING_AD_NAME) && (film.Limit is not { } least || GetTrainingItem()?.UseTime >= least);
 
     /// <summary>The one who teaches skills.</summary>
     public CoachStatus? GetCoachStatus() => GetCoachStatus(0);

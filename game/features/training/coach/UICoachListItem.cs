@@ -5,7 +5,7 @@ namespace Game.Features.Training.Coach;
 /// <summary>One of the coaches: dark until he is hired, with the time that his lesson still takes.</summary>
 public sealed class UICoachListItem : SceneComponent
 {
-    static readonly Color _IdleColor = new(1, 1, 1, 1), _WorkingColor = new(56 / 255f, 0, 0, 170 / 255f), _dark = new(0, 0, 0, 1);
+    static readonly Color _IdleColor = new(1, 1, 1, 1), _dark = new(0, 0, 0, 1);
 
     static UICoachListItem? current;
 

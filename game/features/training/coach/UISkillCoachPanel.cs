@@ -396,8 +396,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
         _useSkillTimeTicket = GetImmediateTicketCount() > 0;
         _skillTimeTicketObject.active = _useSkillTimeTicket;
-        _ = int.TryParse(AdTable.Instance.Get(TrainingManager.TRAINING_AD_NAME)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
-        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).InTwoUnits()]);
+        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(AdTable.Instance.Get(TrainingManager.TRAINING_AD_NAME)?.Worth ?? 0).InTwoUnits()]);
         _isCanADView = AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, !_useSkillTimeTicket && Manager.IsAdReady());
         _film.active = _isCanADView;
         RefreshSkillTicketUI();

@@ -5,7 +5,6 @@ public sealed class UISponsorBenefitPopup : UIPopupActivity
 {
     UserSponsorOption _option = null!;
     List<OptionSection> _optionSections = [];
-    eBenefitType _chosen;
 
     /// <summary>One for each kind, in their order.</summary>
     public UISponsorBenefitDescGroup[] _benefitDescGroups = [];
@@ -22,7 +21,6 @@ public sealed class UISponsorBenefitPopup : UIPopupActivity
 
     void OnToggle(eBenefitType type)
     {
-        _chosen = type;
         for (var kind = eBenefitType.GearLvUP; (int)kind < _benefitDescGroups.Length; kind++)
             _benefitDescGroups[(int)kind].Init(kind, _option, isOpen: kind == type, OnToggle);
 

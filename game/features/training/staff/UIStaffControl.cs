@@ -65,7 +65,7 @@ public sealed class UIStaffControl : SceneComponent
         Show(eButtonState.OneDay, isKnown && !isToday, Offer?.Period ?? 0, Offer);
         Show(eButtonState.unLock, !isKnown, unlockProductData?.Period ?? 0, unlockProductData);
         Show(eButtonState.freeHire, isToday, Constants.instance.TodayStaff_FreeHire_PeriodMin);
-        Show(eButtonState.adHire, isKnown && !isToday, int.TryParse(_adUnitData?.ParamReward, CultureInfo.InvariantCulture, out var minutes) ? minutes : 0);
+        Show(eButtonState.adHire, isKnown && !isToday, _adUnitData?.Worth ?? 0);
         _film.isEnabled = _adUnitData != null && AdManager.instance.Offer(_adUnitData.Name, isKnown && !isToday && AdManager.instance.IsReady(_adUnitData.Name));
         _film.SetDisableToastStringID("Ad_Alert_Disable_Later");
         _scHire.active = isKnown && !isToday;

@@ -10,7 +10,10 @@ public class UIPanelActivity : SceneComponent, IBackupable
     /// <summary>Stays loaded while other panels show.</summary>
     public bool DontRemove;
 
-    /// <summary>Without what it asks for as it opens, it would show an empty frame: nothing of it is seen until the server has answered.</summary>
+    /// <summary>
+    /// Without what it asks for as it opens, it would show an empty frame: nothing of it is seen until the server has answered. When it begins anew, it shows
+    /// what it has until then.
+    /// </summary>
     public bool WaitsForAnswer;
 
     public bool Show => sceneObject.active;
@@ -27,9 +30,6 @@ public class UIPanelActivity : SceneComponent, IBackupable
     public virtual void OnEnter()
     {
     }
-
-    /// <summary>Asks the server for what it will show, so that it can begin anew without a gap; most panels know it already.</summary>
-    public virtual void Prepare(Action done) => done();
 
     /// <summary>Gets the data of the change of scene, before <see cref="OnEnter"/>. A change without any, as by a plain way in, doesn't call it.</summary>
     public virtual void HandleContext(Intent it)

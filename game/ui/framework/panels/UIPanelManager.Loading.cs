@@ -56,7 +56,7 @@ public sealed partial class UIPanelManager
     {
         foreach (var (name, panel) in panels.ToArray())
         {
-            if (panel == current || preserves?.Contains(panel) == true || panel is { isGone: false, DontRemove: true })
+            if (panel == current || panel == _returning || preserves?.Contains(panel) == true || panel is { isGone: false, DontRemove: true })
                 continue;
             panels.Remove(name);
             if (panel != null)

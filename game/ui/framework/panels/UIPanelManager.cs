@@ -13,6 +13,9 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
 
     [Runtime] public UIPanelActivity? current { get; private set; }
 
+    /// <summary>It comes back in a moment, with what it showed: until the server has answered that is better than nothing.</summary>
+    UIPanelActivity? _returning;
+
     /// <summary>Where loaded panels stand.</summary>
     public Transform? PanelRoot => root;
 
@@ -47,10 +50,10 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
                 panel.HandleContext(context);
             panel.OnEnter();
             onEnter?.Invoke(panel);
-            if (panel.WaitsForAnswer && panel.sceneObject.Get<RenderPanel>() is { } content)
+            if (panel.WaitsForAnswer && panel != _returning && panel.sceneObject.Get<RenderPanel>() is { } content)
                 StartRoutine(ShowWhenAnswered(content));
         }
-        current = panel;
+        (current, _returning) = (panel, null);
     }
 
     public void ChangePanel(string name) => BringInPanel(name);
@@ -65,6 +68,13 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
     public void Hide() => Hide(current);
 
     public void ReleaseCurPanel() => Hide();
+
+    /// <summary>The same panel begins anew at once.</summary>
+    public void ReleaseForNow()
+    {
+        _returning = current is { WaitsForAnswer: true } ? current : null;
+        Hide();
+    }
 
     public void Hide(UIPanelActivity? panel)
     {

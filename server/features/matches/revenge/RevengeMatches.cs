@@ -131,6 +131,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     {
         var match = FindChallenge(request);
         request.Account.Begin(MatchType.REVENGE, match.MATCH_SN, (long)ConstantTable.Instance.Get(ConstantsType.RevengeMatchRequireAp));
+        request.Account.Change<ChallengeLog>().PaidBack = match.MATCH_SN;
         LeagueMatches.BreakShields(request.Account);
         Habits.Tell(request, FindOpponent(request, match));
     }
