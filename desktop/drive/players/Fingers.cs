@@ -19,7 +19,7 @@ public abstract class Fingers(int seed)
     float _next, _nextTap;
     bool _holds;
 
-    /// <summary>"jab", "random", "reader:250:15", "mild:250:15" who keeps his mega punch to himself, "heavy:250:15" who throws no jab, "open:250:15" who guards against none,
+    /// <summary>"jab", "random", "reader:250:15", "mild:250:15" who keeps his mega punch to himself, "heavy:250:15" who throws no jab, "open:250:15" who never guards,
     /// "answer:250:15" who strikes back out of his guard,
     /// "pupil:300" for drills, or the <see cref="Habit"/> "wait:HJBM" …</summary>
     public static Fingers Of(string style, int seed) => style.Split(':') switch

@@ -21,10 +21,13 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
     /// <summary>Nobody is equally quick each time.</summary>
     float _sway;
 
+    /// <summary>He stands still where others would guard.</summary>
+    bool _rests;
+
     /// <summary>He hooks where others jab.</summary>
     public bool isHeavy { get; init; }
 
-    /// <summary>He takes jabs as they come.</summary>
+    /// <summary>He never guards: he takes jabs as they come, and gets his breath back with his hands down.</summary>
     public bool isOpen { get; init; }
 
     /// <summary>He strikes back as soon as he sees that his guard has held a punch.</summary>
@@ -51,7 +54,7 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
                 Me.Command(_plan.Dequeue().command);
             return;
         }
-        if (Me.curState == BoxerState.Block && (AnswerFromGuard() || !LowersGuard()))
+        if ((_rests || Me.curState == BoxerState.Block) && (AnswerFromGuard() || !LowersGuard()))
             return;
         if (!IsBusy && Me.curState is BoxerState.Idle or BoxerState.Block)
             Attack();
@@ -73,6 +76,7 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
             if (errs && Chance(0.5f))
                 return false;
             _plan.Clear();
+            _rests = false;
             var dodge = (_sight.Side == SideType.Left) ^ errs ? CommandID.Evade_R : CommandID.Evade_L;
             if (Him.hitBeginTime - Now - Early is > 0 and var rest)
                 _plan.Enqueue((Now + rest, dodge));
@@ -117,6 +121,7 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
             return false;
         if (Me.staminaGauge is > 0 and < 0.45f && _sight.State is not (BoxerState.Groggy or BoxerState.BlockBroken))
             return false;
+        _rests = false;
         Me.Command(CommandID.Idle);
         return true;
     }
@@ -163,8 +168,9 @@ sealed class Reader(int seed, float late, float errors) : Fingers(seed)
 
     void Guard(float seconds)
     {
-        Me.Command(CommandID.Block);
-        _guardUntil = Now + seconds;
+        (_rests, _guardUntil) = (isOpen, Now + seconds);
+        if (!isOpen)
+            Me.Command(CommandID.Block);
     }
 
     void Plan(params ReadOnlySpan<CommandID> commands)

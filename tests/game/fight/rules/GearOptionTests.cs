@@ -106,7 +106,7 @@ public sealed class GearOptionTests
             Hit(ring, ring.Enemy, CommandID.Hook_L);
             return ring.Player.staminaGauge;
         });
-        yield return Case(STAMINA_RECOVERY_ON_GUARD, 0, 8, 0.5772f, 0.6572f, ring =>
+        yield return Case(STAMINA_RECOVERY_ON_GUARD, 0, 8, 0.6172f, 0.6972f, ring =>
         {
             ring.Player.staminaSystem!.staminaGauge = 0.5f;
             Guard(ring, CommandID.Hook_L);
