@@ -31,14 +31,13 @@ sealed class Belongings
             _gear[gear.sn] = string.Create(CultureInfo.InvariantCulture, $"{NameOf(gear.id)} level {gear.level}");
     }
 
-    public long Gold => _amounts.GetValueOrDefault($"{AssetType.Money}");
-    public long Diamonds => _amounts.GetValueOrDefault($"{AssetType.Cash}");
+    long Gold => _amounts.GetValueOrDefault($"{AssetType.Money}");
+    long Diamonds => _amounts.GetValueOrDefault($"{AssetType.Cash}");
 
     /// <summary>"Money -300, Chip Box +1, lost Red Pair level 3"; empty when nothing came or went.</summary>
     public string Since(Belongings before)
     {
-        // Before the login nobody owns anything, and nothing was won by it.
-        if (_amounts.Count == 0 || before._amounts.Count == 0)
+        if (!IsLater(before))
             return "";
 
         var amounts = _amounts.Keys.Union(before._amounts.Keys).Select(name => (name, more: _amounts.GetValueOrDefault(name) - before._amounts.GetValueOrDefault(name)))
@@ -49,6 +48,12 @@ sealed class Belongings
         var grown = _gear.Where(gear => before._gear.TryGetValue(gear.Key, out var old) && old != gear.Value).Select(gear => $"{before._gear[gear.Key]} is now {gear.Value}");
         return string.Join(", ", amounts.Concat(lost).Concat(won).Concat(grown));
     }
+
+    /// <summary>What went; below zero is what came.</summary>
+    public (long Gold, long Diamonds) SpentSince(Belongings before) => IsLater(before) ? (before.Gold - Gold, before.Diamonds - Diamonds) : default;
+
+    /// <summary>Before a login, also one after a change of language, nobody owns anything: nothing went, and nothing was won by it.</summary>
+    bool IsLater(Belongings before) => _amounts.Count > 0 && before._amounts.Count > 0;
 
     static string NameOf(int item) => GameItemTable.Instance.GetItemData(item) is { } row && StringTable.Instance.TryGetItem(row.nameID, out var name) ? $"{name} ({item})" : $"item {item}";
 }

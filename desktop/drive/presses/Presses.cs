@@ -109,7 +109,7 @@ sealed class Presses(Driver driver, int seed)
         var what = Choose(out var name);
         Settle();
         (_look, _owned) = (Look(), new());
-        var (after, there, change) = (_owned, Tour.Here, _owned.Since(before));
+        var (there, change, (gold, diamonds)) = (Tour.Here, _owned.Since(before), _owned.SpentSince(before));
         var hasEffect = there != here || change.Length > 0 || _look != look;
         if (name.Length > 0)
         {
@@ -117,10 +117,10 @@ sealed class Presses(Driver driver, int seed)
             Count(_effects, name, hasEffect ? 1 : 0);
             _leads[name] = there;
         }
-        if (after.Gold < before.Gold || after.Diamonds < before.Diamonds)
-            _spent[$"{here}: {what}"] = _spent.GetValueOrDefault($"{here}: {what}") + before.Diamonds - after.Diamonds;
+        if (gold > 0 || diamonds > 0)
+            _spent[$"{here}: {what}"] = _spent.GetValueOrDefault($"{here}: {what}") + diamonds;
         Tell($"{_count + 1} {here}: {what}{(there == here ? "" : $" -> {there}")}{(change.Length > 0 ? $"; {change}" : hasEffect ? "" : "; nothing")}");
-        if (what == NameOf(Key.Return) && after.Diamonds < before.Diamonds)
+        if (what == NameOf(Key.Return) && diamonds > 0)
             Note($"{here}: Enter alone spends diamonds");
         Judge();
     }
