@@ -39,15 +39,20 @@ public sealed class ClanTests
         }
     }
 
+    static Driver LookForClan(DrivenGame game)
+    {
+        game.EnterLobby();
+        game.Driver.CloseGreetings();
+        GameManager.Goto(GameSceneType.ClanCreateMode);
+        return game.Driver;
+    }
+
     /// <summary>Profiles share a scene, and the own one at least their panel.</summary>
     [Test]
     public void OneMemberLeadsToTheNext()
     {
         using var game = new DrivenGame();
-        var driver = game.Driver;
-        driver.EnterLobby();
-        driver.CloseGreetings();
-        GameManager.Goto(GameSceneType.ClanCreateMode);
+        var driver = LookForClan(game);
         driver.WaitFor("ClanRow#1");
         driver.Press("FindTab/join");
         var first = LookAt(1);
@@ -76,10 +81,7 @@ public sealed class ClanTests
     public void ClansThatWereFoundAreThereAfterALookAtAMember()
     {
         using var game = new DrivenGame();
-        var driver = game.Driver;
-        driver.EnterLobby();
-        driver.CloseGreetings();
-        GameManager.Goto(GameSceneType.ClanCreateMode);
+        var driver = LookForClan(game);
         driver.Press("FindTab/filter");
         driver.Press("search");
         driver.WaitFor("FindTab/found");
@@ -99,10 +101,7 @@ public sealed class ClanTests
     public void TheBackKeyClosesTheChatBeforeItsScreen()
     {
         using var game = new DrivenGame();
-        var driver = game.Driver;
-        driver.EnterLobby();
-        driver.CloseGreetings();
-        GameManager.Goto(GameSceneType.ClanCreateMode);
+        var driver = LookForClan(game);
         driver.Press("Chat");
         driver.WaitFor("noClan");
         driver.Type(Key.Escape);
