@@ -183,6 +183,12 @@ public sealed partial class QuorinsKitController : SceneComponent
                     if (!request.isNetworkError)
                         break;
 
+                    // A line may have died while the device slept, or went over to another network. So the next try takes a fresh one, and the first
+                    // of them comes before the player hears of anything.
+                    WebCall.Renew();
+                    if (request.Tries == 1)
+                        continue;
+
                     var chosen = false;
                     ShowRetryPopup(() => chosen = true);
                     while (!chosen)
