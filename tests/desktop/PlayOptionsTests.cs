@@ -18,6 +18,7 @@ public sealed class PlayOptionsTests
     [TestCase("--stage needs a value.", "--stage")]
     [TestCase("--frames can't be '0'.", "--frames", "0")]
     [TestCase("--picture needs a window, --headless has none.", "--picture", "a.png", "--headless")]
+    [TestCase("--server can't be 'https://friends.example#..'.", "--server", "https://friends.example#..")]
     public void AMistakeIsToldInOneSentence(string sentence, params string[] arguments)
     {
         Assert.That(PlayOptions.Read(arguments, out var fault), Is.Null);
