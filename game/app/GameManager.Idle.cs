@@ -44,5 +44,6 @@ public partial class GameManager
     {
         UpdateAbuse();
         FollowTheDay();
+        ReturnAfterRestart();
     }
 }

@@ -29,6 +29,9 @@ public sealed class Account
 
     internal AccountStore Home { get; }
 
+    /// <summary>By which the running request is paid for; none beside one, or where the player saw no price.</summary>
+    internal SeenPrice? Seen { get; set; }
+
     /// <summary>A record to read, new when the account has none. Changes to it are lost.</summary>
     public T Get<T>() where T : class, new()
     {

@@ -16,6 +16,9 @@ public sealed class LoginKeys
     /// <summary>How <see cref="OfferCorrections"/> were when he came.</summary>
     [JsonAttrib] public string Offers { get; set; } = OfferCorrections.None;
 
+    /// <summary>The <see cref="TableFiles.Stamp"/> of those that his client has read; empty while it says nothing of them.</summary>
+    [JsonAttrib] public string Tables { get; set; } = "";
+
     /// <summary>In which the player reads: the name of a <see cref="LangId"/>.</summary>
     [JsonAttrib] public string Language { get; set; } = $"{LangId.en_US}";
 

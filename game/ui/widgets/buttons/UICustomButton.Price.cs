@@ -26,6 +26,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// </summary>
     [Runtime] public bool isTooNew => IsNewAt(Clock.realTime);
 
+    /// <summary>What its press takes, as far as it says so.</summary>
+    [Runtime] public IReadOnlyList<RewardItem> Prices => [.. Faces.SelectMany(static face => face.AllBelow<UIPriceItem>()).Select(static tag => tag.Price).OfType<RewardItem>()];
+
     IEnumerable<SceneObject> Faces => priceTag is { isShown: true } tag ? [sceneObject, tag] : [sceneObject];
 
     /// <summary>The kinds of it whose pictures lie there.</summary>
