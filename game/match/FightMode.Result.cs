@@ -38,6 +38,7 @@ public abstract partial class FightMode
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(isProud, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
+        SoundManager.OnDecided(isProud);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
             SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
