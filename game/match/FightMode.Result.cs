@@ -40,6 +40,7 @@ public abstract partial class FightMode
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (!GameManager.isReplayMatch)
             KeptResult.Draft(Report);
+        SoundManager.OnDecided(isProud);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
             SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
