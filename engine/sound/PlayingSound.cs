@@ -73,11 +73,20 @@ public sealed class PlayingSound
     public void Stop(float fade = -1)
     {
         fade = fade < 0 ? item.fade : fade;
+        if (item.goesOn && isPlaying && !isFading)
+            item.leftAt = Math.Max(0, elapsed) % recording.length;
         if (fade <= 0 || pausedAt >= 0)
             End();
         else if (isPlaying && (fadeLeft < 0 || fadeLeft > fade))
             fadeLeft = fadeLength = fade;
     }
+
+    /// <summary>Whoever asks for it once more at that time gets this playing: a loop has one voice, and of anything else two within a moment are only louder.</summary>
+    internal bool IsSame(SoundItem other, double time) =>
+        ReferenceEquals(item, other) && isPlaying && !isFading && !isPaused && (loops || Math.Abs(start - time) < Moment);
+
+    /// <summary>Nobody hears two sounds that begin so close together, in seconds.</summary>
+    const double Moment = 0.05;
 
     internal bool isMusic => item.isMusic;
     internal bool isFading => fadeLeft >= 0;

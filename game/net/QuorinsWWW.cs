@@ -94,6 +94,7 @@ public sealed class QuorinsWWW : IResponse, IDisposable
             yield break;
         }
 
+        var asked = Clock.utcNow;
         request?.Dispose();
         request = WebCall.Post(url, body, NetworkSettings.Instance.GetTimeoutSeconds(Tries));
         OnRequestStart?.Invoke(Tries);
@@ -101,7 +102,7 @@ public sealed class QuorinsWWW : IResponse, IDisposable
             yield return null;
 
         Tries++;
-        Read(request);
+        Read(request, asked);
     }
 
     /// <summary>Ends a try that still runs.</summary>
@@ -124,10 +125,12 @@ public sealed class QuorinsWWW : IResponse, IDisposable
         }
     }
 
-    void Read(WebCall call)
+    void Read(WebCall call, DateTime asked)
     {
         var (text, answer) = call.isConnectionError ? default : Unpack(call.data);
         isNetworkError = answer == null;
+        if (answer.ContainsKey("SERVER_TIME"))
+            CommonUtil.RefreshServerTime(answer!, asked);
         if (answer != null)
             Read(text!, answer);
         else

@@ -59,7 +59,7 @@ public sealed class MalformedRequestTests
         foreach (var path in paths)
         {
             server.Login();
-            var answer = server.Send(path);
+            var answer = server.SendRaw(path, TestPlayer.Pack($"{{{server.Proof}}}"));
             Assert.That(answer["RESULT"], Is.Not.Null, path);
             Assert.That(answer["EXCEPT_MSG"]?.ToString(), Is.Not.EqualTo(GameServer.Failure), path);
         }
