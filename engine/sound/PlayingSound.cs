@@ -81,12 +81,12 @@ public sealed class PlayingSound
             fadeLeft = fadeLength = fade;
     }
 
-    /// <summary>Whoever asks for it once more at that time gets this playing: a loop has one voice, and of anything else two within a moment are only louder.</summary>
+    /// <summary>Whoever asks for it once more at that time gets this playing: a loop has one voice, and of anything else two that come close are only louder.</summary>
     internal bool IsSame(SoundItem other, double time) =>
-        ReferenceEquals(item, other) && isPlaying && !isFading && !isPaused && (loops || Math.Abs(start - time) < Moment);
+        ReferenceEquals(item, other) && isPlaying && !isFading && !isPaused && (loops || Math.Abs(start - time) < item.apart);
 
-    /// <summary>Nobody hears two sounds that begin so close together, in seconds.</summary>
-    const double Moment = 0.05;
+    /// <summary>Of all loudness: a hard blow comes with the crowd, the music and a cry, and together they must not be more than a loudspeaker can.</summary>
+    const float Room = 0.7f;
 
     internal bool isMusic => item.isMusic;
     internal bool isFading => fadeLeft >= 0;
@@ -123,7 +123,7 @@ public sealed class PlayingSound
             return;
         }
 
-        loudness *= volume * item.volume * item.categoryVolume * (fadeLeft >= 0 ? fadeLeft / fadeLength : 1);
+        loudness *= Room * volume * item.volume * item.categoryVolume * (fadeLeft >= 0 ? fadeLeft / fadeLength : 1);
         if (voice == 0 && elapsed >= from && Backend.sound.isAudible)
             voice = Backend.sound.Start(recording, loudness, elapsed % recording.length, loops);
         else

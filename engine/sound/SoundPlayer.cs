@@ -52,7 +52,9 @@ sealed class SoundPlayer : FramePart
     {
         if (Find(id) is not { clips.Length: > 0 } item)
         {
-            onAsked?.Invoke(id, null, false);
+            // No name is a silence that somebody meant.
+            if (id.Length > 0)
+                onAsked?.Invoke(id, null, false);
             return null;
         }
 
