@@ -38,6 +38,9 @@ public abstract partial class FightMode
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(isProud, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
+        if (!GameManager.isReplayMatch)
+            KeptResult.Draft(Report);
+        SoundManager.OnDecided(isProud);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
             SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
@@ -56,9 +59,12 @@ public abstract partial class FightMode
     /// <summary>And then asks for its result, once.</summary>
     public virtual void OnGameResult()
     {
-        if (!isPlayingPreGameResult)
-            return;
+        if (isPlayingPreGameResult)
+            Report();
+    }
 
+    void Report()
+    {
         WriteGameResultKOData();
         WriteGameResultPlayerData();
         WriteGameResultEnemyData();

@@ -114,6 +114,9 @@ public static class MatchesOfAccounts
     /// <summary>Ends a match, whatever its record looks like, if it can have gone as the client tells.</summary>
     public static void End(this Account account, Request request, MatchClaim claim)
     {
+        if (!ZRServiceAddress.MatchResults.Contains(request.Path))
+            throw new InvalidOperationException($"{request.Path} ends a match and is missing in {nameof(ZRServiceAddress.MatchResults)}: its result would get lost with the line");
+
         var match = account.Change<RunningMatch>();
         request.Require(match.Kind == claim.Kind && match.Opponent == claim.Opponent, "This match was never begun");
         MatchJudge.Check(request, claim, match.Rules, account.SecondsOfMatch());

@@ -30,9 +30,6 @@ public sealed class GameData : IFeature
         if (request.Account.Get<LoginKeys>().LastLogin.Date < request.Now.Date)
             (request.Account.Change<LoginKeys>().LastLogin, request.Account.Change<LoginKeys>().DaysAway) = (request.Now, 0);
         request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
-
-        // It is asked for on each new day, too: clocks drift apart while a program runs for weeks.
-        request.Tell("SERVER_TIME", request.Now.Ticks);
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
         request.Tell("WEEK_INDEX_BASE_DATETIME", GameCustomTable.Instance.GetClanWeekIndexBaseDateTime().Ticks);
