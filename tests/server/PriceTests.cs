@@ -11,7 +11,7 @@ public sealed partial class PriceTests : ServerTests
 {
     const int Plenty = 1_000_000;
 
-    static readonly string[] _currencies =
+    static readonly List<string> _currencies =
     [
         RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_AP, RewardTypes.REWARD_SCOIN, RewardTypes.REWARD_GYM_POINT,
         RewardTypes.REWARD_BOSS_BATTLE_TICKET, RewardTypes.REWARD_FRIEND_POINT, RewardTypes.REWARD_RANKER_MATCH_POINT,
@@ -123,6 +123,9 @@ public sealed partial class PriceTests : ServerTests
         Bill("Clan/RequestClanShopPurchase", "I90040-60, I90001+15", ("PRODUCT_ID", ClanShopTable.Items.Keys.First()));
         Bill("KnockOut/RequestKnockoutShopPurchase", "I90041-30, I90002+5", ("PRODUCT_ID", 72001));
         Bill("MasterLeague/requestMasterLeagueShopPurchase", "I90042-40, I61044+3", ("PRODUCT_ID", MasterLeagueShopTable.Items.Keys.First()));
+        Have(411, 1);
+        _server.Change(account => account.Change<CostumeSetLevels>().Sets = [new() { SetId = 1, Level = 1, Exp = 2 }]);
+        Bill("CostumeSet/CashLevelUpCostumeSet", "C-30, clothes +100", ("SET_ID", 1), ("LEVEL", 1));
         var name = ShopTable.Items.Values.First(row => row.used && GameItemTable.Instance.FindItemByProductId(row.productID) is ConsumeItemData { consumeType: ConsumeType.CHANGE_NAME });
         Bill("Character/requestChangeUserProfile", "C-100", ("PRODUCT_ID", name.productID), ("CHANGE_NAME", "Bertha"));
         Bill("Shop/RequestPurchaseProfile", "C-40, I71026+1", ("PROFILE_ID", 71026));
@@ -173,16 +176,6 @@ public sealed partial class PriceTests : ServerTests
         Have(61083, 100);
         Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
 
-        long Top(int id)
-        {
-            GearItem gear = null!;
-            _server.Change(account =>
-            {
-                gear = account.Change<Bag>().Add(NewGear.Make(id));
-                gear.level = (byte)gear.MaxLevel;
-            });
-            return gear.sn;
-        }
     }
 
     [Test]
@@ -195,7 +188,91 @@ public sealed partial class PriceTests : ServerTests
         Gift("GameItem/RequestGearPotentialSeasonAchievementReward", "G+4000, I61015+2", ("GROUP_ID", first.id), ("ORDER", 1));
     }
 
+    /// <summary>On both sides of midnight.</summary>
+    [TestCase("Gym/RequestAcquireSparingSkill", "FREE")]
+    [TestCase("Staff/RequestStaffPurchase", "TODAY_STAFF")]
+    [TestCase("Clan/AttendClanStamp", "")]
+    [TestCase("Clan/RequestClanDailyReward", "")]
+    public void OnceADay(string path, string how)
+    {
+        if (path.StartsWith("Clan", StringComparison.Ordinal))
+            ClanTests.Found(_server, "Two Corners");
+        var day = _server.Now.Date;
+
+        var answers = new[] { 23.9, 23.95, 24, 47.9, 48 }.Select(hour =>
+        {
+            _server.Now = new(day.AddHours(hour), TimeSpan.Zero);
+            return (int)_server.Send(path, ("A_CH_ID", Boxer), (how, true))["RESULT"] == 0;
+        });
+
+        Assert.That(answers, Is.EqualTo(new[] { true, false, true, false, true }));
+    }
+
+    /// <summary>Whoever can't pay hears what it costs.</summary>
+    [TestCase(SaleEvent_Type.Shop_Coin, "Shop/RequestPurchaseShopProduct", "PRODUCT_ID", 40001)]
+    [TestCase(SaleEvent_Type.Shop_Box, "Shop/RequestPurchaseShopProduct", "PRODUCT_ID", 20003)]
+    [TestCase(SaleEvent_Type.Gym_Goods, "Gym/RequestInstallSportingGoods", "GOODS_ID", 7)]
+    [TestCase(SaleEvent_Type.Gym_TrainingPoint, "Gym/RequestTraining", "", 0)]
+    [TestCase(SaleEvent_Type.Gym_GoodsFix_Gold, "Gym/RequestRepairSportingGoods", "", 0)]
+    [TestCase(SaleEvent_Type.IntensiveTraining_Gold, "Gym/RequestIntensiveTraining", "TRAINING_CNT", 1)]
+    [TestCase(SaleEvent_Type.GearUpgrade_Coin, "GameItem/requestGearLevelup", "", 0)]
+    [TestCase(SaleEvent_Type.CombineUpgradeGear_Coin, "GameItem/RequestGearRenovate", "", 0)]
+    [TestCase(SaleEvent_Type.GearOptionChange_Coin, "GameItem/requestChangeGearOption", "ONLY_VALUE", false)]
+    [TestCase(SaleEvent_Type.GearOptionChange_OCoin, "GameItem/requestChangeGearOption", "ONLY_VALUE", false)]
+    [TestCase(SaleEvent_Type.GearOptionValueChange_Gold, "GameItem/requestChangeGearOption", "ONLY_VALUE", true)]
+    [TestCase(SaleEvent_Type.GearOptionValueChange_OCoin, "GameItem/requestChangeGearOption", "ONLY_VALUE", true)]
+    public void ASaleCounts(SaleEvent_Type type, string path, string key, object value)
+    {
+        Use("Gym/RequestGymInfo");
+        Server.Lessons.Hear(_server.Account, TutorialTable.HealthClubLesson);
+        var (gloves, food, best) = (Top(30703), Top(30703), Top(30799));
+        (string, object)[] body =
+        [
+            ("CHARACTER_ID", Boxer), ("GOODS_SLOT", new[] { 1 }), ("GOODS_STAT", new[] { 0 }), ("GOODS_LIST", new[] { 1 }), ("GEAR_SN", best),
+            ("TARGET_ITEM_SN", gloves), ("MATERIAL_ITEM_SN", new[] { food }), ("CHANGE_GEAR_SN", gloves), ("FIX_OPTION_SLOT", Array.Empty<int>()), (key, value),
+        ];
+
+        var prices = new[] { false, true }.Select(isOn =>
+        {
+            while (Sales.IsOn(type, _server.Now.UtcDateTime) != isOn)
+                _server.Now += TimeSpan.FromHours(12);
+            Use("Game/requestGameData");
+            _server.Change(account =>
+            {
+                account.Change<Bag>().Gear.ForEach(gear => gear.level = 1);
+                (account.Change<GymGoods>().Find(1)!.durability, account.Change<GymGoods>().Find(1)!.repair_time) = (type == SaleEvent_Type.Gym_GoodsFix_Gold ? 0 : 100, account.Now.AddDays(1));
+                if (!$"{type}".EndsWith("OCoin", StringComparison.Ordinal))
+                    _currencies.ForEach(currency => account.Pay(currency, account.Holds(currency)));
+            });
+            var answer = _server.Send(path, body);
+            Assert.That(answer["PRICE_VALUE"], Is.Not.Null, () => $"{answer["EXCEPT_MSG"]}");
+            return (int)answer["PRICE_VALUE"];
+        }).ToArray();
+
+        Assert.That(prices[1], Is.EqualTo(prices[0] * 0.8).Within(1).And.LessThan(prices[0]));
+    }
+
+    /// <summary>Whatever somebody has trained: who pays for sparring is in form afterwards.</summary>
+    [Test]
+    public void SparringBringsAForm([Values(SparringBuffType.Attack, SparringBuffType.Defense)] SparringBuffType side)
+    {
+        var most = GymTable.Instance.TrainingStats.Max(row => row.CharacterStats.GetTotalStatLevel());
+        Assert.That(Enumerable.Range(0, most + 1).Where(trained => Sparring.Draw(side, trained) == 0), Is.Empty);
+    }
+
     void Have(int item, int count) => _server.Change(account => account.Give(new(RewardTypes.REWARD_ITEM, item, count), account.Now));
+
+    /// <summary>A new piece of gear at its last level.</summary>
+    long Top(int id)
+    {
+        GearItem gear = null!;
+        _server.Change(account =>
+        {
+            gear = account.Change<Bag>().Add(NewGear.Make(id));
+            gear.level = (byte)gear.MaxLevel;
+        });
+        return gear.sn;
+    }
 
     void Use(string path, params (string, object)[] body)
     {
@@ -260,6 +337,7 @@ public sealed partial class PriceTests : ServerTests
         account.Get<ChoiceTickets>().Owned.ForEach(ticket => Add($"ticket {ticket.ItemId} ", ticket.ItemValue));
         account.Get<LetterBox>().Letters.ForEach(letter => Add($"letter {letter.RewardItemType}", letter.RewardItemValue));
 
+        account.Get<CostumeSetLevels>().Sets.ForEach(set => Add("clothes ", 100 * set.Level + set.Exp));
         Add("S", boxers.Main!.skillpoint);
         Add("skill place ", boxers.SkillSlots.Count);
         boxers.Skills.ForEach(skill => Add("level ", skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3));
