@@ -45,5 +45,6 @@ public partial class GameManager
         UpdateAbuse();
         WatchTheDate();
         FollowTheDay();
+        ReturnAfterRestart();
     }
 }

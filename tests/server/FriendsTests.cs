@@ -111,7 +111,7 @@ public sealed class FriendsTests
         friend.Begin("Berta");
         int Boast() => Result(server.Send("SocialMatch/requestSendMatchMessage", ("NPC_MEMBER_IDX", friend.Member), ("IS_WIN", true)));
 
-        Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NOT_FOUND), "strangers get no letters");
+        Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NO_MORE), "strangers get no letters");
         server.Befriend(friend);
         Assert.That(Boast(), Is.Not.Zero, "there was no match");
         Assert.That(Begins(), Is.True);

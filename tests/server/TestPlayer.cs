@@ -8,6 +8,9 @@ abstract class TestPlayer
 {
     long session, seq;
 
+    /// <summary>All paths that answered well to somebody; see <c>Bills</c>.</summary>
+    public static HashSet<string> Answered { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     public PlatformInfo Guest { get; } = new() { PlatformId = Guid.NewGuid().ToString("N") };
     public long Member { get; private set; }
 
@@ -54,6 +57,8 @@ abstract class TestPlayer
     {
         var answer = SendAs(session, Member, seq, path, body);
         seq = answer["SEQ"] is { } next ? (long)next : seq;
+        if ((int)answer["RESULT"] == 0)
+            Answered.Add(path.TrimStart('/'));
         return answer;
     }
 

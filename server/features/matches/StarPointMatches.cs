@@ -64,6 +64,7 @@ static class StarPointMatches
         var own = account.Get<ProfileData>().Score;
         var now = Math.Clamp(own + points, Math.Min(own, FloorOf(account)), Math.Max(own, LeagueUps.CapOf(own)));
         account.Change<ProfileData>().Score = now;
+        Divisions.Pass(account, own, now);
         account.Did(Deed.ReachStarPoints, now);
         account.Did(Deed.ReachDivision, TierTable.Instance.GetMyTier((int)now));
         return (int)(now - own);

@@ -85,10 +85,12 @@ public static class ReplayKeeping
 
     /// <inheritdoc cref="Log(Request, MatchAnalytics, eModeType, Account, int, long)"/>
     /// <param name="seconds">Of its rounds.</param>
-    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Log(new()
+    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0)
     {
-        MODE_TYPE = kind, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold, PLAYED_ROUND_TIME = (short)seconds,
-    }, opponent.AsPerson());
+        var match = new MatchLogItem { MODE_TYPE = kind, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold, PLAYED_ROUND_TIME = (short)seconds };
+        request.Log(match, opponent.AsPerson());
+        Defence.Meet(opponent, request.Account, match);
+    }
 
     /// <summary>
     /// The player hears of it at once, as he may open his log before the next login. It has the date of its beginning: nobody who fights over midnight has
