@@ -89,8 +89,10 @@ public abstract partial class FightMode
             UIPopupShortcut.CreateServerRequestFailed(result, EndGameOnError);
     }
 
+    /// <summary>The server settles the match as it thinks right. So whoever was to be beaten, and all else that the game knows, is asked for again.</summary>
     public virtual void EndGameOnError()
     {
+        GameManager.ForgetToday();
         GameManager.QuitGame();
         GameManager.Reset();
         GameManager.ResetCharacter();

@@ -9,7 +9,7 @@ public static class KeptResult
     const string Path = "PATH", Body = "BODY", IsWon = "IS_WON", Key = "RESULT_KEY";
 
     /// <summary>With these the server says nothing of the match: it may still take it.</summary>
-    static readonly ExceptionCodes[] _passing = [ExceptionCodes.SESSION_MISSMATCH, ExceptionCodes.STORAGE_FULL, ExceptionCodes.CLOSED_FOR_NOW];
+    static readonly ExceptionCodes[] _passing = [ExceptionCodes.STORAGE_FULL, ExceptionCodes.CLOSED_FOR_NOW];
 
     /// <summary>Names the result of the match that was fought last, so that the server counts it once.</summary>
     static string _key = "";

@@ -121,6 +121,14 @@ public sealed partial class QuorinsKitController : SceneComponent
         if (result.Equals(TimeoutError) || result.Equals(WWWError))
             return;
 
+        // Nothing can be asked any more, whatever the player was at, and only he says what follows. But a match goes on to its end.
+        if (result.Equals(ExceptionCodes.SESSION_MISSMATCH) && (GameManager.curGameMode is not FightMode || ZRServiceAddress.MatchResults.Contains(path)))
+        {
+            Instance.Reset();
+            Prompts.current.ShowRequestFailed(result);
+            return;
+        }
+
         Hear(path, listener, result, sent, answer);
         if (result.isSuccess)
             QuorinsCore.Instance.CallRefreshAttribute();

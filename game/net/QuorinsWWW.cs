@@ -99,7 +99,9 @@ public sealed class QuorinsWWW : IResponse, IDisposable
 
         var asked = Clock.utcNow;
         request?.Dispose();
-        request = WebCall.Post(url, body, NetworkSettings.Instance.GetTimeoutSeconds(Tries));
+
+        // The second try comes unasked, and nobody shall wait long before he reads why he waits.
+        request = WebCall.Post(url, body, NetworkSettings.Instance.GetTimeoutSeconds(Math.Max(0, Tries - 1)));
         OnRequestStart?.Invoke(Tries);
         while (!request.isDone)
             yield return null;

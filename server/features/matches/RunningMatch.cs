@@ -9,6 +9,9 @@ public sealed class RunningMatch
     /// <summary>As the kind of match numbers them: a player, an opponent of the tables, or a challenge that is paid back.</summary>
     [JsonAttrib] public long Opponent { get; set; }
 
+    /// <summary>The computer at which it is fought.</summary>
+    [JsonAttrib] public string Device { get; set; } = "";
+
     /// <summary>Whom the player sent into the ring, also once the match is over; 0 where only the one who leads can fight.</summary>
     [JsonAttrib] public int Boxer { get; set; }
 
@@ -74,6 +77,7 @@ public static class MatchesOfAccounts
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
         match.Kind = kind;
+        match.Device = account.Get<LoginKeys>().Device;
         match.Opponent = opponent;
         match.Start = account.Now;
         match.Price = price;
