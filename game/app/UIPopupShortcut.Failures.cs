@@ -39,6 +39,10 @@ public static partial class UIPopupShortcut
             case ExceptionCodes.SESSION_MISSMATCH:
                 ShowElsewhere();
                 return isFatal;
+            case ExceptionCodes.FRIEND_NO_MORE:
+                // He has parted while his picture stood here, with all that only friends do.
+                QuorinsSocialFriend.Instance.RequestFriendList(UIPanelManager.instance.RefreshCurPanel);
+                break;
             case ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT when PriceOf(result) is { } price:
                 onAction?.Invoke();
                 ShowMissing(price);

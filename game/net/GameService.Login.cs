@@ -94,7 +94,6 @@ public sealed partial class GameService
         if (isGuest)
             CommonUtil.SetIntLocalPrefs(GuestWaitsKey, 0);
 
-        CommonUtil.RefreshServerTime(answer);
         if (answer.ContainsKey("NOTIFICATION_LIST"))
             QuorinsNotification.Instance.InitNotifications(answer.ToObject<List<NotificationItem>>("NOTIFICATION_LIST"));
 

@@ -97,14 +97,17 @@ public sealed class QuorinsWWW : IResponse, IDisposable
             yield break;
         }
 
+        var asked = Clock.utcNow;
         request?.Dispose();
-        request = WebCall.Post(url, body, NetworkSettings.Instance.GetTimeoutSeconds(Tries));
+
+        // The second try comes unasked, and nobody shall wait long before he reads why he waits.
+        request = WebCall.Post(url, body, NetworkSettings.Instance.GetTimeoutSeconds(Math.Max(0, Tries - 1)));
         OnRequestStart?.Invoke(Tries);
         while (!request.isDone)
             yield return null;
 
         Tries++;
-        Read(request);
+        Read(request, asked);
     }
 
     /// <summary>Ends a try that still runs.</summary>
@@ -127,10 +130,12 @@ public sealed class QuorinsWWW : IResponse, IDisposable
         }
     }
 
-    void Read(WebCall call)
+    void Read(WebCall call, DateTime asked)
     {
         var (text, answer) = call.isConnectionError ? default : Unpack(call.data);
         isNetworkError = answer == null;
+        if (answer.ContainsKey("SERVER_TIME"))
+            CommonUtil.RefreshServerTime(answer!, asked);
         if (answer != null)
             Read(text!, answer);
         else

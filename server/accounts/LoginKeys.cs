@@ -10,6 +10,9 @@ public sealed class LoginKeys
 
     [JsonAttrib] public DateTime LastLogin { get; set; }
 
+    /// <summary>The computer at which he plays now.</summary>
+    [JsonAttrib] public string Device { get; set; } = "";
+
     /// <summary>So long he had stayed away when he came this time.</summary>
     [JsonAttrib] public int DaysAway { get; set; }
 

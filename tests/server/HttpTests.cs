@@ -63,6 +63,24 @@ public sealed class HttpTests
         return address;
     }
 
+    /// <summary>Friends know a server by its certificate, wherever its computer stands. With another one they would begin anew, so none is made in place of a damaged one.</summary>
+    [Test]
+    public async Task AServerStaysTheSame()
+    {
+        var folder = Directory.CreateTempSubdirectory("server-test");
+        Assert.That(await Print(), Is.EqualTo(await Print()));
+        var file = Path.Combine(folder.FullName, "certificate.pfx");
+        await File.WriteAllBytesAsync(file, (await File.ReadAllBytesAsync(file))[..100]);
+        Assert.ThrowsAsync<InvalidDataException>(Print);
+        folder.Delete(true);
+
+        async Task<string> Print()
+        {
+            await using var server = await LocalServer.Start(new(folder.FullName, Address: IPAddress.Loopback));
+            return server.UrlsForOthers.Single().Split('#')[1];
+        }
+    }
+
     /// <summary>Follows the road of a new client: the address, the list, a table. It fits the list also when somebody builds the content anew meanwhile.</summary>
     [Test]
     public async Task ClientsGetTheTables()

@@ -97,12 +97,17 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
         _authenticateScene.OrNull()?.OnProgressResourcesDownload(resourcesUrl, resourcesKey);
     }
 
-    /// <summary>The page opens as often as the player asks for it: without the new version there is no way on.</summary>
+    /// <summary>The page opens as often as the player asks for it: without the new version there is no way on. Friends find their own way to it, and ask again.</summary>
     void AskForUpdate(ConnectData connect) => _authenticateScene.OrNull()?.ShowCommonPopup(
         Text("QUORINS_ACCOUNT_VERSION_CHECKER_NEED_PATCH_TITLE"),
         Message(connect, "QUORINS_ACCOUNT_VERSION_CHECKER_NEED_PATCH_DESC"),
         () =>
         {
+            if (connect.UpdateUrl.Length == 0)
+            {
+                QuorinsKitController.Instance.Restart();
+                return;
+            }
             Device.OpenAddress(connect.UpdateUrl);
             AskForUpdate(connect);
         });

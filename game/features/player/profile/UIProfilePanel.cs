@@ -155,6 +155,12 @@ public sealed partial class UIProfilePanel : UIPanelActivity
             section.active = isKnown;
     }
 
+    public override void Refresh()
+    {
+        if (friendWays.active)
+            ShowFriendship();
+    }
+
     public override void OnExit()
     {
         ProfilePictureService.actRefreshProfile -= SetMyThumbnail;

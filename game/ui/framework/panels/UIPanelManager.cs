@@ -46,6 +46,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         if (!panel.Show)
         {
             panel.sceneObject.active = true;
+            UILabelHelper.BeginAll(panel.sceneObject);
             if (GameManager.GetContext() is { } context)
                 panel.HandleContext(context);
             panel.OnEnter();
@@ -91,9 +92,9 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
     {
         if (current == null)
             return;
-        current.Refresh();
         TellCurrent<UILabelHelper>(static label => label.RefreshText());
         TellCurrent<UITextUpdater>(static label => label.RefreshText());
+        current.Refresh();
     }
 
     /// <summary>Tells something to each <typeparamref name="T"/> on the current panel: the panel itself, its widgets, its rows.</summary>

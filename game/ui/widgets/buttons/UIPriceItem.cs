@@ -113,6 +113,14 @@ public sealed class UIPriceItem : SceneComponent
         ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
     }
 
+    /// <summary>No price: what something brings, or weighs.</summary>
+    public void ShowNoPrice(string icon, string text)
+    {
+        (Price, showIcon) = (null, true);
+        iconType?.spriteName = icon;
+        labelAmount?.Text = text;
+    }
+
     /// <summary>No price: how many of an item the player has.</summary>
     public void ShowCount(int itemID)
     {
