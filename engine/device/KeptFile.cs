@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Files that must survive a crash in the middle of their writing.</summary>
-static class KeptFile
+public static class KeptFile
 {
     static readonly HashSet<string> _held = [];
 

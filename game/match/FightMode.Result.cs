@@ -38,6 +38,8 @@ public abstract partial class FightMode
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(isProud, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
+        if (!GameManager.isReplayMatch)
+            KeptResult.Draft(Report);
         SoundManager.OnDecided(isProud);
         if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
             SaveVictory();
@@ -57,9 +59,12 @@ public abstract partial class FightMode
     /// <summary>And then asks for its result, once.</summary>
     public virtual void OnGameResult()
     {
-        if (!isPlayingPreGameResult)
-            return;
+        if (isPlayingPreGameResult)
+            Report();
+    }
 
+    void Report()
+    {
         WriteGameResultKOData();
         WriteGameResultPlayerData();
         WriteGameResultEnemyData();
@@ -84,8 +89,10 @@ public abstract partial class FightMode
             UIPopupShortcut.CreateServerRequestFailed(result, EndGameOnError);
     }
 
+    /// <summary>The server settles the match as it thinks right. So whoever was to be beaten, and all else that the game knows, is asked for again.</summary>
     public virtual void EndGameOnError()
     {
+        GameManager.ForgetToday();
         GameManager.QuitGame();
         GameManager.Reset();
         GameManager.ResetCharacter();

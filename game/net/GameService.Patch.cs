@@ -10,6 +10,10 @@ public sealed partial class GameService
     {
         var body = GetInputJsonData();
         body["VERSION"] = BuildVersion.Version;
+
+        // The game's own server came with it.
+        if (Configuration.Instance.OwnerKey.Length == 0)
+            body["DIALECT"] = Dialect.Print;
         body["IP"] = externalIP;
         body["OS_VERSION"] = Device.system;
         body["DEVICE_MODEL"] = Device.model;

@@ -145,9 +145,11 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         NotificationManager.DefenseRecord.Set(news.Count);
     }
 
-    /// <summary>A match of the player's own is over.</summary>
+    /// <summary>A match of the player's own is over, or another player has come while he is here.</summary>
     public static void ReadAnswer(JsonData answer)
     {
+        if (available && answer.ContainsKey("MATCH_LOG_NEWS"))
+            instance.WaitForNews();
         if (available && answer.ToObject<MatchLogItem>("OWN_MATCH_LOG") is { } own)
             instance.OffenseLog.Insert(0, own);
     }
