@@ -15,6 +15,8 @@ public partial class GameManager
     /// <summary>Where the player was when the game had to start again, until he is there once more or goes elsewhere.</summary>
     static string? _returnsTo;
 
+    public static bool isReturning => _returnsTo != null;
+
     /// <summary>Starts again by itself, which brings what the server has new, and leads back to this screen.</summary>
     public static void RestartHere()
     {

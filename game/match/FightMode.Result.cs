@@ -40,6 +40,7 @@ public abstract partial class FightMode
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (!GameManager.isReplayMatch)
             KeptResult.Draft(GameManager.isPlayerWin, Report);
+        SoundManager.OnDecided(isProud);
         BoxerHud.Tell(hud => hud.OnMatchDecided());
         if (isProud && !GameManager.isPlayerWin)
             RoundSystem.ShowEffect("WellFought");

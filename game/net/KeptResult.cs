@@ -89,13 +89,13 @@ public static class KeptResult
 
         try
         {
-            var kept = JsonData.Parse(WWWUtil.Deserialize(packed))!;
-            var (path, body) = ((string)kept[Path], kept[Body]!);
-            (_key, _isWon) = ((string)body[Key], (bool)kept[IsWon]);
-            if (ZRServiceAddress.MatchResults.Contains(path))
+            if (JsonData.Parse(WWWUtil.Deserialize(packed)) is { } kept && kept[Body] is { } body && (string)kept[Path] is var path && ZRServiceAddress.MatchResults.Contains(path))
+            {
+                (_key, _isWon) = ((string)body[Key], (bool)kept[IsWon]);
                 return (path, body);
+            }
         }
-        catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException or InvalidCastException or JsonException or NullReferenceException)
+        catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException or InvalidCastException or JsonException)
         {
             Log.Warning($"{File} can't be read: {fault.Message}");
         }

@@ -24,6 +24,9 @@ public enum ExceptionCodes
 
     /// <summary>The server has other tables than the client, and with them other prices and goods.</summary>
     TABLES_CHANGED = 28,
+
+    /// <summary>From one address, so many new players began on a server of friends that nobody else may for a while.</summary>
+    TOO_MANY_NEW = 29,
     SESSION_MISSMATCH = 37,
     SEQUENCE_ALREADY_PROCESSED = 38,
     LOGIN_FAIL = 100,

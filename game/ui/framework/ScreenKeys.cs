@@ -33,7 +33,7 @@ public interface ITakesEnter
 }
 
 /// <summary>
-/// The keys that all screens share: Enter presses the main action, unless that costs diamonds, costs a day's gold or sells something, Tab opens the next tab, the arrows move the list
+/// The keys that all screens share: Enter presses the main action, unless that costs diamonds, costs much gold or sells something, Tab opens the next tab, the arrows move the list
 /// under the mouse or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
 /// </summary>
 public sealed class ScreenKeys : SceneComponent

@@ -119,6 +119,7 @@ public sealed class Login : IFeature
     static Account Register(Request request, LoginParam param)
     {
         var platform = CheckUser(param.PlatformInfo);
+        request.Require(request.Server.Visitors.Welcome(request.From), "Too many have begun there", ExceptionCodes.TOO_MANY_NEW);
         var account = request.Accounts.Create();
         account.Change<ProfileData>().Country = param.Nation ?? "";
         request.Accounts.Link(platform.PlatformType, platform.PlatformId, platform.PlatformToken, account);

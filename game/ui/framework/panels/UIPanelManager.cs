@@ -115,7 +115,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         const double Patience = 5;
         var latest = Clock.realTime + Patience;
         content.alpha = 0;
-        while (Clock.realTime < latest && (blockInputs || QuorinsKitController.Instance.IsAwaited))
+        while (Clock.realTime < latest && (blockInputs || QuorinsKitController.Instance.IsAwaited || UIPanelActivity.IsComingBack))
             yield return null;
         content.alpha = 1;
     }

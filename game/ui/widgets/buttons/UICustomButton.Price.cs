@@ -17,9 +17,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>It sells something, where others lead on.</summary>
     public bool sells;
 
-    /// <summary>Nobody should spend diamonds, more gold than a day brings, or shop, with a key that leads on everywhere.</summary>
+    /// <summary>Nobody should spend diamonds or much gold, or shop, with a key that leads on everywhere.</summary>
     [Runtime] public bool isLeftToMouse => Money.Any(money => money == AssetType.Cash || sells && money != AssetType.Invalid)
-        || Prices.Any(static price => price.TYPE == RewardTypes.REWARD_GOLD && price.VALUE > CommonLogicFunc.GetGoldOfDay(AccountDataManager.UserData?.Level ?? 0));
+        || Prices.Any(static price => price.TYPE == RewardTypes.REWARD_GOLD && IsDear(price.VALUE));
 
     /// <summary>
     /// Its price has just come or changed, or what one gets for it: nobody can have meant that yet. Nor does a double click mean to pay twice. Energy is no
@@ -44,6 +44,13 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     IEnumerable<AssetType> Money => Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(static picture => UIPresetDataContainer.instance.GetMoney(picture.spriteName));
 
     bool Costs => Money.Any(static money => money is not (AssetType.Invalid or AssetType.EnergyDrink));
+
+    /// <summary>More than a day brings, or a third of all that he has, unless it is small change.</summary>
+    static bool IsDear(int gold)
+    {
+        var day = CommonLogicFunc.GetGoldOfDay(AccountDataManager.UserData?.Level ?? 0);
+        return gold > day || gold > day / 10 && AccountDataManager.WealthData?.PaysEasily(gold, reserve: 3) == false;
+    }
 
     static RewardItem? ReadPrice(UISprite picture)
     {
