@@ -144,10 +144,15 @@ public sealed partial class QuorinsKitController : SceneComponent
         listener?.Invoke(result, sent, answer);
         if (!result.isSuccess)
             return;
-        QuorinsInventory.Instance.Settle(answer!);
-        Deeds.Answered(path, sent, answer);
-        if (SponsorManager.available)
-            SponsorManager.instance.TellExpChange();
+
+        // Nobody has pressed for what else comes of it.
+        Instance.AskUnpressed(() =>
+        {
+            QuorinsInventory.Instance.Settle(answer!);
+            Deeds.Answered(path, sent, answer);
+            if (SponsorManager.available)
+                SponsorManager.instance.TellExpChange();
+        });
     }
 
     static IEnumerator SendBeside(QuorinsWWW request)
