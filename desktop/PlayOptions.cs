@@ -133,7 +133,7 @@ public sealed record PlayOptions
             }
         }
 
-        fault = options.LacksPrint ? "The server's address is not whole: a # and 64 letters and digits end it."
+        fault = !options.HasWholeAddress ? "The server's address is not whole: a # and 64 letters and digits end it."
             : options.Picture != null && options.Headless ? "--picture needs a window, --headless has none."
             : options is { UserFolder: null, Date: not null } or { UserFolder: null, Pace: not 1 }
                 ? "--date and --pace want --user FOLDER: the world never goes back, and your own shall not be spoilt."
@@ -145,8 +145,13 @@ public sealed record PlayOptions
         string.Join('\n', known.Select(k => $"  {$"--{k.Name} {k.Value}",-20} {k.Does}"))
         + $"\n\nAnswers of the device, each with a value:\n  {string.Join(' ', DeviceAnswers.Select(a => $"--{a}"))}";
 
-    /// <summary>Nobody vouches for a bare number, so its server is known by its print or not at all.</summary>
-    bool LacksPrint => Server is { } server && new Uri(server) is { Scheme: "https" } url && ServerPrint.Length != PrintLength && (ServerPrint.Length > 0 || url.HostNameType != UriHostNameType.Dns);
+    /// <summary>
+    /// Nobody vouches for a bare number, so its server is known by its print or not at all. And the player's keys lie in a folder of that name, so whatever
+    /// else ends an address is refused.
+    /// </summary>
+    bool HasWholeAddress => Server is not { } server || new Uri(server) is var url && (ServerPrint.Length == 0
+        ? url.Scheme == "http" || url.HostNameType == UriHostNameType.Dns
+        : url.Scheme == "https" && ServerPrint.Length == PrintLength && ServerPrint.All(char.IsAsciiHexDigit));
 
     PlayOptions? With(string name, string value) => name switch
     {

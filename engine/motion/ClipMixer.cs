@@ -13,6 +13,9 @@ sealed class ClipMixer(SceneObject root)
     readonly List<ClipState> _states = [];
     readonly List<Slot> _inLayer = [], _inPose = [];
 
+    /// <summary>What is left of the pose that was held, and what it loses in a second.</summary>
+    float _held, _heldFade;
+
     /// <summary>Highest layers first.</summary>
     public void Add(ClipState state)
     {
@@ -39,6 +42,16 @@ sealed class ClipMixer(SceneObject root)
                 _slotOf.Remove(key);
     }
 
+    /// <summary>What is shown now goes little by little, also when its clip begins anew.</summary>
+    public void Hold(float seconds)
+    {
+        (_held, _heldFade) = (1, 1 / seconds);
+        foreach (var slot in _slots)
+            slot.Hold();
+    }
+
+    public void Advance(float seconds) => _held = Math.Max(0, _held - (_heldFade * seconds));
+
     public void Pose()
     {
         var isFading = false;
@@ -52,7 +65,7 @@ sealed class ClipMixer(SceneObject root)
         _states.Clear();
 
         foreach (var slot in _inPose)
-            slot.Write(isFading);
+            slot.Write(isFading, _held);
         _inPose.Clear();
     }
 
@@ -115,8 +128,8 @@ sealed class ClipMixer(SceneObject root)
     {
         public readonly ClipPlace place = place;
         public float layerWeight, taken;
-        Vector4 _layerSum, _sum, _shown;
-        bool _wasShown;
+        Vector4 _layerSum, _sum, _shown, _old;
+        bool _wasShown, _isHeld;
 
         public void Add(Vector4 value, float weight)
         {
@@ -132,13 +145,18 @@ sealed class ClipMixer(SceneObject root)
             (_layerSum, layerWeight) = (default, 0);
         }
 
-        public void Write(bool isFading)
+        public void Hold() => (_old, _isHeld) = (_shown, _wasShown);
+
+        /// <param name="held">The share of the pose that was held.</param>
+        public void Write(bool isFading, float held)
         {
             // A clip may end while the next one still fades in. The last pose then stands in for it.
             if (isFading && _wasShown && taken < 1)
                 _sum += Turned(_shown, _sum) * (1 - taken);
             else if (taken > 0)
                 _sum /= taken;
+            if (held > 0 && _isHeld)
+                _sum = Vector4.Lerp(_sum, Turned(_old, _sum), held);
             if (place.isRotation)
                 _sum = Vector4.Normalize(_sum);
             _shown = _sum;

@@ -102,6 +102,8 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
                 other.fade = -1 / seconds;
         if (!state.enabled)
             (state.enabled, state.weight) = (true, 0);
+        else if (state.startFrame == Clock.frame)
+            _mixer.Hold(seconds);
         state.fade = 1 / seconds;
     }
 
@@ -146,6 +148,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
     {
         for (var i = 0; i < _states.Count; i++)
             _states[i].Advance(seconds);
+        _mixer.Advance(seconds);
         StartNext();
         if (!onlyWhenSeen || GameLoop.isHeadless || IsSeen())
             Sample();

@@ -33,6 +33,9 @@ public static partial class UIPopupShortcut
             case ExceptionCodes.COMMON_CHANGE_WEEK:
                 GameManager.TellOfNewSeason("Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc");
                 return true;
+            case ExceptionCodes.PRICE_CHANGED or ExceptionCodes.TABLES_CHANGED when result.errorTag == ErrorTag.SERVER:
+                ShowNewPrices((ExceptionCodes)result.errorCode, onAction);
+                return isFatal;
             case ExceptionCodes.SESSION_MISSMATCH:
                 ShowElsewhere();
                 return isFatal;
@@ -96,6 +99,25 @@ public static partial class UIPopupShortcut
         // After a login that failed nobody knows who he is: only a guest's login is kept.
         UIPopupUtil.ShowCommonPopup(Text("Popup_Elsewhere_Title"), Text($"Server_ErrorCode_{(int)ExceptionCodes.SESSION_MISSMATCH}"), eCommonPopupType.OK_CANCEL,
             GameService.isGuest ? Restart : choose, choose, Text("Popup_Elsewhere_Button"));
+    }
+
+    /// <summary>Nothing was paid. The player sees what holds now, and decides again.</summary>
+    static void ShowNewPrices(ExceptionCodes code, OnClickAction? onAction)
+    {
+        OnClickAction look = () =>
+        {
+            onAction?.Invoke();
+            if (GameManager.IsFightMode)
+                return;
+
+            // The old price stands in them.
+            UIPopupManager.instance.CloseAllPopup();
+            if (code == ExceptionCodes.TABLES_CHANGED)
+                GameManager.RestartHere();
+            else
+                GameManager.ForgetToday();
+        };
+        UIPopupUtil.ShowCommonPopup(Text("Popup_NewPrices_Title"), Text($"Server_ErrorCode_{(int)code}"), eCommonPopupType.OK, look, look);
     }
 
     /// <summary>What the player has too little of, if the server said it.</summary>

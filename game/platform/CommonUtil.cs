@@ -9,7 +9,17 @@ public static class CommonUtil
     /// <summary>Now, by the server's clock. Everything that opens or expires is compared with it.</summary>
     public static DateTime UTCNow => Clock.utcNow.AddTicks(serverTimeSpan);
 
-    public static void RefreshServerTime(JsonData json) => serverTimeSpan = (long)json["SERVER_TIME"] - Clock.utcNow.Ticks;
+    /// <summary>Each answer of the server tells its time. As long as the clock agrees with it, it stays: a slow line makes no countdown jump.</summary>
+    /// <param name="asked">When the question left: the server has spoken since then. None: just now.</param>
+    public static void RefreshServerTime(JsonData json, DateTime? asked = null)
+    {
+        var told = (long)json["SERVER_TIME"];
+        var (least, most) = (told - Clock.utcNow.Ticks, told - (asked ?? Clock.utcNow).Ticks);
+
+        // Never ahead of the server: whoever asks as something ends would ask too early.
+        if (serverTimeSpan < least || serverTimeSpan > most)
+            serverTimeSpan = least;
+    }
 
     /// <summary>True from that very moment on: for whoever then asks the server.</summary>
     public static bool HasPassed(DateTime moment) => moment <= UTCNow;

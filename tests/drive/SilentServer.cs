@@ -14,7 +14,7 @@ sealed class SilentServer : DelegatingHandler
     int _left;
     bool _keeps;
 
-    /// <summary>The path that gets no answer.</summary>
+    /// <summary>The path that gets no answer; empty: none does.</summary>
     public string Silence { get; private set; } = "";
 
     /// <summary>The server has answered, and the game does not know it.</summary>
@@ -49,7 +49,7 @@ sealed class SilentServer : DelegatingHandler
             HasKeptAnswer = true;
             await Task.Delay(Timeout.Infinite, cancellationToken);
         }
-        if (path != Silence || Interlocked.Decrement(ref _left) < 0)
+        if (Silence.Length > 0 && path != Silence || Interlocked.Decrement(ref _left) < 0)
             return await base.SendAsync(request, cancellationToken);
 
         // As if the time had run out.

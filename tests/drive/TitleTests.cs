@@ -201,14 +201,14 @@ public sealed class TitleTests
         var driver = game.Driver;
         game.EnterLobby();
 
-        server.KeepSilent("/ArcadeMatch/requestGameStart", times: 1);
+        server.KeepSilent("/ArcadeMatch/requestGameStart", times: 2);
         driver.CloseGreetings();
         driver.Press("Fight");
         driver.Press("Arcade/start");
         driver.Press("Foot/_btnYes");
         driver.Press("IntroPlayerPanel/_skipButton");
 
-        server.KeepSilent("/ArcadeMatch/requestGameResult", times: 1);
+        server.KeepSilent("/ArcadeMatch/requestGameResult", times: 2);
         ArcadeTests.Fight(driver, orUntil: () => driver.Sees("Foot/_btnYes"));
         driver.Press("Foot/_btnYes");
         driver.WaitFor("DetailRecordGameResultPanel");

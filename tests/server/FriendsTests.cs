@@ -35,6 +35,18 @@ public sealed class FriendsTests
         Assert.That(FriendsOf(other), Is.Empty, "a friendship ends for both");
     }
 
+    /// <summary>Guests are made by the dozen, and would fill the list of those who wait for an answer.</summary>
+    [Test]
+    public void WhoHasNoNameAsksNobody()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var guest = new Guest(server);
+        guest.Login();
+        Assert.That(Result(guest.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member))), Is.Not.Zero);
+        Assert.That(AskingOf(server).Exists(invite => invite.memberidx == guest.Member), Is.False);
+    }
+
     /// <summary>Whoever looks elsewhere asks what happened to him since then.</summary>
     [Test]
     public void APlayerHearsWhatHappenedWhileHeLookedElsewhere()

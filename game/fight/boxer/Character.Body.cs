@@ -6,6 +6,8 @@ public partial class Character
     readonly Dictionary<int, SceneObject> _effects = [];
     Dictionary<string, Transform>? _bones;
 
+    public MegaPunchEffects megaPunchEffects => field ??= new(this);
+
     /// <summary>The fist that strikes.</summary>
     public Transform? hitTransform => FindTransform(curSide == SideType.Left ? "Hand_L" : "Hand_R");
 

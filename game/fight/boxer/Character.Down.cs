@@ -3,7 +3,9 @@ namespace Game.Fight.Boxer;
 /// <summary>How a boxer goes down, and gets up.</summary>
 public partial class Character
 {
-    const float FallSeconds = 1.2f, RiseSeconds = 1;
+    public const float RiseSeconds = 1;
+
+    const float FallSeconds = 1.2f;
 
     /// <summary>The part of a clip in which he gets up with a sponsor's help. In the rest he shows that he has more in him.</summary>
     const float HelpedRise = 1 / 3f;
@@ -82,11 +84,17 @@ public partial class Character
         ResetAttackState();
         ClearQueuedCommands();
         Enter(BoxerState.Down, eFsmEvent.down, clip, FallSeconds, OnDown);
+        FallInward();
+    }
+
+    /// <summary>Nobody comes to lie through the ropes, in a match or in its record.</summary>
+    public void FallInward()
+    {
         if (InwardWay() is var way && way != Vector3.Zero)
             StartRoutine(MoveInward(way));
     }
 
-    /// <summary>How far he must fall nearer to the middle, so that he does not come to lie through the ropes.</summary>
+    /// <summary>How far he must fall nearer to the middle.</summary>
     Vector3 InwardWay()
     {
         var end = transform.localPosition - (transform.forward * LyingLength);

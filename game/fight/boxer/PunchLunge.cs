@@ -16,12 +16,23 @@ public sealed class PunchLunge : SceneComponent
     /// <summary>Seconds of the clip.</summary>
     const float Coming = 0.14f, Going = 0.25f;
 
+    /// <summary>In a second. Whoever is struck in the middle of a lunge, or strikes again, would jump back.</summary>
+    const float FastestReturn = 25;
+
     Character? _boxer;
     Footsteps? _feet;
 
     protected override void Started() => (_boxer, _feet) = (sceneObject.Get<Character>(), sceneObject.Get<Footsteps>());
 
-    protected override void LateFrame() => _feet?.lunge = _boxer is { opponent: { } other } ? Way(_boxer, other) : Vector3.Zero;
+    protected override void LateFrame()
+    {
+        if (_feet == null)
+            return;
+
+        var way = _boxer is { opponent: { } other } ? Way(_boxer, other) : Vector3.Zero;
+        var (length, least) = (way.Length(), _feet.lunge.Length() - (FastestReturn * Clock.delta));
+        _feet.lunge = length >= least ? way : Vector3.Normalize(length > 0.01f ? way : _feet.lunge) * least;
+    }
 
     static Vector3 Way(Character boxer, Character other)
     {

@@ -17,7 +17,10 @@ public sealed record NewReplayEventPlayAnimation(
 
         // By himself or with a sponsor's help: each has a clip of its own.
         if (animName.StartsWith("Recover", StringComparison.Ordinal))
+        {
             SystemsOf(replayPlayer).downRecoverySystem.LetGo();
+            replayPlayer.LeadOn(Character.RiseSeconds);
+        }
         if (boxer.animationHelper is not { } clips || !clips.IsExist(animName))
         {
             // What nobody can see is over at once.
@@ -35,6 +38,10 @@ public sealed record NewReplayEventPlayAnimation(
         clips.SetSpeed(animName, animSpeed);
         clips.Play(animName, blendTime, false);
         boxer.InvalidateCurrentAnimation(animName);
+
+        // The match's clock stood meanwhile, so the way of both isn't written down.
+        if (animName.StartsWith("Down", StringComparison.Ordinal))
+            boxer.FallInward();
     }
 
     void OnAnimFinish(string clip)

@@ -1,24 +1,11 @@
 namespace Game.Replay.Playback;
 
-/// <summary>Effects of a mega punch.</summary>
+/// <summary>Effects of a mega punch, when the record tells of them.</summary>
 public sealed class NewReplayMegaPunchHandler(Character boxer)
 {
-    readonly List<EffectObject> _effects = [];
+    public void CreateEffect(string name) => boxer.megaPunchEffects.Create(name);
 
-    public void CreateEffect(string name)
-    {
-        if (!Options.hitEffect || EffectObject.Create(boxer.sceneObject, name) is not { } effect)
-            return;
-        effect.Play();
-        _effects.Add(effect);
-    }
-
-    public void DestroyEffects()
-    {
-        foreach (var effect in _effects.Where(EffectObject.IsUsing).ToArray())
-            effect.Destroy();
-        _effects.Clear();
-    }
+    public void DestroyEffects() => boxer.megaPunchEffects.End();
 }
 
 /// <summary>A mega punch that is armour, and what is left of it.</summary>

@@ -12,6 +12,9 @@ public sealed partial class NewReplayPlayer(GameMode stage)
     /// <summary>No clip and no scene holds a record as long. What should have set it going again did not come.</summary>
     const float LongestPause = 8;
 
+    /// <summary>Seconds within which the match's clock has not moved on.</summary>
+    const float Standing = 0.1f;
+
     float _pausedFor;
 
     public Character player { get; } = GameManager.player!;
@@ -58,10 +61,10 @@ public sealed partial class NewReplayPlayer(GameMode stage)
         set => pauseCount += value ? 1 : -1;
     }
 
-    /// <summary>Writing counts a scene that begins, or ends.</summary>
+    /// <summary>Writing counts a scene that begins, or ends. One that gives way to another never tells its end.</summary>
     public bool isPlayingSequence
     {
-        get => playingSequenceCount > 0;
+        get => playingSequenceCount > 0 && SequenceManager.isPlaying;
         set => playingSequenceCount += value ? 1 : -1;
     }
 
@@ -129,10 +132,15 @@ public sealed partial class NewReplayPlayer(GameMode stage)
     public void WaitForSeconds(float seconds)
     {
         remainWaitTime += seconds;
+        LeadOn(seconds);
+    }
 
-        // Unless they are put somewhere before that.
+    /// <summary>Boxers walk on while the match's clock stands: in that time they go to where their record does, unless they are put somewhere before that.</summary>
+    public void LeadOn(float seconds)
+    {
         var next = replayEvents.FindIndex(eventIndex, e => e is NewReplayEventWander or NewReplayEventResetPosition or NewReplayEventRestorePositions or NewReplayEventBreakTimeStart);
-        if (next >= 0 && replayEvents[next] is NewReplayEventWander { isCorner: false } walk && RingPlaces.Read(walk.places) is [var own, var other, ..])
+        if (next >= 0 && replayEvents[next] is NewReplayEventWander { isCorner: false } walk && walk.fireTime - NewReplayTime.totalTime < Standing
+            && RingPlaces.Read(walk.places) is [var own, var other, ..])
         {
             characterComponents[player].wanderSystem.GoTo(own, seconds);
             characterComponents[enemy].wanderSystem.GoTo(other, seconds);

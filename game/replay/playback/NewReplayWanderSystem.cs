@@ -6,6 +6,9 @@ namespace Game.Replay.Playback;
 /// </summary>
 public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
 {
+    /// <summary>In a second. A scene or a fall may have left him beside his way, and he comes back to it without a jump.</summary>
+    const float CatchUp = 60;
+
     NewReplayWanderSystem? _other;
     Vector3[]? _places;
     Vector3? _goal;
@@ -56,7 +59,7 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
         if (paused && _goal is { } goal)
             Walk(goal, _speed * seconds);
         else if (!paused && _places != null)
-            GoAlong(_places, (NewReplayTime.totalTime - _since) / RingPlaces.Interval);
+            GoAlong(_places, (NewReplayTime.totalTime - _since) / RingPlaces.Interval, CatchUp * seconds);
         else if (paused || _movingHold || !wandering && !forceMove)
             target.Facing();
         else
@@ -64,12 +67,12 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
     }
 
     /// <summary>Behind the last place he goes on for a moment: the match stopped on his way to the next one.</summary>
-    void GoAlong(Vector3[] places, float step)
+    void GoAlong(Vector3[] places, float step, float atMost)
     {
         if (step >= 0 && step < places.Length)
         {
             var from = Math.Min((int)step, Math.Max(0, places.Length - 2));
-            Walk(Vector3.Lerp(places[from], places[Math.Min(from + 1, places.Length - 1)], step - from), float.PositiveInfinity);
+            Walk(Vector3.Lerp(places[from], places[Math.Min(from + 1, places.Length - 1)], step - from), atMost);
         }
         else
             target.Facing();

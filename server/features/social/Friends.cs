@@ -180,6 +180,8 @@ public sealed class Friends : IFeature
         if (other?.Get<Boxers>().Main == null)
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
 
+        // Guests come by the dozen, and would fill anybody's list.
+        request.Require(request.Account.Get<Boxers>().Main != null, "Who has no name yet is nobody's friend");
         request.Require(other != request.Account, "Nobody can be their own friend", ExceptionCodes.FRIEND_IS_ONESELF);
         request.Require(request.Account.Get<FriendBook>().With(other.MemberIdx) == null, "They are friends already", ExceptionCodes.FRIEND_ALREADY);
         return other;

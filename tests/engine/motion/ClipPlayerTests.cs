@@ -72,6 +72,25 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
+    public void AClipThatBeginsAnewFadesFromWhereItWas()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Jab", 0, 8));
+        player.Play("Jab");
+        loop.Step(0.25f, frames: 5);
+        player.Rewind("Jab");
+        player.CrossFade("Jab", 0.5f);
+        var way = new List<float>();
+        for (var i = 0; i < 3; i++)
+        {
+            loop.Step(0.25f);
+            way.Add(player.transform.localPosition.X);
+        }
+
+        Assert.That(way, Is.EqualTo(new[] { 5f, 4, 6 }));
+    }
+
+    [Test]
     public void AClipThatWaitedFadesOnFromTheLastPose()
     {
         using var loop = new TestLoop();

@@ -55,8 +55,7 @@ public class USSpawnEffectEvent : TimelineEvent, IPreloadable
         instance.Play();
 
         // An effect on a boxer who plays a mega punch ends with it.
-        var boxer = target.name switch { "Enemy" => GameManager.enemy, "Player" => GameManager.player, _ => null };
-        boxer?.skillSystem?.MegaPunchHandler?.AddEffect(instance);
+        target.Get<Character>()?.megaPunchEffects.Add(instance);
     }
 
     protected SceneObject? TargetOf(eTargetType type, SceneObject? specific) => type switch

@@ -17,8 +17,6 @@ public abstract partial class MegaPunchHandler(Character boxer)
 
     static bool _IsProcessingHit;
 
-    readonly List<EffectObject> effects = [];
-
     /// <summary>Points behind the step in progress.</summary>
     protected int currentProductionIndex;
 
@@ -195,6 +193,8 @@ public abstract partial class MegaPunchHandler(Character boxer)
     public void ForceStopMegaPunch()
     {
         EndSkippable();
+        if (isPlaying)
+            DestroyEffects();
         _skipWhenMiss = isSuccess = isPlaying = isAttacking = false;
         isProcessingHit = false;
         (currentProductionIndex, currentAttackIndex, isRandomSequence) = (0, 0, null);
@@ -249,18 +249,9 @@ public abstract partial class MegaPunchHandler(Character boxer)
     {
     }
 
-    /// <summary>An effect that ends with the move.</summary>
-    public virtual void AddEffect(EffectObject? effect)
-    {
-        if (effect != null)
-            effects.Add(effect);
-    }
-
     protected virtual void DestroyEffects()
     {
-        foreach (var effect in effects.Where(EffectObject.IsUsing).ToArray())
-            effect.Destroy();
-        effects.Clear();
+        boxer.megaPunchEffects.End();
         BoxerRecords.Add(NewReplayEventType.MegaPunchDestroyEffect, boxer);
     }
 
@@ -283,11 +274,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
 
     protected void CreateEffect(string name)
     {
-        if (Options.hitEffect && EffectObject.Create(boxer.sceneObject, name) is { } effect)
-        {
-            effect.Play();
-            effects.Add(effect);
-        }
+        boxer.megaPunchEffects.Create(name);
         BoxerRecords.Add(NewReplayEventType.MegaPunchCreateEffect, boxer, name);
     }
 

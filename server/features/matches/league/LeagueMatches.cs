@@ -82,6 +82,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches, IGivesMatchesBack
     static void Search(Request request)
     {
         var account = request.Account;
+        request.Require(account.Get<Boxers>().Main != null, "Nobody fights for him yet");
         Divisions.NeedWeek(request);
         PayForSearch(request);
 
