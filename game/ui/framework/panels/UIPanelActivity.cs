@@ -42,8 +42,8 @@ public class UIPanelActivity : SceneComponent, IBackupable
     /// <summary>Another panel comes.</summary>
     public virtual void OnExit()
     {
-        // Mail may have come meanwhile.
-        if (QuorinsMailPost.Available && GameService.isLogin)
+        // Mail may have come meanwhile. In the ring nobody sees that.
+        if (QuorinsMailPost.Available && GameService.isLogin && !GameManager.IsFightMode)
             QuorinsMailPost.Instance.Invalidate();
     }
 
