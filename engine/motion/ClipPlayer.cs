@@ -107,6 +107,16 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         state.fade = 1 / seconds;
     }
 
+    /// <summary>Who is put somewhere else is in his new pose at once.</summary>
+    public void EndFades()
+    {
+        foreach (var state in _states)
+            state.EndFade();
+        _mixer.Hold(0);
+        if (isPlaying)
+            Sample();
+    }
+
     /// <summary>Comes when the playing clips of its layer are over.</summary>
     public void FadeNext(string name, float seconds = 0.3f) => _next.Enqueue((name, seconds));
 
