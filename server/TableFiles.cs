@@ -27,6 +27,9 @@ public sealed class TableFiles
     /// <summary>Opens the files. Clients get it with their address.</summary>
     public string Key { get; }
 
+    /// <summary>Others have another one. Clients make it of the list that they download.</summary>
+    public string Stamp => field ??= SeenPrices.StampOf(published["XML"].Read(PublishedFolder.ListName)!);
+
     public IEnumerable<string> PosterNames => published[Posters].Names;
 
     /// <summary>Reads and builds all tables. A damaged one would let players buy for nothing, so it ends the start.</summary>

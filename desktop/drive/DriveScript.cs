@@ -29,6 +29,8 @@ namespace Desktop;
 /// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
 /// practise Uppercut          one lesson in the ring (content/objects/lessons.yaml), from the lobby
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
+/// sounds FILE                from here on counts what the game asks for and what of it is heard, and writes a table at the end
+/// listen FILE.wav            keeps what is to be heard from here on, at half its loudness
 /// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
 /// away                       the player looks elsewhere, until "here"
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
@@ -69,6 +71,7 @@ public static class DriveScript
                 return 1;
             }
         }
+        driver.WriteSounds();
         return Log.TakeErrors().Length == 0 ? 0 : 1;
     }
 
@@ -111,6 +114,8 @@ public static class DriveScript
             case "practise": IntroTutorialManager.instance.Practise(rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
+            case "listen": Backend.Listen(new SoundTape(rest)); break;
+            case "sounds": driver.Count(rest); break;
             case "lessons": driver.HearsLessons = rest != "off"; break;
             case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
@@ -124,7 +129,7 @@ public static class DriveScript
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
-                + "seconds, idle, frames, away, here, later, nights, fight, evening, fell, decide, practise, keep, replay, film, picture, album, tell, tour and presses");
+                + "seconds, idle, frames, away, here, later, nights, fight, evening, fell, decide, practise, keep, replay, film, sounds, listen, picture, album, tell, tour and presses");
         }
     }
 

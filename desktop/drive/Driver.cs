@@ -44,6 +44,7 @@ public sealed class Driver(GameLoop loop)
 
     float FrameTime => 1f / (FrameRate ?? Clock.targetFrameRate);
 
+    SoundTally? _sounds;
     string? _film;
     float _every, _untilPicture, _read;
     int _pictures;
@@ -85,6 +86,11 @@ public sealed class Driver(GameLoop loop)
 
     /// <summary>Takes a picture every so many seconds from now on; null: no more.</summary>
     public void Film(string? folder, float every) => (_film, _every, _untilPicture) = (folder, every, 0);
+
+    /// <summary>Counts the sounds from now on, for <see cref="WriteSounds"/>.</summary>
+    public void Count(string file) => _sounds ??= new(file);
+
+    public void WriteSounds() => _sounds?.Write();
 
     public void Wait(float seconds)
     {

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Files that must survive a crash in the middle of their writing.</summary>
-static class KeptFile
+public static class KeptFile
 {
     static readonly HashSet<string> _held = [];
 
@@ -60,6 +60,19 @@ static class KeptFile
         {
             Log.Error($"{file} can't be written: {e.Message}");
             return false;
+        }
+    }
+
+    /// <summary>Where the disk refuses, it stays.</summary>
+    public static void Delete(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be deleted: {e.Message}");
         }
     }
 

@@ -8,6 +8,7 @@ public sealed partial class Camera
 
     readonly ShadowPicture shadow = new();
     SoftPicture? distance;
+    CoarsePicture? coarse;
 
     /// <summary>
     /// One bit for each layer that is drawn small and out of focus, behind all the others. It hides how simple distant things
@@ -42,7 +43,10 @@ public sealed partial class Camera
         else
             Shader.SetGlobal("_ShadowSize", 0f);
 
-        graphics.SetTarget(targetTexture);
+        // What stands in the world is soft anyway; texts and buttons come after it, with all their pixels.
+        var isCoarse = targetTexture == null && !orthographic && clear == ClearMode.Color && QualityLevels.current == QualityLevels.names.Count - 1;
+        var target = isCoarse ? (coarse ??= new()).Sized(pixelWidth, pixelHeight) : targetTexture;
+        graphics.SetTarget(target);
         if (clear != ClearMode.Nothing)
             graphics.Clear(clear == ClearMode.Color ? backgroundColor : null);
         if (distant != 0)
@@ -50,8 +54,10 @@ public sealed partial class Camera
         graphics.SetView(view, projection);
         Collect(new(this, view, projection, cullingMask & ~distant)).Draw();
         if (sceneObject.Get<PostLayer>() is { enabled: true } && sceneObject.Get<PostVolume>() is { enabled: true } develops)
-            develops.Develop(targetTexture);
+            develops.Develop(target);
         graphics.SetTarget(null);
+        if (isCoarse)
+            coarse!.Paint();
     }
 
     /// <summary>A direction seen from here: towards the camera on the level, to its right, and up.</summary>

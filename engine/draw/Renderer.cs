@@ -14,7 +14,7 @@ public abstract class Renderer : SceneComponent, ISeen
 {
     Material[] shared = [];
     Material[]? own;
-    int seenFrame = -2;
+    int seenPicture = -2;
 
     /// <summary>The materials as the assets hold them. A change shows on everything that uses them.</summary>
     public Material[] sharedMaterials
@@ -47,8 +47,8 @@ public abstract class Renderer : SceneComponent, ISeen
     /// <summary>Only cameras to which the object's z axis points see it: what would stand in their way is left out.</summary>
     public bool onlyFromFront { get; set; }
 
-    /// <summary>A camera drew it in this frame or the last one.</summary>
-    public bool isSeen => seenFrame >= Clock.frame - 1;
+    /// <summary>A camera drew it in this picture or the last one.</summary>
+    public bool isSeen => seenPicture >= Sight.pictures - 1;
 
     /// <summary>The box in the world outside which it shows nothing.</summary>
     public abstract Bounds bounds { get; }
@@ -66,7 +66,7 @@ public abstract class Renderer : SceneComponent, ISeen
         if (!list.Sees(sceneObject.layer) || !isAlwaysDrawn && !list.Sees(bounds))
             return;
         if (!list.isShadow)
-            seenFrame = Clock.frame;
+            seenPicture = Sight.pictures;
         else if (!castsShadow)
             return;
         Draw(list);

@@ -44,6 +44,9 @@ public static class Clock
     /// <summary>Frames a second that the loop aims at.</summary>
     public static int targetFrameRate { get; set; } = 30;
 
+    /// <summary>Pictures that the machine draws in a second, of late; 0 while somebody steps the loop by hand.</summary>
+    public static float pictureRate { get; internal set; }
+
     internal static double exactTime { get; private set; }
     static long _fixedSteps;
 
@@ -64,6 +67,7 @@ public static class Clock
         smoothDelta = 0;
         scale = 1;
         targetFrameRate = 30;
+        pictureRate = 0;
         Array.Clear(_lastDeltas);
     }
 

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Runs the world frame by frame. One at a time; a new one begins with an empty world.</summary>
 public sealed class GameLoop : IDisposable
 {
-    /// <summary>Longer frames slow the game down instead of making it jump.</summary>
-    const float LongestFrame = 0.1f;
+    /// <summary>Steps in a second, however few pictures there are: a punch, a dodge and a breath last as long on every machine.</summary>
+    const int MostSteps = 60;
 
     /// <summary>What a profiler calls all of a frame.</summary>
     public const string Frame = "Frame";
@@ -61,24 +61,47 @@ public sealed class GameLoop : IDisposable
     /// <summary>One frame of that many seconds.</summary>
     public void Step(float seconds) => Step(seconds, seconds);
 
+    /// <summary>One picture, and as many frames before it as a good machine would have drawn in those seconds.</summary>
+    public void Draw(float seconds) => Draw(seconds, seconds, TimeSpan.MaxValue);
+
     /// <summary>Frames at <see cref="Clock.targetFrameRate"/> until somebody quits.</summary>
     public void Run()
     {
         Clock.FollowSystem();
         var watch = Stopwatch.StartNew();
-        var (last, next) = (0.0, 0.0);
+        var (last, next, time) = (0.0, 0.0, new PictureTime());
         while (!isQuitting)
         {
             next = Math.Max(next + 1.0 / Math.Max(1, Clock.targetFrameRate), watch.Elapsed.TotalSeconds);
             var now = watch.Elapsed.TotalSeconds;
             var passed = (float)(now - last);
             last = now;
-            Step(passed, Math.Min(passed, LongestFrame));
+            var counted = time.Count(passed);
+            Clock.pictureRate = time.usual > 0 ? 1 / time.usual : 0;
+            Draw(passed, counted, TimeSpan.FromSeconds(passed / 4));
 
             while (_isPaused && !isQuitting)
                 SleepInBackground();
             WaitUntil(next, watch);
         }
+    }
+
+    /// <param name="patience">If the steps themselves take longer, as while something loads, what is left of the time is one step, and a short one.</param>
+    void Draw(float passed, float counted, TimeSpan patience)
+    {
+        var steps = (int)MathF.Round(counted * Math.Min(MostSteps, Clock.targetFrameRate));
+        var (begun, isWatched) = (Stopwatch.GetTimestamp(), Sight.isWatched);
+        Backend.input.Spread(steps);
+        Sight.isWatched = false;
+        for (; steps > 1 && !isQuitting && Stopwatch.GetElapsedTime(begun) < patience; steps--)
+        {
+            var (part, share) = (passed / steps, counted / steps);
+            (passed, counted) = (passed - part, counted - share);
+            Step(part, share);
+        }
+        Sight.isWatched = isWatched;
+        Backend.input.Spread(1);
+        Step(passed, steps > 1 ? Math.Min(counted, PictureTime.Short) : counted);
     }
 
     /// <summary>Ends the loop after this frame. Then all components hear of it, and what is to be kept is saved.</summary>

@@ -40,6 +40,13 @@ public static class Backend
     /// <summary>Puts something between the game and its graphics: for counting, recording or showing what is drawn.</summary>
     public static void Wrap(Func<IGraphics, IGraphics> wrap) => graphics = wrap(graphics);
 
+    /// <summary>From now on all goes there that would be heard.</summary>
+    public static void Listen(ISoundOutput listener)
+    {
+        sound.Dispose();
+        sound = listener;
+    }
+
     /// <summary>Closes the window and the sound device. Stand-ins take their place.</summary>
     public static void Close()
     {

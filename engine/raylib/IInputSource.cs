@@ -4,12 +4,16 @@ namespace Engine;
 
 /// <summary>
 /// What the player's hands and the window's frame say. Everything here stands still from one <see cref="NextFrame"/> to
-/// the next; a press and a release that came between two frames are told in two frames, so nobody misses a quick tap.
+/// the next; a press and a release that came between two frames are told in two frames, so nobody misses a quick tap, and so
+/// are two presses, in their order.
 /// </summary>
 public interface IInputSource
 {
     /// <summary>Takes over what happened since the last frame.</summary>
     void NextFrame();
+
+    /// <summary>Several frames follow that make one picture: what the hands did since the last one is dealt out over them, as nobody knows when in that time it was.</summary>
+    void Spread(int frames);
 
     /// <summary>Looks again what the hands do, in the middle of a frame: a slow one is longer than a quick tap.</summary>
     void Listen();

@@ -12,6 +12,7 @@ public class ScriptedInput : IInputSource, IDisposable
     List<Stroke> nextStrokes = [], lastStrokes = [];
     Vector2 nextPointer;
     float nextWheel;
+    int shared, frames, frame, told;
 
     public Vector2 pointer { get; private set; }
     public float wheel { get; private set; }
@@ -50,24 +51,28 @@ public class ScriptedInput : IInputSource, IDisposable
             if (stroke.isRepeated)
                 repeated.Add(stroke.key);
 
-        // One change for each key and frame; the rest waits for the next.
+        // Each change as it came: nothing overtakes, and no two presses meet in a frame, so that nobody has to ask which of them was first.
         changed.Clear();
-        for (var i = 0; i < waiting.Count;)
+        var (due, hasPress, taken) = (++frame < frames ? (frame * shared + frames - 1) / frames : int.MaxValue, false, 0);
+        for (; taken < waiting.Count && told < due; taken++, told++)
         {
-            var (key, down, place) = waiting[i];
-            if (!changed.Add(key))
-            {
-                i++;
-                continue;
-            }
+            var (key, down, place) = waiting[taken];
+            if (hasPress && down && !IsModifier(key) || !changed.Add(key))
+                break;
+            hasPress |= down && !IsModifier(key);
             held[(int)key] = down;
-            waiting.RemoveAt(i);
 
             // A click counts where it was made, however far the mouse has come since.
             if (key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle)
                 pointer = place;
         }
+        waiting.RemoveRange(0, taken);
     }
+
+    public void Spread(int frames) => (shared, this.frames, frame, told) = (waiting.Count, frames, 0, 0);
+
+    /// <summary>It says how another key is meant, and does nothing by itself.</summary>
+    static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightSuper;
 
     public virtual void Listen() { }
 

@@ -73,11 +73,22 @@ public sealed class PlayingSound
     public void Stop(float fade = -1)
     {
         fade = fade < 0 ? item.fade : fade;
+        if (item.goesOn && isPlaying && !isFading)
+            item.leftAt = Math.Max(0, elapsed) % recording.length;
         if (fade <= 0 || pausedAt >= 0)
             End();
         else if (isPlaying && (fadeLeft < 0 || fadeLeft > fade))
             fadeLeft = fadeLength = fade;
     }
+
+    /// <summary>Whoever asks for it once more at that time gets this playing: a loop has one voice, and of anything else two that come close are only louder.</summary>
+    internal bool IsSame(SoundItem other, double time) =>
+        ReferenceEquals(item, other) && isPlaying && !isFading && !isPaused && (loops || Math.Abs(start - time) < item.apart);
+
+    /// <summary>Of all loudness: a hard blow comes with the crowd, the music and a cry, and together they must not be more than a loudspeaker can.</summary>
+    const float Room = 0.7f;
+
+    internal const float Settled = 0.35f;
 
     internal bool isMusic => item.isMusic;
     internal bool isFading => fadeLeft >= 0;
@@ -114,7 +125,9 @@ public sealed class PlayingSound
             return;
         }
 
-        loudness *= volume * item.volume * item.categoryVolume * (fadeLeft >= 0 ? fadeLeft / fadeLength : 1);
+        if (item.settles > 0)
+            loudness *= float.Lerp(1, Settled, Math.Clamp(elapsed / item.settles, 0, 1));
+        loudness *= Room * volume * item.volume * item.categoryVolume * (fadeLeft >= 0 ? fadeLeft / fadeLength : 1);
         if (voice == 0 && elapsed >= from && Backend.sound.isAudible)
             voice = Backend.sound.Start(recording, loudness, elapsed % recording.length, loops);
         else

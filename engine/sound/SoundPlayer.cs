@@ -8,6 +8,7 @@ sealed class SoundPlayer : FramePart
     public PlayingSound? music, ambience;
     public bool musicEnabled = true, muted;
     public float volume = 1;
+    public Action<string, PlayingSound?, bool>? onAsked;
 
     public override FrameStep step => FrameStep.CleanUp;
 
@@ -50,13 +51,26 @@ sealed class SoundPlayer : FramePart
     public PlayingSound? Play(string id, float volume, float delay, float start, bool loop)
     {
         if (Find(id) is not { clips.Length: > 0 } item)
+        {
+            // No name is a silence that somebody meant.
+            if (id.Length > 0)
+                onAsked?.Invoke(id, null, false);
             return null;
+        }
 
-        if (!item.idle.TryPop(out var sound))
-            sound = new(item);
-        sound.Begin(volume, delay, start, loop || item.loops);
-        playing.Add(sound);
+        var sound = playing.Find(other => other.IsSame(item, Clock.realTime + Math.Max(0, delay)));
+        var begins = sound == null;
+        if (sound == null)
+        {
+            if (!item.idle.TryPop(out sound))
+                sound = new(item);
+            sound.Begin(volume, delay, start > 0 || !item.goesOn ? start : item.leftAt, loop || item.loops);
+            playing.Add(sound);
+        }
+        else
+            sound.volume = Math.Max(sound.volume, volume);
         sound.Step(0, sound.isMusic || !muted ? this.volume : 0);
+        onAsked?.Invoke(id, sound, begins);
         return sound;
     }
 }

@@ -22,10 +22,21 @@ public static class Sounds
     public static bool IsPlaying(string id) => player.playing.Exists(s => s.isPlaying && !s.isFading && Is(s, id));
     public static SoundItem? Get(string id) => player.Find(id);
 
-    /// <summary>The one piece of music; a new one fades the old one out. Nothing plays while music is off.</summary>
+    /// <summary>Hears of each call: its name, what plays for it, none for an unknown name, and whether that begins by it.</summary>
+    public static event Action<string, PlayingSound?, bool>? onAsked
+    {
+        add => player.onAsked += value;
+        remove => player.onAsked -= value;
+    }
+
+    /// <summary>How many playings of a sound there are now.</summary>
+    public static int Count(string id) => player.playing.Count(s => s.isPlaying && Is(s, id));
+
+    /// <summary>The one piece of music; a new one fades the old one out, the same one goes on. Nothing plays while music is off.</summary>
     public static PlayingSound? PlayMusic(string id, float volume = 1, float delay = 0, float start = 0, bool loop = false)
     {
-        StopMusic();
+        if (player.music is not { isPlaying: true, isFading: false, isPaused: false } now || !Is(now, id))
+            StopMusic();
         return player.music = musicEnabled ? player.Play(id, volume, delay, start, loop) : null;
     }
 
@@ -35,10 +46,11 @@ public static class Sounds
         player.music = null;
     }
 
-    /// <summary>The one sound of the place.</summary>
+    /// <summary>The one sound of the place; the same one goes on.</summary>
     public static PlayingSound? PlayAmbience(string id, float volume = 1, float delay = 0, float start = 0, bool loop = false)
     {
-        StopAmbience();
+        if (player.ambience is not { isPlaying: true, isFading: false, isPaused: false } now || !Is(now, id))
+            StopAmbience();
         return player.ambience = player.Play(id, volume, delay, start, loop);
     }
 

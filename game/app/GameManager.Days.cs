@@ -70,7 +70,7 @@ public sealed partial class GameManager
     IEnumerator BeginDay()
     {
         _asksForDay = true;
-        var isTold = false;
+        var (isTold, isNewDay) = (false, _toldDay != DateTime.MinValue);
         RequestGameData(GameDataReaders.ReadNewDay, result => Begin(result, () => isTold = true));
         while (!isTold)
             yield return null;
@@ -88,7 +88,8 @@ public sealed partial class GameManager
         if (sceneManager is { } scenes && scenes.SceneName == scene)
         {
             scenes.EnterAnew();
-            UIManager.instance.ShowToast("FeedbackToast_NewDay", Toast.eBgColorType.Blue);
+            if (isNewDay)
+                UIManager.instance.ShowToast("FeedbackToast_NewDay", Toast.eBgColorType.Blue);
         }
         _asksForDay = _showsYesterday = false;
     }

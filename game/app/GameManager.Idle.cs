@@ -43,6 +43,8 @@ public partial class GameManager
     protected override void LateFrame()
     {
         UpdateAbuse();
+        WatchTheDate();
         FollowTheDay();
+        ReturnAfterRestart();
     }
 }

@@ -26,7 +26,7 @@ public partial class GameManager
         while (!hasAgreed)
             yield return null;
 
-        LoadGameData(result => Begin(result, () => StartRoutine(WaitForLoading())));
+        KeptResult.HandIn(() => LoadGameData(result => Begin(result, () => StartRoutine(WaitForLoading()))));
     }
 
     /// <summary>Without the game data there is nothing to go on with.</summary>

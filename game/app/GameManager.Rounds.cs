@@ -9,6 +9,9 @@ public partial class GameManager
 
     static bool _enemyFirst;
 
+    /// <summary>Of the rounds that are over.</summary>
+    static int _punchesBefore;
+
     public static RoundSystem? roundSystem { get; private set; }
 
     public static BreakTimeSystem? breakTimeSystem { get; private set; }
@@ -33,6 +36,7 @@ public partial class GameManager
         OnRoundListener(isGameResult: false);
         fightMode?.RoundEndEvent();
         megapunchHitter = null;
+        _punchesBefore = Punches.attackHistory.Count;
     }
 
     public static void RoundResume(bool isDownRecovery)
@@ -95,7 +99,7 @@ public partial class GameManager
         (currentRoundCount, recoveryTouchCount, downCount) = (0, 0, 1);
         (megapunchHitter, firstAttacker, firstHitter) = (null, null, null);
         (_isEnding, _toldEnd) = (false, false);
-        _enemyFirst = false;
+        (_enemyFirst, _punchesBefore) = (false, 0);
         Punches.attackHistory.Clear();
         foreach (var component in gameComponents)
             component.Reset();

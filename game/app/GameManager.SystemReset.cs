@@ -12,6 +12,28 @@ public partial class GameManager
     /// <summary>Screens clean up here. Each is called once.</summary>
     public static event Action? OnSystemReset;
 
+    /// <summary>Where the player was when the game had to start again, until he is there once more or goes elsewhere.</summary>
+    static string? _returnsTo;
+
+    public static bool isReturning => _returnsTo != null;
+
+    /// <summary>Starts again by itself, which brings what the server has new, and leads back to this screen.</summary>
+    public static void RestartHere()
+    {
+        _returnsTo = curSceneName;
+        QuorinsKitController.Instance.Restart();
+    }
+
+    static void ReturnAfterRestart()
+    {
+        if (_returnsTo is not { } scene || systemReset || !IsLoadingDone || !IsAtRest || IsServerAwaited)
+            return;
+
+        _returnsTo = null;
+        if (isInLobby && scene != curSceneName)
+            Goto(scene);
+    }
+
     /// <summary>Runs on the request controller, since the title has no game manager.</summary>
     public static IEnumerator SystemReset()
     {

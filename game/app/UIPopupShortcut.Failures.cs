@@ -33,9 +33,16 @@ public static partial class UIPopupShortcut
             case ExceptionCodes.COMMON_CHANGE_WEEK:
                 GameManager.TellOfNewSeason("Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc");
                 return true;
+            case ExceptionCodes.PRICE_CHANGED or ExceptionCodes.TABLES_CHANGED when result.errorTag == ErrorTag.SERVER:
+                ShowNewPrices((ExceptionCodes)result.errorCode, onAction);
+                return isFatal;
             case ExceptionCodes.SESSION_MISSMATCH:
                 ShowElsewhere();
                 return isFatal;
+            case ExceptionCodes.FRIEND_NO_MORE:
+                // He has parted while his picture stood here, with all that only friends do.
+                QuorinsSocialFriend.Instance.RequestFriendList(UIPanelManager.instance.RefreshCurPanel);
+                break;
             case ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT when PriceOf(result) is { } price:
                 onAction?.Invoke();
                 ShowMissing(price);
@@ -50,6 +57,9 @@ public static partial class UIPopupShortcut
                 break;
         }
 
+        // At the title nobody asks again by himself.
+        if (GameManager.curGameMode == null)
+            onAction ??= Restart;
         if (overrideErrCode != 0)
             ShowErrorCode(ErrorTag.CLIENT, overrideErrCode, result.detailMessage, onAction);
         else
@@ -92,6 +102,25 @@ public static partial class UIPopupShortcut
         // After a login that failed nobody knows who he is: only a guest's login is kept.
         UIPopupUtil.ShowCommonPopup(Text("Popup_Elsewhere_Title"), Text($"Server_ErrorCode_{(int)ExceptionCodes.SESSION_MISSMATCH}"), eCommonPopupType.OK_CANCEL,
             GameService.isGuest ? Restart : choose, choose, Text("Popup_Elsewhere_Button"));
+    }
+
+    /// <summary>Nothing was paid. The player sees what holds now, and decides again.</summary>
+    static void ShowNewPrices(ExceptionCodes code, OnClickAction? onAction)
+    {
+        OnClickAction look = () =>
+        {
+            onAction?.Invoke();
+            if (GameManager.IsFightMode)
+                return;
+
+            // The old price stands in them.
+            UIPopupManager.instance.CloseAllPopup();
+            if (code == ExceptionCodes.TABLES_CHANGED)
+                GameManager.RestartHere();
+            else
+                GameManager.ForgetToday();
+        };
+        UIPopupUtil.ShowCommonPopup(Text("Popup_NewPrices_Title"), Text($"Server_ErrorCode_{(int)code}"), eCommonPopupType.OK, look, look);
     }
 
     /// <summary>What the player has too little of, if the server said it.</summary>

@@ -93,6 +93,17 @@ public sealed class Options : SceneComponent
         }
     }
 
+    /// <summary>For a machine that draws too slowly.</summary>
+    /// <returns>False where the player has chosen himself, or it was so already.</returns>
+    public static bool TakeFastest()
+    {
+        var fastest = QualityLevels.names.Count - 1;
+        if (LocalStore.Has(Quality) || quality == fastest)
+            return false;
+        quality = fastest;
+        return true;
+    }
+
     public static event Action? ChangeGraphicQuality;
 
     public static void Apply()

@@ -39,8 +39,9 @@ public abstract partial class FightMode
             SequenceManager.instance.OnGameResult(isProud, isKo);
         RoundSystem.EndEffects();
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
-        if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
-            SaveVictory();
+        if (!GameManager.isReplayMatch)
+            KeptResult.Draft(GameManager.isPlayerWin, Report);
+        SoundManager.OnDecided(isProud);
         BoxerHud.Tell(hud => hud.OnMatchDecided());
         if (isProud && !GameManager.isPlayerWin)
             RoundSystem.ShowEffect("WellFought");
@@ -51,15 +52,18 @@ public abstract partial class FightMode
         BoxerRecords.Add(NewReplayEventType.ReplayEnd);
     }
 
-    /// <summary>The server knows of a victory before its result is asked for.</summary>
+    /// <summary>The server knows of a victory before the match is over for the player.</summary>
     public void SaveVictory(Action? then = null) => MatchService.AdWinSave(_ => then?.Invoke());
 
     /// <summary>And then asks for its result, once.</summary>
     public virtual void OnGameResult()
     {
-        if (!isPlayingPreGameResult)
-            return;
+        if (isPlayingPreGameResult)
+            Report();
+    }
 
+    void Report()
+    {
         WriteGameResultKOData();
         WriteGameResultPlayerData();
         WriteGameResultEnemyData();
@@ -84,8 +88,10 @@ public abstract partial class FightMode
             UIPopupShortcut.CreateServerRequestFailed(result, EndGameOnError);
     }
 
+    /// <summary>The server settles the match as it thinks right. So whoever was to be beaten, and all else that the game knows, is asked for again.</summary>
     public virtual void EndGameOnError()
     {
+        GameManager.ForgetToday();
         GameManager.QuitGame();
         GameManager.Reset();
         GameManager.ResetCharacter();

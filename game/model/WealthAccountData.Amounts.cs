@@ -5,19 +5,25 @@ public sealed partial class WealthAccountData
     /// <summary>How much the player has of a currency. Many lie in the inventory.</summary>
     public long GetWealthAmount(AssetType type) => type switch
     {
-        AssetType.Money => money,
-        AssetType.Cash => totalCash,
-        AssetType.EnergyDrink => AccountDataManager.ConfigData?.CurrentStamina ?? 0,
-        AssetType.StarDrink => rankerMatchPoint,
-        AssetType.SCoin => SCoin,
-        AssetType.GymPoint => GymPoint,
-        AssetType.FriendPoint => friendPoint,
-        AssetType.BossBattleTicket => BossBattleTicket,
         AssetType.OSPoint => PlayerWealth.option_change_point,
         AssetType.OVPoint => PlayerWealth.optionValue_change_point,
         AssetType.SkillPoint => AccountDataManager.UserData?.MainCharacterData is AccountCharacterData boxer ? boxer.GetSkillPoint() : 0,
         AssetType.LookChange => QuorinsInventory.GetItemCount(ConsumeType.GLOVE_CHOICE),
-        _ => ItemOf(type) is not 0 and var item ? QuorinsInventory.GetItemCount(item) : 0,
+        _ => Held(KindOf(type)),
+    };
+
+    /// <summary>How prices name a currency: by its letter, or by the item that it is. Empty for what nothing is paid with.</summary>
+    public static (string Letter, int Item) KindOf(AssetType type) => type switch
+    {
+        AssetType.Money => (RewardTypes.REWARD_GOLD, 0),
+        AssetType.Cash => (RewardTypes.REWARD_CASH, 0),
+        AssetType.EnergyDrink => (RewardTypes.REWARD_AP, 0),
+        AssetType.StarDrink => (RewardTypes.REWARD_RANKER_MATCH_POINT, 0),
+        AssetType.SCoin => (RewardTypes.REWARD_SCOIN, 0),
+        AssetType.GymPoint => (RewardTypes.REWARD_GYM_POINT, 0),
+        AssetType.FriendPoint => (RewardTypes.REWARD_FRIEND_POINT, 0),
+        AssetType.BossBattleTicket => (RewardTypes.REWARD_BOSS_BATTLE_TICKET, 0),
+        _ => ItemOf(type) is not 0 and var item ? (RewardTypes.REWARD_ITEM, item) : ("", 0),
     };
 
     /// <summary>The item that a currency is, 0 for one that is none.</summary>
@@ -48,6 +54,8 @@ public sealed partial class WealthAccountData
 
     /// <summary>Whether something that costs gold is worth offering as his way on.</summary>
     public bool PaysEasily(long gold, int reserve = Reserve) => reserve * gold <= money;
+
+    long Held((string Letter, int Item) kind) => Held(kind.Letter, kind.Item);
 
     long Held(string priceType, int priceItemId) => priceType switch
     {

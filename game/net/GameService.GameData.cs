@@ -27,8 +27,6 @@ public sealed partial class GameService
             var it = new Intent(answer);
             if (result.isSuccess)
                 result = Check(it);
-            if (answer.ContainsKey("SERVER_TIME"))
-                CommonUtil.RefreshServerTime(answer!);
             if (result.isSuccess && sent.ContainsKey("TRACKING_INDICATOR"))
                 CommonUtil.SetString(TrackingIndicatorsKey, "");
 

@@ -19,6 +19,9 @@ public class Prompts
     {
     }
 
+    /// <summary>What stands on the button that is being pressed: whatever this press asks for may cost no more.</summary>
+    public virtual IReadOnlyList<RewardItem> SeenPrices => [];
+
     /// <summary>The message popup with its usual keys; "POPUP_TYPE" says which buttons it has.</summary>
     public virtual void ShowCommonPopup(Intent it) => it.Get(UIPopupActivity.ON_OK)?.Invoke();
 

@@ -12,17 +12,23 @@ public sealed class WebCall : IDisposable
     /// <summary>More than any answer needs; a body that goes on for ever ends here.</summary>
     const long MostBytes = 64 << 20;
 
+    /// <summary>A download takes as long as it takes, but nobody waits for a line on which nothing comes.</summary>
+    const int LongestSilence = 15;
+
     static int _running;
 
-    static HttpClient _client = Client(WebLine.Open());
+    static Func<HttpMessageHandler> _open = WebLine.Open;
+    static HttpClient _client = Client(_open());
 
     readonly CancellationTokenSource _end;
+    readonly bool _isDownload;
     float _progress;
 
-    /// <param name="timeoutSeconds">0 waits as long as it takes.</param>
+    /// <param name="timeoutSeconds">0 waits as long as something comes.</param>
     public WebCall(HttpRequestMessage request, int timeoutSeconds)
     {
-        _end = timeoutSeconds > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(timeoutSeconds)) : new CancellationTokenSource();
+        _isDownload = timeoutSeconds == 0;
+        _end = new(TimeSpan.FromSeconds(_isDownload ? LongestSilence : timeoutSeconds));
         if (IsSafe(request.RequestUri))
             _ = Exchange(request, _client, _end.Token);
         else
@@ -53,7 +59,14 @@ public sealed class WebCall : IDisposable
     public string text => Encoding.UTF8.GetString(data);
 
     /// <summary>Tests answer in place of the network.</summary>
-    public static void Use(HttpMessageHandler handler) => _client = Client(handler);
+    public static void Use(HttpMessageHandler handler)
+    {
+        _open = () => handler;
+        Renew();
+    }
+
+    /// <summary>From now on nobody takes a connection that was there before. Whatever still runs on one may end there.</summary>
+    public static void Renew() => _client = Client(_open());
 
     public static WebCall Get(string address, int timeoutSeconds = 0, params IReadOnlyList<(string Name, string Value)> headers)
     {
@@ -131,6 +144,8 @@ public sealed class WebCall : IDisposable
             if (read == 0)
                 return bytes[..count];
             count += read;
+            if (_isDownload)
+                _end.CancelAfter(TimeSpan.FromSeconds(LongestSilence));
             Volatile.Write(ref _progress, length > 0 ? (float)count / length.Value : 0);
         }
     }

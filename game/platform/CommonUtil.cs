@@ -3,13 +3,30 @@ namespace Game.Platform;
 /// <summary>The server's clock, and what the device keeps: for the player who is logged in, or for everybody.</summary>
 public static class CommonUtil
 {
+    /// <summary>No server's clock is further from the device's.</summary>
+    static readonly TimeSpan _longestWay = TimeSpan.FromDays(50 * 365);
+
     /// <summary>Ticks by which the server's clock is ahead of the device's.</summary>
     public static long serverTimeSpan { get; private set; }
 
     /// <summary>Now, by the server's clock. Everything that opens or expires is compared with it.</summary>
     public static DateTime UTCNow => Clock.utcNow.AddTicks(serverTimeSpan);
 
-    public static void RefreshServerTime(JsonData json) => serverTimeSpan = (long)json["SERVER_TIME"] - Clock.utcNow.Ticks;
+    /// <summary>Each answer of the server tells its time. As long as the clock agrees with it, it stays: a slow line makes no countdown jump.</summary>
+    /// <param name="asked">When the question left: the server has spoken since then. None: just now.</param>
+    public static void RefreshServerTime(JsonData json, DateTime? asked = null)
+    {
+        // A date of another age would leave none that one could reckon with.
+        if (json["SERVER_TIME"] is not { Type: JsonType.Int or JsonType.Long } time || Math.Abs((double)(long)time - Clock.utcNow.Ticks) > _longestWay.Ticks)
+            return;
+
+        var told = (long)time;
+        var (least, most) = (told - Clock.utcNow.Ticks, told - (asked ?? Clock.utcNow).Ticks);
+
+        // Never ahead of the server: whoever asks as something ends would ask too early.
+        if (serverTimeSpan < least || serverTimeSpan > most)
+            serverTimeSpan = least;
+    }
 
     /// <summary>True from that very moment on: for whoever then asks the server.</summary>
     public static bool HasPassed(DateTime moment) => moment <= UTCNow;

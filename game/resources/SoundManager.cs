@@ -76,7 +76,7 @@ public static partial class SoundManager
     /// <summary>Music that the coming scene plays too goes on. The air of the old place does not come along: nobody hears the hall's crowd in his gym.</summary>
     public static void OnSceneLeave(GameSceneData scene)
     {
-        var goesOn = Sounds.IsPlaying(scene.bgm);
+        var goesOn = Sounds.IsPlaying(MusicOf(scene));
         if (!goesOn)
             Sounds.StopMusic();
         if (!goesOn || !Sounds.IsPlaying(scene.ambienceSound))
@@ -89,11 +89,14 @@ public static partial class SoundManager
         SetCrowd(1);
         if (!Options.bgm)
             return;
-        if (!Sounds.IsPlaying(scene.bgm))
-            PlayMusic(scene.bgm);
+        if (!Sounds.IsPlaying(MusicOf(scene)))
+            PlayMusic(MusicOf(scene));
         if (scene.ambienceSound.Length > 0 && !Sounds.IsPlaying(scene.ambienceSound))
             Sounds.PlayAmbience(scene.ambienceSound)?.sceneObject.KeepThroughLoads();
     }
+
+    /// <summary>The screens after a match name the victor's piece; whoever has lost hears his own.</summary>
+    static string MusicOf(GameSceneData scene) => scene.bgm == VictoryMusic && !_hasWon ? DefeatMusic : scene.bgm;
 
     public static void OnEnterLoading()
     {
@@ -106,8 +109,10 @@ public static partial class SoundManager
 
     public static void OnSuperRichLoadingPanelExit()
     {
-        Sounds.StopMusic();
-        PlayMusic(GameManager.sceneManager?.GetBackgroundBGM() ?? "");
+        if (GameManager.sceneManager?.GetBackgroundBGM() is { Length: > 0 } music)
+            PlayMusic(music);
+        else
+            Sounds.StopMusic();
     }
 
     public static void OnPopupOpen()

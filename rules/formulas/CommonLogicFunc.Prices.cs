@@ -3,6 +3,9 @@ namespace Rules.Formulas;
 /// <summary>What things cost, and what it costs not to wait. Times are seconds.</summary>
 public static partial class CommonLogicFunc
 {
+    /// <summary>What somebody of this level earns in gold on an evening. Whatever costs more wants a second thought.</summary>
+    public static int GetGoldOfDay(int level) => 8000 + 500 * level;
+
     /// <summary>Gold for another colour. The skin is free, and so is the way back to what a costume was.</summary>
     public static int GetDyePrice(CostumeType type, int color) => color == 0 || type == CostumeType.FACE ? 0 : 500;
 

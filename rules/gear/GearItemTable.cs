@@ -53,6 +53,9 @@ public sealed partial class GearItemData : GameItemData
     /// <summary>The rarity at which the design starts.</summary>
     public int OriginRarity;
 
+    /// <summary>What a boxer carries with a pair: its grade. Those beyond legendary have high numbers, but weigh only a little more.</summary>
+    public int Weight => (Rarity)rarity switch { Rarity.OverPower => (int)Rarity.Legendary + 1, Rarity.OmegaFusion => (int)Rarity.Legendary + 2, _ => rarity };
+
     GameItemCategory _category = GameItemCategory.GEAR;
 
     public override GameItemCategory category => _category;

@@ -10,18 +10,21 @@ public sealed class AsyncLZMADecompresser : AsyncJob
 
     readonly CodeProgress progress = new();
 
-    public AsyncLZMADecompresser(Stream inputStream, Stream outputStream) => Start(inputStream, () => Decode(inputStream, outputStream));
+    /// <param name="most">Bytes that it may unpack to: a small file can hold gigabytes.</param>
+    public AsyncLZMADecompresser(Stream inputStream, Stream outputStream, long most) => Start(inputStream, () => Decode(inputStream, outputStream, most));
 
     /// <summary>Packed bytes that are through.</summary>
     public long ProgressInSize => progress.ProgressInSize;
 
-    void Decode(Stream packed, Stream data)
+    void Decode(Stream packed, Stream data, long most)
     {
         var header = new byte[HeaderSize];
         packed.ReadExactly(header);
         var size = BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(PropertySize));
         if (size < 0)
             throw new InvalidDataException("The packed data have no length.");
+        if (size > most)
+            throw new InvalidDataException($"The packed data hold {size} bytes, which is too much.");
 
         using var lzma = LzmaStream.Create(header[..PropertySize], packed, packed.Length - HeaderSize, size, false);
         var block = new byte[AsyncStreamCopier.DEFAULT_BLOCK_SIZE];

@@ -18,6 +18,15 @@ public enum ExceptionCodes
 
     /// <summary>Whoever runs the server has closed it for a while.</summary>
     CLOSED_FOR_NOW = 26,
+
+    /// <summary>It costs more than the player saw.</summary>
+    PRICE_CHANGED = 27,
+
+    /// <summary>The server has other tables than the client, and with them other prices and goods.</summary>
+    TABLES_CHANGED = 28,
+
+    /// <summary>From one address, so many new players began on a server of friends that nobody else may for a while.</summary>
+    TOO_MANY_NEW = 29,
     SESSION_MISSMATCH = 37,
     SEQUENCE_ALREADY_PROCESSED = 38,
     LOGIN_FAIL = 100,
@@ -38,6 +47,7 @@ public enum ExceptionCodes
     FRIEND_NOT_FOUND = 3025,
     FRIEND_LIST_FULL_OF_SENDER = 3026,
     FRIEND_IS_ONESELF = 3027,
+    FRIEND_NO_MORE = 3028,
     FRIEND_GIFT_LIMIT = 3100,
     FRIEND_HAS_NO_POINTS = 3104,
     COMMON_CHANGE_WEEK = 10005,

@@ -6,17 +6,19 @@ namespace Server;
 /// </summary>
 public sealed class Account
 {
-    readonly Dictionary<string, string> stored;
     readonly Dictionary<string, object> records = [];
     readonly HashSet<string> changed = [];
 
-    Session? session;
+    /// <summary>The texts of all records, once somebody has asked for one.</summary>
+    Dictionary<string, string>? stored;
+    Session? session, savedSession;
     bool sessionChanged;
 
-    internal Account(long memberIdx, Session? session, Dictionary<string, string> stored, AccountStore home)
+    /// <param name="stored">What the account begins with; none where the store knows it.</param>
+    internal Account(long memberIdx, Session? session, AccountStore home, Dictionary<string, string>? stored = null)
     {
         (MemberIdx, Home) = (memberIdx, home);
-        this.session = session;
+        this.session = savedSession = session;
         this.stored = stored;
     }
 
@@ -29,6 +31,11 @@ public sealed class Account
 
     internal AccountStore Home { get; }
 
+    Dictionary<string, string> Stored => stored ??= Home.ReadRecords(MemberIdx);
+
+    /// <summary>By which the running request is paid for; none beside one, or where the player saw no price.</summary>
+    internal SeenPrice? Seen { get; set; }
+
     /// <summary>A record to read, new when the account has none. Changes to it are lost.</summary>
     public T Get<T>() where T : class, new()
     {
@@ -36,12 +43,12 @@ public sealed class Account
         if (records.TryGetValue(name, out var known))
             return (T)known;
 
-        var record = stored.TryGetValue(name, out var text) ? KeptRecords.Read<T>(text) : new T();
+        var record = Stored.TryGetValue(name, out var text) ? KeptRecords.Read<T>(text) : new T();
         records[name] = record;
 
         // An older program wrote it without the members that are new.
         if (text != null)
-            stored[name] = JsonMapper.ToJson(record);
+            Stored[name] = JsonMapper.ToJson(record);
         return record;
     }
 
@@ -69,16 +76,24 @@ public sealed class Account
     {
         CheckTheOthers();
         foreach (var name in changed)
-            yield return (name, stored[name] = JsonMapper.ToJson(records[name]));
+            yield return (name, Stored[name] = JsonMapper.ToJson(records[name]));
 
         changed.Clear();
     }
 
     internal bool TakeSession(out Session? changedSession)
     {
-        (changedSession, var changed) = (session, sessionChanged);
+        (changedSession, savedSession, var changed) = (session, session, sessionChanged);
         sessionChanged = false;
         return changed;
+    }
+
+    /// <summary>Takes back all that was changed since it was saved. Whoever holds the account goes on with it, but asks for its records anew.</summary>
+    internal void Restore()
+    {
+        records.Clear();
+        changed.Clear();
+        (stored, session, sessionChanged) = (null, savedSession, false);
     }
 
     /// <summary>Whoever changes a record that they got only for reading finds out while developing, not after a restart.</summary>
@@ -87,7 +102,7 @@ public sealed class Account
     {
         foreach (var (name, record) in records)
             if (!changed.Contains(name) && JsonMapper.ToJson(record) is var text
-                && text != stored.GetValueOrDefault(name, JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
+                && text != Stored.GetValueOrDefault(name, JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
                 throw new InvalidOperationException($"{name} was changed, but got by Get and not by Change");
     }
 }

@@ -19,7 +19,7 @@ public sealed class ChallengeLog
     /// <summary>By so many star points those who come are better than he is himself: it rises and falls with what he holds off.</summary>
     [JsonAttrib] public int Repute { get; set; }
 
-    /// <summary>Those who have come, but whose bouts are not fought yet.</summary>
+    /// <summary>Those who have come, but whose bouts are not fought yet, or the player has not heard of them.</summary>
     [JsonAttrib] public List<Visit> Visits { get; set; } = [];
 
     public MatchLogItem? Find(long number) => Matches.Find(match => match.MATCH_SN == number);
@@ -51,6 +51,9 @@ public sealed class Visit
 
     /// <summary>The last of a night is weaker than the others, so that he says nothing of how good the player's boxer is.</summary>
     [JsonAttrib] public bool IsLast { get; set; }
+
+    /// <summary>How it went, as the player's log will tell it, when another player has fought it himself.</summary>
+    [JsonAttrib] public MatchLogItem? Bout { get; set; }
 
     /// <summary>In the final of the master league: which of the player's defenders he meets, from 1. 0 for all others.</summary>
     [JsonAttrib] public int Place { get; set; }

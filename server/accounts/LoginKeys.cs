@@ -10,11 +10,17 @@ public sealed class LoginKeys
 
     [JsonAttrib] public DateTime LastLogin { get; set; }
 
+    /// <summary>The computer at which he plays now.</summary>
+    [JsonAttrib] public string Device { get; set; } = "";
+
     /// <summary>So long he had stayed away when he came this time.</summary>
     [JsonAttrib] public int DaysAway { get; set; }
 
     /// <summary>How <see cref="OfferCorrections"/> were when he came.</summary>
     [JsonAttrib] public string Offers { get; set; } = OfferCorrections.None;
+
+    /// <summary>The <see cref="TableFiles.Stamp"/> of those that his client has read; empty while it says nothing of them.</summary>
+    [JsonAttrib] public string Tables { get; set; } = "";
 
     /// <summary>In which the player reads: the name of a <see cref="LangId"/>.</summary>
     [JsonAttrib] public string Language { get; set; } = $"{LangId.en_US}";

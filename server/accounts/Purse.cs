@@ -38,6 +38,7 @@ public static class Purse
         if (price == 0)
             return;
 
+        account.Seen?.Take(type, itemId, price);
         if (type == RewardTypes.REWARD_ITEM
             ? price > int.MaxValue || account.Change<Bag>().TryTake(itemId, (int)price) == null
             : account.Holds(type) < price)

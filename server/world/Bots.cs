@@ -21,7 +21,7 @@ public static class Bots
     internal static Account Make(long number, AccountStore home)
     {
         var bot = MatchBotTable.Instance.Get((int)number)!;
-        var account = new Account(number, null, [], home);
+        var account = new Account(number, null, home, []);
         home.Start(account);
         var profile = account.Change<ProfileData>();
         profile.MemberIdx = number;

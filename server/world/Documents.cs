@@ -11,12 +11,21 @@ public sealed class Documents(AccountStore accounts)
     /// <summary>Clients find them below this path.</summary>
     public const string Path = "documents";
 
+    /// <summary>Some 250 matches. A player's log names the last 30.</summary>
+    const int MostOfPlayer = 5 << 20;
+
     /// <summary>Keeps a text for so many days, and answers its id.</summary>
-    public string Put(string json, int days)
+    /// <param name="sender">Whose client wrote it: his oldest ones go when they become too many. 0: the server's own.</param>
+    public string Put(string json, int days, long sender = 0)
     {
-        var id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
+        var id = $"{sender}-{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12))}";
         accounts.Run("delete from documents where expires <= $now", ("$now", accounts.Now.Ticks));
         accounts.Run("insert into documents (id, data, expires) values ($id, $data, $expires)", ("$id", id), ("$data", Envelope.Pack(json)), ("$expires", accounts.Now.AddDays(days).Ticks));
+        if (sender != 0)
+            accounts.Run("""
+                delete from documents where id in (select id from (
+                    select id, sum(length(data)) over (order by expires desc, id) as total from documents where id between $first and $last) where total > $most)
+                """, ("$first", $"{sender}-"), ("$last", $"{sender}-z"), ("$most", MostOfPlayer));
         return id;
     }
 

@@ -142,7 +142,7 @@ public sealed class People(AccountStore accounts)
     /// <param name="isRead">By a player who fights himself.</param>
     internal static Account Make(long number, AccountStore home, bool isRead = true)
     {
-        var account = new Account(number, null, [], home);
+        var account = new Account(number, null, home, []);
         home.Start(account);
         var person = home.People.At(number);
         var profile = account.Change<ProfileData>();

@@ -16,6 +16,9 @@ public sealed class WorldClock : TimeProvider
     TimeSpan ahead;
     DateTime last;
 
+    /// <summary>As it was when somebody asked last.</summary>
+    public DateTime Last => last;
+
     /// <param name="kept">What the world remembers from before.</param>
     public WorldClock(TimeProvider device, WorldTime kept)
     {

@@ -17,7 +17,9 @@ public sealed class PlayOptionsTests
     [TestCase("There is no option --stag; --help lists them.", "--stag", "ring")]
     [TestCase("--stage needs a value.", "--stage")]
     [TestCase("--frames can't be '0'.", "--frames", "0")]
+    [TestCase("The server's address is not whole: a # and 64 letters and digits end it.", "--server", "https://192.168.1.20:5080")]
     [TestCase("--picture needs a window, --headless has none.", "--picture", "a.png", "--headless")]
+    [TestCase("The server's address is not whole: a # and 64 letters and digits end it.", "--server", "https://friends.example#..")]
     public void AMistakeIsToldInOneSentence(string sentence, params string[] arguments)
     {
         Assert.That(PlayOptions.Read(arguments, out var fault), Is.Null);

@@ -51,8 +51,21 @@ public sealed class ArcadeTests
 
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
 
-        // Whoever has no pause left is told so. When he looks elsewhere the match waits for him all the same.
+        // An Escape that came too late to skip the way into the ring costs no pause.
         var pauses = GameManager.RemainPauseCount;
+        driver.GoBack(to: "Foot/resume");
+        driver.Press("Foot/resume");
+        driver.WaitUntil(() => !GameManager.paused, () => "the match does not go on");
+        Assert.That(GameManager.RemainPauseCount, Is.EqualTo(pauses));
+
+        // Whoever has no pause left is told so. When he looks elsewhere the match waits for him all the same.
+        driver.WaitUntil(
+            () =>
+            {
+                GameManager.player!.Command(CommandID.Jab_L);
+                return Punches.attackHistory.Count > 0;
+            },
+            () => "no punch is thrown");
         GameManager.RemainPauseCount = 0;
         driver.GoBack(to: "No pauses left in this match.");
         driver.LooksHere = false;

@@ -89,6 +89,21 @@ public sealed class TitleTests
         }
     }
 
+    /// <summary>Nobody at the title would ask again by himself.</summary>
+    [TestCase($"/{ZRServiceAddress.url_requestPatchInfo}", "CONNECT_DATA"), TestCase($"/{ZRServiceAddress.Auth.requestLogin}", "USER_DATA")]
+    public void WhoHearsNonsenseAtTheTitleBeginsAgain(string path, string key)
+    {
+        using var game = new DrivenGame();
+        using var server = new SilentServer();
+        server.SayOnce(path, $$"""{ "RESULT": 0, "SEQ": 0, "SERVER_TIME": "soon", "{{key}}": 7 }""");
+        if (key == "USER_DATA")
+            game.Driver.Press("Guest/loginButton");
+        Assert.That(game.Driver.TextOf("Frame/title"), Is.EqualTo("Something went wrong"));
+        game.Driver.Press("Foot/_btnOK");
+        game.EnterLobby();
+        Assert.That(Log.TakeErrors(), Has.Length.EqualTo(1), "it says what was wrong");
+    }
+
     [Test]
     public void AnOldClientIsLedToTheNewOne()
     {
@@ -201,14 +216,14 @@ public sealed class TitleTests
         var driver = game.Driver;
         game.EnterLobby();
 
-        server.KeepSilent("/ArcadeMatch/requestGameStart", times: 1);
+        server.KeepSilent("/ArcadeMatch/requestGameStart", times: 2);
         driver.CloseGreetings();
         driver.Press("Fight");
         driver.Press("Arcade/start");
         driver.Press("Foot/_btnYes");
         driver.Press("IntroPlayerPanel/_skipButton");
 
-        server.KeepSilent("/ArcadeMatch/requestGameResult", times: 1);
+        server.KeepSilent("/ArcadeMatch/requestGameResult", times: 2);
         ArcadeTests.Fight(driver, orUntil: () => driver.Sees("Foot/_btnYes"));
         driver.Press("Foot/_btnYes");
         driver.WaitFor("DetailRecordGameResultPanel");

@@ -59,10 +59,32 @@ public sealed class AccountTests
     public void OlderRecordsCountAsUnchanged()
     {
         using var store = new AccountStore(":memory:");
-        var account = new Account(1, null, new() { [nameof(ProfileData)] = """{"UserName":"Kid Lantern"}""" }, store);
+        var account = new Account(1, null, store, new() { [nameof(ProfileData)] = """{"UserName":"Kid Lantern"}""" });
 
         Assert.That(account.Get<ProfileData>().UserName, Is.EqualTo("Kid Lantern"));
         Assert.That(() => account.TakeChanges().Count(), Throws.Nothing);
+    }
+
+    /// <summary>Whoever found an account before a part that was refused goes on with it, and keeps all but what that part did.</summary>
+    [Test]
+    public void ARefusedPartTakesBackOnlyItsOwn()
+    {
+        using var store = new AccountStore(":memory:");
+        var (account, _) = store.InTransaction(() =>
+        {
+            var found = store.Create();
+            found.Change<ProfileData>().Gold = 5;
+            Assert.That(() => store.InPart<int>(() =>
+            {
+                (found.Change<ProfileData>().Gold, found.Session, store.ChangeWorld<WorldTime>().Last) = (9, Session.Start(out _), Noon);
+                throw new Refusal(ExceptionCodes.ERROR, "");
+            }), Throws.TypeOf<Refusal>());
+            found.Change<ProfileData>().Score += 7;
+            return (found, 0);
+        });
+
+        Assert.That((store.Find(account.MemberIdx), account.Session, store.World<WorldTime>().Last), Is.EqualTo((account, default(Session), default(DateTime))));
+        Assert.That(store.ReadRecords(account.MemberIdx)[nameof(ProfileData)], Does.Contain("\"Gold\":5").And.Contain("\"Score\":7"));
     }
 
     static Account Rested()

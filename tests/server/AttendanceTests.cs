@@ -78,6 +78,27 @@ public sealed class AttendanceTests
         Assert.That((server.Account.Get<BoughtAttendance>().All.Count, brought), Is.EqualTo((0, 2)), "one he took himself");
     }
 
+    /// <summary>Days that he stays away take no gift, and after the last one he may have a new card at once.</summary>
+    [Test]
+    public void ACardEndsWithItsLastGiftAndNotBefore()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var begin = server.Now.UtcDateTime;
+        server.Account.Change<BoughtAttendance>().All.Add(new() { id = TestTables.Card, last_reward_number = 1, last_reward_date = begin, expired_date = begin.Date.AddDays(20) });
+
+        for (var gift = 2; gift <= 3; gift++)
+        {
+            server.Now += TimeSpan.FromDays(2);
+            server.Send("Game/requestGameData");
+            Assert.That(server.Account.Get<BoughtAttendance>().All.Single().last_reward_number, Is.EqualTo(gift));
+        }
+        server.Now += TimeSpan.FromDays(1);
+        var letters = server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!;
+
+        Assert.That((server.Account.Get<BoughtAttendance>().All.Count, letters.Count(letter => letter is { MailContent: "Mail_Attendance", RewardItemValue: 100 })), Is.EqualTo((0, 3)));
+    }
+
     static (int InARow, int InAll) Row(TestServer server)
     {
         var info = server.Send("Game/requestGameData").ToObject<AttendInfo>("ATTEND_INFO")!;

@@ -35,6 +35,18 @@ public sealed class FriendsTests
         Assert.That(FriendsOf(other), Is.Empty, "a friendship ends for both");
     }
 
+    /// <summary>Guests are made by the dozen, and would fill the list of those who wait for an answer.</summary>
+    [Test]
+    public void WhoHasNoNameAsksNobody()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var guest = new Guest(server);
+        guest.Login();
+        Assert.That(Result(guest.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member))), Is.Not.Zero);
+        Assert.That(AskingOf(server).Exists(invite => invite.memberidx == guest.Member), Is.False);
+    }
+
     /// <summary>Whoever looks elsewhere asks what happened to him since then.</summary>
     [Test]
     public void APlayerHearsWhatHappenedWhileHeLookedElsewhere()
@@ -111,7 +123,7 @@ public sealed class FriendsTests
         friend.Begin("Berta");
         int Boast() => Result(server.Send("SocialMatch/requestSendMatchMessage", ("NPC_MEMBER_IDX", friend.Member), ("IS_WIN", true)));
 
-        Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NOT_FOUND), "strangers get no letters");
+        Assert.That(Boast(), Is.EqualTo((int)ExceptionCodes.FRIEND_NO_MORE), "strangers get no letters");
         server.Befriend(friend);
         Assert.That(Boast(), Is.Not.Zero, "there was no match");
         Assert.That(Begins(), Is.True);

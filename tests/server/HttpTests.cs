@@ -63,12 +63,33 @@ public sealed class HttpTests
         return address;
     }
 
-    /// <summary>Follows the road of a new client: the address, the list, a table.</summary>
+    /// <summary>Friends know a server by its certificate, wherever its computer stands. With another one they would begin anew, so none is made in place of a damaged one.</summary>
+    [Test]
+    public async Task AServerStaysTheSame()
+    {
+        var folder = Directory.CreateTempSubdirectory("server-test");
+        Assert.That(await Print(), Is.EqualTo(await Print()));
+        var file = Path.Combine(folder.FullName, "certificate.pfx");
+        await File.WriteAllBytesAsync(file, (await File.ReadAllBytesAsync(file))[..100]);
+        Assert.ThrowsAsync<InvalidDataException>(Print);
+        folder.Delete(true);
+
+        async Task<string> Print()
+        {
+            await using var server = await LocalServer.Start(new(folder.FullName, Address: IPAddress.Loopback));
+            return server.UrlsForOthers.Single().Split('#')[1];
+        }
+    }
+
+    /// <summary>Follows the road of a new client: the address, the list, a table. It fits the list also when somebody builds the content anew meanwhile.</summary>
     [Test]
     public async Task ClientsGetTheTables()
     {
         var folder = Directory.CreateTempSubdirectory("server-test");
-        await using (var server = await LocalServer.Start(new(folder.FullName, TableFolder: TestTables.Folder)))
+        var tables = folder.CreateSubdirectory("tables");
+        foreach (var file in Directory.GetFiles(TestTables.Folder))
+            File.Copy(file, Path.Combine(tables.FullName, Path.GetFileName(file)));
+        await using (var server = await LocalServer.Start(new(folder.FullName, TableFolder: tables.FullName)))
         {
             using var client = new OwnClient();
             using var body = new ByteArrayContent(TestPlayer.Pack("{}"));
@@ -81,6 +102,7 @@ public sealed class HttpTests
                 false);
             var entry = XDocument.Load(lzma).Descendants("Contents").Single(file => file.Element("Key")!.Value == "XML/LevelTable.ffs");
 
+            File.WriteAllText(Path.Combine(tables.FullName, "LevelTable.ffs"), "newer");
             var table = await client.GetByteArrayAsync($"{address}/{entry.Element("Key")!.Value}");
             Assert.That($"\"{Convert.ToHexStringLower(MD5.HashData(table))}\"", Is.EqualTo(entry.Element("ETag")!.Value));
             Assert.That(table, Has.Length.EqualTo((int)entry.Element("Size")!));

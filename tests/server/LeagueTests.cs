@@ -49,6 +49,30 @@ public sealed class LeagueTests
         Assert.That(Search(server).MemberIdx, Is.Not.EqualTo(found), "he wanted somebody else");
     }
 
+    /// <summary>Its result may lie there and wait for a line. Only the next match ends it.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AnotherComputerTakesNoMatchAway(bool fightsThere)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var opponent = Search(server).MemberIdx;
+        Start(server, opponent);
+        Visit("another");
+        if (fightsThere)
+            Start(server, Search(server).MemberIdx);
+        Visit("");
+        Assert.That((int)End(server, opponent, eWinnerType.PLAYER)["RESULT"]! == 0, Is.EqualTo(!fightsThere));
+
+        void Visit(string device)
+        {
+            server.Device = device;
+            server.Login();
+            if (device.Length > 0)
+                server.Send("Game/requestGameData");
+        }
+    }
+
     /// <summary>Whoever loses gets somebody weaker than his star points say, and whoever wins on and on somebody better; a new season does not make him worse.</summary>
     [TestCase(0, 2000, 2000, 2080)]
     [TestCase(2, 2000, 2000, 2420)]

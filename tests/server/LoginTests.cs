@@ -23,6 +23,18 @@ public sealed class LoginTests
         Assert.That((int)server.Login(new() { PlatformId = "somebody", PlatformToken = null! })["RESULT"], Is.EqualTo((int)ExceptionCodes.LOGIN_FAIL));
     }
 
+    /// <summary>Whoever reaches the server may write these, without an account.</summary>
+    [TestCase("Nation"), TestCase("Language"), TestCase("PlatformId"), TestCase("AdvertID"), TestCase("STORE_KEY")]
+    public void AFirstLoginLeavesNoLongText(string key)
+    {
+        using var server = new TestServer();
+        var text = new string('x', 1000);
+        server.SendRaw("GameAuth/Login", TestPlayer.Pack($$"""
+            { "{{key}}": "{{text}}", "LOGIN_PARAM": { "{{key}}": "{{text}}", "PlatformInfo": { "PlatformId": "{{(key == "PlatformId" ? text : "Anna")}}", "PlatformToken": "", "PlatformType": 99 } } }
+            """));
+        Assert.That(server.RecordsWith(text), Is.Empty);
+    }
+
     [Test]
     public void AGuestWithoutTheirTokenStaysOutside()
     {

@@ -85,7 +85,7 @@ public sealed class PaymentTests : ServerTests
         using var rest = new Setting(ConstantsType.LostGoldProtectTime, 2);
         var (account, now) = (_server.Account, _server.Now.UtcDateTime);
 
-        Assert.That(new[] { now, now.AddHours(1), now.AddHours(3) }.Select(when => Plunder.Lose(account, challenger: account, when) > 0), Is.EqualTo(new[] { true, false, true }));
+        Assert.That(new[] { now, now.AddHours(1), now.AddHours(3) }.Select(when => Plunder.Lose(account, most: 100, when) > 0), Is.EqualTo(new[] { true, false, true }));
     }
 
     /// <summary>Diamonds that a request took.</summary>

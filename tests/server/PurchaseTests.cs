@@ -42,6 +42,23 @@ public sealed class PurchaseTests
         Assert.That(Count(server), Is.EqualTo((TestTables.StartGold % TestTables.DrinkPrice, 2 * bought)));
     }
 
+    /// <summary>Tables, sales or the clock have changed while the shop was open. An older client says nothing of what the player saw.</summary>
+    [TestCase("", ExceptionCodes.SUCCESS)]
+    [TestCase("G:0:30", ExceptionCodes.SUCCESS)]
+    [TestCase("G:0:31", ExceptionCodes.SUCCESS)]
+    [TestCase("G:0:29", ExceptionCodes.PRICE_CHANGED)]
+    [TestCase("C:0:1,G:0:29", ExceptionCodes.PRICE_CHANGED)]
+    [TestCase("G:0:x", ExceptionCodes.ERROR)]
+    public void NobodyPaysMoreThanHeSaw(string seen, ExceptionCodes expected)
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        var result = (ExceptionCodes)(int)server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Drink), (SeenPrices.Key, seen))["RESULT"];
+
+        Assert.That((result, Count(server).Gold), Is.EqualTo((expected, TestTables.StartGold - (expected == ExceptionCodes.SUCCESS ? TestTables.DrinkPrice : 0))));
+    }
+
     [TestCase(-1, 2)]
     [TestCase(0, 2)]
     [TestCase(1, 1)]

@@ -45,6 +45,16 @@ sealed class TestServer : TestPlayer, IDisposable
     /// <summary>What the server keeps of its player.</summary>
     public Account Account => server.Accounts.Find(Member)!;
 
+    /// <summary>Changes what the server keeps of its player, so that it outlasts a request that is refused.</summary>
+    public void Change(Action<Account> change) => server.Accounts.InTransaction(() =>
+    {
+        change(Account);
+        return true;
+    });
+
+    /// <summary>The records that hold a text, whoever has them.</summary>
+    public List<string> RecordsWith(string text) => server.Accounts.Read("select name from records where instr(data, $text)", row => row.GetString(0), ("$text", text));
+
     /// <summary>The disk has no room for a further page, or has some again.</summary>
     public void LimitSpace(bool full) => server.Accounts.Run($"pragma max_page_count = {(full ? 1 : 1_000_000)}");
 

@@ -1,4 +1,5 @@
 using System.Text;
+using NUnit.Framework.Internal;
 
 namespace Server.Tests;
 
@@ -499,4 +500,13 @@ public sealed class TestTables
 
     [OneTimeTearDown]
     public void Delete() => Directory.Delete(Folder, true);
+
+    /// <summary>What no test pays for may cost nothing, or bring nothing, unseen. Only the whole run can tell.</summary>
+    [OneTimeTearDown]
+    public void EachBillWasPaidInATest()
+    {
+        var run = TestExecutionContext.CurrentContext;
+        if (run.CurrentResult.TotalCount == run.CurrentTest.TestCaseCount)
+            Assert.That(Bills.Missing(), Is.Empty, "These requests take or give something, and no test has seen them do so. Give each a line in PriceTests: what it takes, and what it brings");
+    }
 }

@@ -18,6 +18,9 @@ public sealed class TestLoop : IDisposable
             _loop.Step(seconds);
     }
 
+    /// <summary>A picture of a machine that needs so many seconds for it.</summary>
+    public void Draw(float seconds) => _loop.Draw(seconds);
+
     public void Dispose()
     {
         _loop.Dispose();

@@ -147,6 +147,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         var it = client.Ask<Intent>(done => GameService.LoadGameData(0, null, (_, it) => done(it)));
         QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
+        StarPointRoadManager.instance.Init(it);
         _today.Money.Note("Game/requestGameData", Profile.Gold - gold, Diamonds - diamonds);
     }
 

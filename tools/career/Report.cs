@@ -55,7 +55,7 @@ sealed class Report(int pace)
         Check("days until the next arcade opponent, first month", LongestWait(), 0, 5);
         if (_days.Count >= 30)
         {
-            Check("gold in hand, in days of income", last.Gold / (8000.0 + 500 * last.Level), 0, 2);
+            Check("gold in hand, in days of income", last.Gold / (double)CommonLogicFunc.GetGoldOfDay(last.Level), 0, 2);
             Check("greatest source of gold, %", GreatestShare(money => money.gold), 0, 45);
             Check("greatest sink of gold, %", GreatestShare(money => -money.gold), 0, 45);
             Check("diamonds a day", _days.Sum(d => d.Money.ByPath.Values.Sum(money => Math.Max(0, money.diamonds))) / (double)_days.Count, 35, 60);

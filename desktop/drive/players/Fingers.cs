@@ -20,7 +20,7 @@ public abstract class Fingers(int seed)
     bool _holds;
 
     /// <summary>"jab", "random", "reader:250:15", "mild:250:15" who keeps his mega punch to himself, "heavy:250:15" who throws no jab, "open:250:15" who never guards,
-    /// "answer:250:15" who strikes back out of his guard,
+    /// "answer:250:15" who strikes back out of his guard, "slow:10:250:15" whose computer draws ten pictures a second,
     /// "pupil:300" for drills, or the <see cref="Habit"/> "wait:HJBM" …</summary>
     public static Fingers Of(string style, int seed) => style.Split(':') switch
     {
@@ -37,6 +37,7 @@ public abstract class Fingers(int seed)
         ["heavy", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { isHeavy = true },
         ["open", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { isOpen = true },
         ["answer", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { answersFromGuard = true },
+        ["slow", var pictures, var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { pictures = Whole(pictures) },
         ["mild", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { isMild = true },
         [var habit and ("turn" or "wait" or "lead" or "late" or "into" or "held"), var keys] => new Habit(seed, habit, keys),
         _ => throw new ArgumentException($"There is no player '{style}'."),

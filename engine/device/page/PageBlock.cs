@@ -13,15 +13,28 @@ enum PageBlockKind { Text, Heading, SmallHeading, Item, Row, Picture, Line }
 /// <param name="cells">The texts of a table's row.</param>
 sealed record PageBlock(PageBlockKind kind, string text = "", int number = 0, Uri? address = null, IReadOnlyList<string>? cells = null)
 {
+    /// <summary>Twice as many as the longest page of the game's own server has, and deeper than anybody writes.</summary>
+    const int MostElements = 25_000, Deepest = 100;
+
     /// <summary>Reads a page. What is neither text nor picture is left out; scripts never run.</summary>
+    /// <exception cref="InvalidDataException">No page that people read is so long or so deep: it would hold up the game, or end it.</exception>
     public static List<PageBlock> Read(string html, Uri page)
     {
-        var document = new HtmlParser().ParseDocument(html);
+        var (count, last) = (0, (IElement?)null);
+        var document = new HtmlParser(new() { OnCreated = (element, _) => Count(element) }).ParseDocument(html);
         var reader = new Reader(document.QuerySelector("base")?.GetAttribute("href") is { } home && Uri.TryCreate(page, home, out var start) ? start : page);
         if (document.Body is { } body)
             reader.ReadInside(body);
         reader.End();
         return reader.blocks;
+
+        // An element finds its place after it was made.
+        void Count(IElement element)
+        {
+            if (++count > MostElements || last?.Ancestors().Skip(Deepest).Any() == true)
+                throw new InvalidDataException("The page is too long.");
+            last = element;
+        }
     }
 
     sealed class Reader(Uri page)
@@ -35,6 +48,7 @@ sealed record PageBlock(PageBlockKind kind, string text = "", int number = 0, Ur
         PageBlockKind _kind;
         int _depth;
         string _bullet = "";
+        int _number;
 
         public readonly List<PageBlock> blocks = [];
 
@@ -85,14 +99,15 @@ sealed record PageBlock(PageBlockKind kind, string text = "", int number = 0, Ur
                     break;
                 case "UL" or "OL":
                     End();
-                    _depth++;
+                    var before = _number;
+                    (_depth, _number) = (_depth + 1, 0);
                     ReadInside(element);
                     End();
-                    _depth--;
+                    (_depth, _number) = (_depth - 1, before);
                     break;
                 case "LI":
                     End();
-                    _bullet = element.ParentElement?.TagName == "OL" ? $"{element.ParentElement.Children.Index(element) + 1}. " : "• ";
+                    _bullet = element.ParentElement?.TagName == "OL" ? $"{++_number}. " : "• ";
                     ReadBlock(element, PageBlockKind.Item);
                     break;
                 case "TR":

@@ -7,10 +7,13 @@ sealed class PageSheet : SceneComponent
 {
     const int Margin = 24, Indent = 22, Gap = 10;
 
+    /// <summary>Pictures of a page, and the pixels that all of them may have together: each takes four bytes of the graphics memory.</summary>
+    const int MostPictures = 50, MostPixels = 2 * Texture.MostPixels;
+
     readonly List<UILabel> _labels = [];
     PageView? _view;
     IReadOnlyList<PageBlock> _blocks = [];
-    readonly Dictionary<Uri, Texture?> _pictures = [];
+    readonly Dictionary<Uri, Texture> _pictures = [];
     Vector2 _size;
     bool _isStale;
 
@@ -31,9 +34,12 @@ sealed class PageSheet : SceneComponent
         _blocks = blocks;
         _isStale = true;
         _pictures.Clear();
-        foreach (var block in blocks)
-            if (block.address is { } address && _pictures.TryAdd(address, null))
-                fetcher.GetPicture(address, found => (_pictures[address], _isStale) = (found, true));
+        foreach (var address in blocks.Select(block => block.address).OfType<Uri>().Distinct().Take(MostPictures))
+            fetcher.GetPicture(address, found =>
+            {
+                if (found != null && _pictures.Values.Append(found).Sum(picture => picture.width * picture.height) <= MostPixels)
+                    (_pictures[address], _isStale) = (found, true);
+            });
     }
 
     /// <summary>Follows the link under the point of the last touch.</summary>

@@ -88,6 +88,17 @@ public sealed class PageView : SceneComponent
             onFinished?.Invoke((int)System.Net.HttpStatusCode.ServiceUnavailable, answer.address.AbsoluteUri);
             return;
         }
+        List<PageBlock> blocks;
+        try
+        {
+            blocks = PageBlock.Read(answer.text, answer.address);
+        }
+        catch (InvalidDataException fault)
+        {
+            Finish(new(0, answer.address, fault.Message), remember);
+            return;
+        }
+
         if (remember && url.Length > 0 && url != answer.address.AbsoluteUri)
             _before.Push(url);
         url = answer.address.AbsoluteUri;
@@ -97,7 +108,7 @@ public sealed class PageView : SceneComponent
             _sheet = AssetLoader.Load<SceneObject>("device/Page")?.Copy(transform).Get<PageSheet>();
             _sheet?.sceneObject.active = !_isHidden;
         }
-        _sheet?.Fill(this, _fetcher!, PageBlock.Read(answer.text, answer.address));
+        _sheet?.Fill(this, _fetcher!, blocks);
         onFinished?.Invoke(answer.status, url);
     }
 

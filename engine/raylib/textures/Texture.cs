@@ -13,6 +13,9 @@ public enum TextureFilter { Point, Bilinear, Smooth }
 /// </summary>
 public class Texture : IAsset<Texture>
 {
+    /// <summary>No picture that a screen shows is larger, and one from outside could ask for all memory.</summary>
+    public const int MostPixels = 4096 * 4096;
+
     const int HeadOfPacked = 15;
     static ReadOnlySpan<byte> plainMark => "RGBA"u8;
 
@@ -49,15 +52,12 @@ public class Texture : IAsset<Texture>
     /// <summary>Parts that changed since the texture went to the graphics memory.</summary>
     internal List<Patch> patches { get; } = [];
 
-    /// <summary>Reads a PNG or JPEG file or what <see cref="Pack"/> made; null if it is none. A file is unpacked when it is first drawn.</summary>
+    /// <summary>Reads a PNG or JPEG file; null if it is none, or too large. A file is unpacked when it is first drawn.</summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
-        if (file.AsSpan().StartsWith(plainMark))
-            return Unpack(file, name);
-
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec == null ? null : new(codec.Info.Width, codec.Info.Height, null, name) { file = file };
+        return codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null : new(codec.Info.Width, codec.Info.Height, null, name) { file = file };
     }
 
     /// <summary>A built picture. A broken one is named in the log and shows nothing.</summary>

@@ -11,6 +11,9 @@ sealed class ShapedText
     /// <summary>Letters above and below the line, against those on it.</summary>
     const float ScriptSize = 0.7f, Raised = 0.34f, Lowered = -0.14f;
 
+    /// <summary>More than a label ever shows. A text from a server could be so long that shaping it takes minutes: the rest is left out.</summary>
+    const int MostLetters = 50_000;
+
     readonly List<int> places = [];
     readonly List<Ink> inks = [];
     readonly float[] advances;
@@ -65,7 +68,8 @@ sealed class ShapedText
     {
         var plain = new StringBuilder(text.Length);
         var reader = new Markup();
-        for (var i = 0; i < text.Length; i++)
+        var i = 0;
+        for (; i < text.Length && plain.Length < MostLetters; i++)
         {
             if (markup && reader.Read(text, i) is > 0 and var length)
             {
@@ -78,7 +82,7 @@ sealed class ShapedText
             places.Add(i);
             inks.Add(reader.Ink);
         }
-        places.Add(text.Length);
+        places.Add(i);
         return plain.ToString();
     }
 

@@ -12,6 +12,9 @@ public partial class GameSceneManager
 
     public bool canBack => sceneHistory.Count > 0;
 
+    /// <summary>What the scene under way kept still waits for it.</summary>
+    public bool isRestoring => restoreScene != null;
+
     /// <summary>One step back. Refused on the way, in a match and while it is paused.</summary>
     public bool Back(Intent? context)
     {
@@ -76,11 +79,11 @@ public partial class GameSceneManager
 
     void RestoreScene()
     {
-        if (restoreScene is { } saved)
-        {
-            UIManager.instance?.Restore(saved.ui);
-            GameModeManager.instance.Restore(saved.gameMode);
-        }
+        if (restoreScene is not { } saved)
+            return;
+
         restoreScene = null;
+        UIManager.instance?.Restore(saved.ui);
+        GameModeManager.instance.Restore(saved.gameMode);
     }
 }

@@ -74,6 +74,10 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
         if (curQueue.Count > 0)
             return;
 
+        // It explains whatever else is new.
+        if (scene.name == STRING_MENU_NAME && KeptResult.HasNews)
+            EnqueueTask(null, ShowKeptResult);
+
         var opened = scene.name == STRING_MENU_NAME ? GameManager.contentsUnlock?.TakeUntold() ?? [] : [];
         if (opened.Count > 0)
             EnqueueTask(null, () => UIPopupUtil.ShowPopup(PartsOpenedPopup.NAME, new() { { PartsOpenedPopup.PARTS, opened } }));

@@ -10,7 +10,7 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
     const string SAVE_KEY_MEMBERINDEX = "SSM_MEMBERINDEX";
 
     /// <summary>The address is only a help, so nobody waits long for it.</summary>
-    const int AddressTimeout = 5;
+    const int AddressTimeout = 2;
 
     Authenticate? _authenticateScene;
     Routine? _asking;
@@ -38,15 +38,28 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
     /// <summary>Once a device knows its address it never asks again.</summary>
     IEnumerator AskExternalIP(Action? onFinished)
     {
-        if (GetExternalIP().Length == 0)
+        if (!IsAddress(GetExternalIP()))
         {
             using var call = WebCall.Get($"{Configuration.Instance.ExternalIPUrl}?format=json", AddressTimeout);
             while (!call.isDone)
                 yield return null;
-            if (call is { isConnectionError: false, status: HttpStatusCode.OK })
+            if (call.failure == null && IsAddress(call.text))
                 CommonUtil.SetLocalPrefs(SAVE_KEY_EXTERNAL_IP, call.text);
         }
         Send_GetPatchInfo(onFinished);
+    }
+
+    /// <summary>The login page of a hotel's network is none.</summary>
+    static bool IsAddress(string answer)
+    {
+        try
+        {
+            return IPAddress.TryParse(JsonData.Parse(answer).ToObject<string>("ip"), out _);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 
     void Send_GetPatchInfo(Action? onFinished)
@@ -84,12 +97,17 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
         _authenticateScene.OrNull()?.OnProgressResourcesDownload(resourcesUrl, resourcesKey);
     }
 
-    /// <summary>The page opens as often as the player asks for it: without the new version there is no way on.</summary>
+    /// <summary>The page opens as often as the player asks for it: without the new version there is no way on. Friends find their own way to it, and ask again.</summary>
     void AskForUpdate(ConnectData connect) => _authenticateScene.OrNull()?.ShowCommonPopup(
         Text("QUORINS_ACCOUNT_VERSION_CHECKER_NEED_PATCH_TITLE"),
         Message(connect, "QUORINS_ACCOUNT_VERSION_CHECKER_NEED_PATCH_DESC"),
         () =>
         {
+            if (connect.UpdateUrl.Length == 0)
+            {
+                QuorinsKitController.Instance.Restart();
+                return;
+            }
             Device.OpenAddress(connect.UpdateUrl);
             AskForUpdate(connect);
         });

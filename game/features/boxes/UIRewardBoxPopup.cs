@@ -39,10 +39,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     /// <summary>And while another box is on its way: let it be the next, or read what the club would do.</summary>
     public SceneObject? btnReserve, btnSubscription;
     public ButtonRow? Foot;
-    public UILabel? price;
-
-    /// <summary>Beside the price, unless that is none.</summary>
-    public UISprite? money;
+    public UIPriceItem? price;
 
     /// <summary>A car fetches the box; its texts have places for the minutes, and for how many cars are there.</summary>
     public UICustomButton? btnCutTime;
@@ -223,9 +220,5 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         }
     }
 
-    void ShowPrice()
-    {
-        price?.text = _openNowGold > 0 ? _openNowGold.ToString("n0", CultureInfo.CurrentCulture) : StringTable.Instance.GetItem("Tutorial_TutorialBoxCost");
-        money?.sceneObject.active = _openNowGold > 0;
-    }
+    void ShowPrice() => price?.SetPrice(RewardTypes.REWARD_CASH, (int)_openNowGold);
 }

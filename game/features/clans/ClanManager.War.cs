@@ -39,6 +39,9 @@ public sealed partial class ClanManager
 
     public int WarAttacksLeft => GetMyClanWarStageInfo() is { } own ? GameCustomTable.Instance.GetClanWarMaxAttackCount() - own.AttackCount : 0;
 
+    /// <summary>As each answer tells it: attacks that he has left in a duel of his clan, whoever asked for it. 0 without any.</summary>
+    public int DuelAttacks { get; private set; }
+
     /// <summary>A duel is known, whatever it has come to.</summary>
     public bool IsClanMatch => GetClanWarState() != ClanState.Invalid;
 

@@ -130,6 +130,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
             instance.clanJoinReqList = asking;
             UIClanNotificationIcon.Refresh();
         }
+        if (available)
+            instance.DuelAttacks = answer.ToObject<int>("DUEL_ATTACKS");
         if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
             instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
         if (available && answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)

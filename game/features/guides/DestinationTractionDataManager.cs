@@ -32,9 +32,12 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
     public override void OnReset() => DestinationTractionOperatingDataList.Clear();
 
     /// <summary>False: there is no such way, or it is closed, and the player was told why.</summary>
-    public bool DoGuide(int destinationTractionID)
+    public bool DoGuide(int destinationTractionID) => DoGuide(destinationTractionID, []);
+
+    /// <param name="passed">Some ways lead to others. One that leads back leads nowhere.</param>
+    bool DoGuide(int destinationTractionID, HashSet<int> passed)
     {
-        if (Find(destinationTractionID) is not { } way || !CheckDestinationVaildation(way, isShowToastMessage: true))
+        if (!passed.Add(destinationTractionID) || Find(destinationTractionID) is not { } way || !CheckDestinationVaildation(way, isShowToastMessage: true))
             return false;
         if (!CheckClanValid(way))
         {
@@ -60,7 +63,7 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
                 break;
             case eTractionType.DestinationTractionID:
                 if (FirstOpen(way.Destination) is { } open)
-                    DoGuide(open.DestinationTractionID);
+                    return DoGuide(open.DestinationTractionID, passed);
                 break;
             case eTractionType.Custom:
                 DoGuideCustomAction(place, way.Parameter1);

@@ -19,6 +19,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     /// <summary>Lessons still to come, in the order in which they have their turn.</summary>
     List<TutorialProgress> totalTutorialList = [];
 
+    /// <summary>Lessons whose end is on its way to the server.</summary>
+    readonly HashSet<int> _ending = [];
+
     /// <summary>The lesson that runs, or ran last.</summary>
     int _endTutorialID;
     bool _speaks;
@@ -52,6 +55,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     public override void OnReset()
     {
         (totalTutorialList, _speaks, _hasTaught) = ([], false, false);
+        _ending.Clear();
         ResetCustom();
     }
 
@@ -103,7 +107,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
         curtom01Index = 0;
         foreach (var row in totalTutorialList.SelectMany(one => TutorialTable.Instance.CompulsoryGetTutorial(one.TutorialID)))
         {
-            if (row.CheckTiming != type || !IsComplete(row.TriggerList))
+            if (row.CheckTiming != type || _ending.Contains(row.TutorialID) || !IsComplete(row.TriggerList))
                 continue;
             _endTutorialID = row.TutorialID;
             if (Begin(row))
@@ -114,18 +118,28 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
 
     public void EndTutorial() => RequestEndToturial(_endTutorialID, null);
 
-    /// <summary>While the server does not know that it is over, the lesson may come again.</summary>
+    /// <summary>While the server does not know that it is over, the lesson may come again, but not while it is being told.</summary>
     /// <param name="completeID">The lesson.</param>
-    /// <param name="callback">Only called once the server knows.</param>
-    public void RequestEndToturial(int completeID, OnRequestEndTutorial? callback) => TutorialService.EndTutorial(completeID, (result, progress, gift) =>
+    /// <param name="callback">Only called once the server knows. Without it nobody waits for that.</param>
+    public void RequestEndToturial(int completeID, OnRequestEndTutorial? callback)
     {
-        if (!result.isSuccess)
-            return;
-        totalTutorialList = progress ?? totalTutorialList;
-        LogManager.OnTutorialEnd(completeID);
-        TutorialEnd?.Invoke(completeID);
-        callback?.Invoke(result, gift ?? []);
-    });
+        _ending.Add(completeID);
+        if (callback == null)
+            QuorinsKitController.Instance.AskUnpressed(Ask);
+        else
+            Ask();
+
+        void Ask() => TutorialService.EndTutorial(completeID, (result, progress, gift) =>
+        {
+            _ending.Remove(completeID);
+            if (!result.isSuccess)
+                return;
+            totalTutorialList = progress ?? totalTutorialList;
+            LogManager.OnTutorialEnd(completeID);
+            TutorialEnd?.Invoke(completeID);
+            callback?.Invoke(result, gift ?? []);
+        });
+    }
 
     public void Tell(IReadOnlyList<int> stories, Action? finished = null)
     {

@@ -38,9 +38,9 @@ public sealed partial class GameItemManager
                 || sets.GearSetCombineList.Exists(made => boxer.IsEquippedGearWithItemId(made.resultGearID) && sets.Get(made.ID)?.GetTargetAllIDs().Contains(row.itemID) == true));
     }
 
-    /// <summary>The grades of all gloves that a boxer wears.</summary>
+    /// <summary>What all gloves weigh that a boxer wears.</summary>
     public static int GetGloveCost(int charId, GearSlotType? excludeSlotIndex = null) =>
-        _gloveSlots.Where(place => place != excludeSlotIndex).Sum(place => AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(place)?.Rarity ?? 0);
+        _gloveSlots.Where(place => place != excludeSlotIndex).Sum(place => AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(place)?.Weight ?? 0);
 
     public static int GetGloveCostMax() => AccountDataManager.WealthData?.GloveCost ?? 0;
 
@@ -50,7 +50,7 @@ public sealed partial class GameItemManager
         if (GetGearItemFromSn(itemSn) is not { } glove)
             return false;
 
-        var cost = GetGloveCost(charId, place) + glove.Rarity;
+        var cost = GetGloveCost(charId, place) + glove.Weight;
         // Without a limit from the server everything goes.
         if (GetGloveCostMax() == 0 || cost <= GetGloveCostMax())
             return true;

@@ -21,7 +21,7 @@ public sealed partial class GameItemManager
 
     /// <summary>Nobody loses something in the middle of a match, or while he reads.</summary>
     public bool IsPossibleCheckTimeLimitedItem() =>
-        cacheTimeLimitedStack.Count > 0 && !GameManager.playing && !UIPopupManager.instance.showing && !UIPanelManager.instance.IsPanelActive("LoadingPanel");
+        cacheTimeLimitedStack.Count > 0 && !GameManager.playing && !UIPanelManager.instance.IsPanelActive("LoadingPanel");
 
     public void CheckExpiredItems()
     {

@@ -7,8 +7,15 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.N
     /// <summary>The one whom the player overtakes next; none while he leads.</summary>
     public DivisionRankingProfileData? Next => curRanking is { MyRank: > 1 } group ? group[group.MyRank - 2] : null;
 
-    /// <summary>He was behind the player at the last visit.</summary>
+    /// <summary>He was behind the player at the last visit, or until just now.</summary>
     public DivisionRankingProfileData? Passer { get; private set; }
+
+    /// <summary>Another player has overtaken this one while he is here.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (available && answer.ContainsKey("PASSED_BY"))
+            (instance.curRanking, instance.Passer) = DivisionRanking.Parse(answer["PASSED_RANKING"]) is var group ? (group, group.Get((long)answer["PASSED_BY"])) : default;
+    }
 
     void NoticeNeighbours()
     {

@@ -5,7 +5,7 @@ namespace Game.Features.Leagues;
 /// DivisionLeagueManager.cs         the group of this week, and the way into a tier
 /// DivisionLeagueManager.Seasons.cs last week, the best of all, and the calendar
 /// </remarks>
-public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
+public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>, IAnswerReader
 {
     public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new(DivisionRanking.Parse);
     public static readonly IntentKey<bool> BLINDMATCH_ON = new();

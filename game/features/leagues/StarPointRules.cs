@@ -7,40 +7,30 @@ public static class StarPointRules
     public static StarPointBuffEventScalePairData? Event =>
         EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true ? scale : null;
 
-    /// <summary>Nobody falls below it.</summary>
-    static long Floor => StarpointDropProtectTable.Instance.GetDropProtectValue(StarPointRoadManager.MyBestStarPointScore);
+    static LeagueStake Now => At(AccountDataManager.UserData?.LeaderScore ?? 0);
 
-    /// <summary>What a defeat costs whoever has so many.</summary>
-    public static long LossAt(long score) => Math.Clamp(FullLossAt(score), 0, Math.Max(0, score - Floor));
+    /// <summary>What a defeat costs the player.</summary>
+    public static int Loss => -Now.Move(-Now.Loss);
 
-    /// <summary>What a win brings against somebody who has so many, no further than the player's tier goes.</summary>
-    public static long GainAgainst(long other)
-    {
-        var own = (int)(AccountDataManager.UserData?.LeaderScore ?? 0);
-        var points = CommonLogicFunc.GetLeagueWin(own, (int)other);
-        points = Event?.Scale(points) ?? points;
-        return TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier(own)) is { } series ? Math.Clamp(series.EventScore - own, 0, points) : points;
-    }
+    /// <summary>What a win brings against somebody who has so many.</summary>
+    public static int GainAgainst(long other) => Now.Move(Now.Gain(other));
 
     /// <param name="before">Points that the player had.</param>
     /// <param name="change">What the match brought, or took.</param>
     public static string Explain(long before, int change, BasePlayerData? opponent)
     {
         // Whoever put his title fight off wins nothing any more.
-        if (change >= 0 && TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier((int)before)) is { } series && before + change >= series.EventScore)
+        var stake = At(before);
+        if (change >= 0 && before + change >= stake.Cap)
             return Text("Series", TierName(before));
         if (change <= 0)
-            return FullLossAt(before) <= -change ? Text("Loss", -change, TierName(before)) : Floor > 0 ? Text("Floor", Floor) : Text("Bottom");
+            return stake.Loss <= -change ? Text("Loss", -change, TierName(before)) : stake.Floor > 0 ? Text("Floor", stake.Floor) : Text("Bottom");
 
         var ahead = (opponent?.LeaderScore ?? before) - before;
         return Text(ahead switch { > 0 => "Better", < 0 => "Weaker", _ => "Equal" }, opponent?.Name, Math.Abs(ahead));
     }
 
-    static long FullLossAt(long score)
-    {
-        var loss = CommonLogicFunc.GetLeagueLoss((int)score);
-        return -(Event?.Scale(-loss) ?? -loss);
-    }
+    static LeagueStake At(long score) => new(score, StarPointRoadManager.MyBestStarPointScore, Event);
 
     static string TierName(long score) => StringTable.Instance.GetItem(TierTable.Instance.GetMyTierData((int)score)?.TierGuide_Name ?? "");
 

@@ -90,8 +90,13 @@ public sealed partial class UILoadingPanel : UIPanelActivity, IBackable
         _line = StartRoutine(type == eLoadingProcessType.None ? ShowTips() : ShowStep(type));
     }
 
-    /// <summary>All is there. The scene calls it by name.</summary>
-    public void OnReadyDone() => SetState(State.Ready);
+    /// <summary>All is there. The scene calls it by name. Whoever is on his way back to a screen has started already.</summary>
+    public void OnReadyDone()
+    {
+        SetState(State.Ready);
+        if (GameManager.isReturning)
+            OnTouchStart();
+    }
 
     public void OnTouchStart()
     {

@@ -62,13 +62,14 @@ public sealed class WayHint : SceneComponent
         return Say("Scene_League_Place", StringTable.Instance.GetRankingString($"{group.MyRank}"), group.Count);
     }
 
-    /// <summary>How a battle ended comes first, then attacks that are left in one, then boxes.</summary>
+    /// <summary>How a battle ended comes first, then attacks that are left in one or in a duel, then boxes.</summary>
     static string? InTheClan() => ClanManager.instance switch
     {
         { IsClanValid: false } => null,
         { IsShowClanBattleRewardPopup: true } => Say("Lobby_Clan_BattleOver"),
         { MyRemainAttackCount: > 0 and var attacks } clans when DisableObjectManager.instance.IsKeyActive("CLANMATCH_ON")
             && clans.GetClanBattleMatchRemainTime() > TimeSpan.Zero => Say("Lobby_Clan_Attacks", attacks),
+        { DuelAttacks: > 0 and var attacks } => Say("Lobby_Clan_Duel", attacks),
         { clanRewardInfo: { HasDailyReward: true } or { HasDonationReward: true } or { HasSeasonReward: true } } => Say("Lobby_Clan_Box"),
         _ => null,
     };

@@ -5,6 +5,9 @@ public sealed partial class AchievementManager
     /// <summary>The server does not see it reached, or has done it already: nothing to tell the player, but it says which.</summary>
     const int NotNow = 65002;
 
+    /// <summary>Asked for, and who waits for the answer: on a long line others find them reached before it comes.</summary>
+    readonly Dictionary<int, AchievementService.OnAchievementComplete?> _asked = [];
+
     /// <summary>Takes the reward of an achievement. Without <paramref name="force"/> only of a reached one.</summary>
     public void RequestComplete(int achievementId, AchievementService.OnAchievementComplete? onComplete = null, bool force = false)
     {
@@ -15,10 +18,17 @@ public sealed partial class AchievementManager
             return;
         }
 
+        if (!_asked.TryAdd(achievementId, onComplete))
+        {
+            _asked[achievementId] += onComplete;
+            return;
+        }
+
         AchievementService.CompleteAchievement(achievementId, (result, complete, rewards) =>
         {
+            _asked.Remove(achievementId, out var waiting);
             OnCompleteAchievement(achievementId, result);
-            onComplete?.Invoke(result, complete, rewards);
+            waiting?.Invoke(result, complete, rewards);
         });
     }
 

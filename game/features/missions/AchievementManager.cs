@@ -219,6 +219,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         foreach (ICollection<int> ids in new[] { completes, rewardables, alarmComplete, conflicts })
             ids.Clear();
         progressing.Clear();
+        _asked.Clear();
         updates.Clear();
         arcadeAutoReceive.Clear();
         alarmWorking.Clear();

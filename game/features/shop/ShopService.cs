@@ -180,7 +180,7 @@ public sealed class ShopService : ServiceBase
             if (_failures.TryGetValue((ExceptionCodes)result.errorCode, out var failure))
                 UIPopupUtil.ShowCommonPopupWithStringID(failure.title, failure.message, isOK: true, null);
             else
-                UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", ShopManager.GetGoToMenuAction(result));
+                UIPopupShortcut.CreateServerRequestFailed(result, ShopManager.GetGoToMenuAction(result));
             return;
         }
 

@@ -17,8 +17,8 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
     int goodsSlotPrice;
     bool isClanSkillSlot;
 
-    public UISprite? _moneySprite;
-    public UILabel? _moneyLabel, _titleLabel, _descLabel, _buttonLabel;
+    public UIPriceItem _price = null!;
+    public UILabel? _titleLabel, _descLabel, _buttonLabel;
 
     public override void OnCreate(Intent it)
     {
@@ -36,24 +36,23 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
         switch (_purchaseType)
         {
             case PurchasePopupType.SkillSlot when isClanSkillSlot:
-                Fill(eMoneyType.Spirit.GetPriceIconName(), ClanManager.instance.NextSkillSlotPrice, Slot, "SlotOpen");
+                Fill(RewardTypes.REWARD_SCOIN, ClanManager.instance.NextSkillSlotPrice, Slot, "SlotOpen");
                 break;
             case PurchasePopupType.SkillSlot when _slotData is { } slot:
-                Fill(TessalyExtension.GetPriceIconName(slot.PriceType), slot.Price, Slot, "SlotOpen");
+                Fill(slot.PriceType, slot.Price, Slot, "SlotOpen");
                 break;
             case PurchasePopupType.SkillPreset when _presetData is { } preset:
-                Fill(TessalyExtension.GetPriceIconName(preset.PriceType), preset.price, preset.PresetType == SkillPresetType.ABSENCE ? DefencePreset : Preset, "SlotOpen");
+                Fill(preset.PriceType, preset.price, preset.PresetType == SkillPresetType.ABSENCE ? DefencePreset : Preset, "SlotOpen");
                 break;
             case PurchasePopupType.GoodsSlot:
-                Fill(TessalyExtension.GetPriceIconName(RewardTypes.REWARD_CASH), goodsSlotPrice, "SportsGoodsTrainingSlotSale", "BuySlot");
+                Fill(RewardTypes.REWARD_CASH, goodsSlotPrice, "SportsGoodsTrainingSlotSale", "BuySlot");
                 break;
         }
     }
 
-    void Fill(string? icon, int price, string key, string button)
+    void Fill(string priceType, int price, string key, string button)
     {
-        _moneySprite.SetSprite(icon);
-        _moneyLabel?.text = price.ToString("n0", CultureInfo.CurrentCulture);
+        _price.SetPrice(priceType, price);
         _titleLabel?.SetTextWithId($"Popup_{key}_Title");
         _descLabel?.SetTextWithId($"Popup_{key}_Desc");
         _buttonLabel?.SetTextWithId($"Popup_{key}_Button_{button}");

@@ -38,11 +38,10 @@ public sealed partial class InputManager
     {
         if (!_buttons.TryGetValue(keyPostfix, out var buttons))
             _buttons[keyPostfix] = buttons = [.. _inputKeyArray.Select(key => key + keyPostfix)];
+
+        // One hand lets go while the other one strikes already.
         if (NamedButtons.Up(buttons[Array.IndexOf(_inputKeyArray, "Block")]))
-        {
             target.LetGoOfGuard();
-            return null;
-        }
 
         if (Array.FindIndex(buttons, NamedButtons.Down) is not (>= 0 and var pressed))
             return null;

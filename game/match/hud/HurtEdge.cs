@@ -11,16 +11,20 @@ public sealed class HurtEdge : SceneComponent
     /// <summary>Such a share of all health is as red as it gets, and any blow is seen.</summary>
     const float WorstShare = 0.12f, LeastRed = 0.25f, MostRed = 0.65f;
 
+    /// <summary>How loud a blow is that hardly hurts.</summary>
+    const float Softest = 0.4f;
+
     float _red, _passed;
     LayoutRect? _edge;
 
     /// <param name="share">Of all that the player can take.</param>
     public void Show(float share)
     {
-        (_red, _passed) = (float.Lerp(LeastRed, MostRed, Math.Clamp(share / WorstShare, 0, 1)), 0);
+        var pain = Math.Clamp(share / WorstShare, 0, 1);
+        (_red, _passed) = (float.Lerp(LeastRed, MostRed, pain), 0);
         sceneObject.active = true;
         Redden();
-        Sounds.Play(Sound);
+        Sounds.Play(Sound, float.Lerp(Softest, 1, pain));
     }
 
     protected override void EachFrame()

@@ -11,13 +11,18 @@ public sealed class UIPausedPopup : UIPopupActivity
 
     List<BuffItemData> playerBuffList = [], enemyBuffList = [];
     bool _isFree;
+    (int, bool) _picture;
 
     public UILabel labelRedBtn = null!;
     public UILabelHelper labelHelperGuideTip = null!, labelHelperLimitCount = null!;
     public UICustomButton tooltipBtn = null!;
 
+    /// <summary>How fine it is, and whether it fills the screen.</summary>
+    static (int, bool) Picture => (Core.Options.quality, WindowPlace.fullScreen);
+
     public override void OnCreate(Intent it)
     {
+        _picture = Picture;
         SetOnOK(it);
         SetOnCancel(it);
         if (it.Get(RED_BTN) is { Length: > 0 } caption)
@@ -52,7 +57,8 @@ public sealed class UIPausedPopup : UIPopupActivity
 
     public override void OnClose()
     {
-        if (!_isFree)
+        // Whoever changed the picture had no rest by it.
+        if (!_isFree && _picture == Picture)
             GameManager.RemainPauseCount--;
         BoxerHud.Tell(hud => hud.OnEventUpdatePauseButtonState());
     }

@@ -52,7 +52,10 @@ public sealed class UIGameRecordDetailPopup : UIPopupActivity
 
             string Percent(int parts) => isClose ? $"{parts / 10f:0.0}%" : $"{parts / 10}%";
 
-            static int PartsOf(Character boxer) => boxer.maxHP > 0 ? (int)(1000 * Math.Clamp(boxer.finalHP / boxer.maxHP, 0, 1)) : 0;
+            static int PartsOf(Character boxer) => boxer.maxHP > 0 ? (int)(1000 * Math.Clamp(LeftOf(boxer) / boxer.maxHP, 0, 1)) : 0;
+
+            // Without a bell nobody judges, and the line below tells with what he goes on: both speak of the same bar.
+            static float LeftOf(Character boxer) => GameManager.matchType == MatchType.KNOCKOUT ? boxer.curDP : boxer.finalHP;
         }
 
         void SetSprite(int left, int right)

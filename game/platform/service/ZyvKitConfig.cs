@@ -6,7 +6,6 @@ public sealed class ZyvKitConfig
     public string _ssn = "";
     public string _bundleid = "";
     public Market _market;
-    public int _retryCount = 2;
 
     /// <summary>The service's addresses for tests and for players, and a second one for when that is not reached. Empty: the game's own server.</summary>
     public string testHost = "", liveHost = "", originHost = "";
@@ -20,9 +19,6 @@ public sealed class ZyvKitConfig
     public string Bundleid => _bundleid;
 
     public Market Market => _market;
-
-    /// <summary>How often one request to the game server is tried.</summary>
-    public int retryCount => _retryCount;
 
     /// <summary>"en", "zh-cn".</summary>
     static string Language => ZyvKitHelper.getLocaleCode(QuorinsLocale.userLanguage);

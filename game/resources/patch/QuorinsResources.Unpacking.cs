@@ -4,10 +4,13 @@ namespace QuorinsKit;
 
 public static partial class QuorinsResources
 {
+    /// <summary>Bytes that may still be unpacked of what the server offers.</summary>
+    static long _room;
+
     /// <summary>Unpacks what is there and was not unpacked yet.</summary>
     static IEnumerator DecompressFiles(FileList serverDataList)
     {
-        var waiting = serverDataList.Keys.Where(key => !IsFolder(key) && key.Contains(Packed) && File.Exists(LocalFile(key)) && !File.Exists(UnpackedFile(key))).ToList();
+        var waiting = serverDataList.Keys.Where(key => IsPacked(key) && File.Exists(LocalFile(key)) && !File.Exists(UnpackedFile(key))).ToList();
         (DownloadProgress.stateProgressValue, DownloadProgress.stateProgressMax) = (0, waiting.Count);
         foreach (var key in waiting)
         {
@@ -25,11 +28,11 @@ public static partial class QuorinsResources
             yield break;
 
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        var fresh = $"{decompressionDirPath}/{gzFileName.Replace(Packed, ".temp")}";
+        var fresh = $"{target}.temp";
         Exception? error;
         using (var input = new MemoryStream(bytes))
         using (var output = File.Create(fresh))
-        using (var job = new AsyncLZMADecompresser(input, output))
+        using (var job = new AsyncLZMADecompresser(input, output, _room))
         {
             DownloadProgress.BeginUnit(ResourceDownloadProgress.SubState.Decompress, bytes.Length);
             while (!job.IsDone)
@@ -38,6 +41,7 @@ public static partial class QuorinsResources
                 yield return null;
             }
             error = job.Error;
+            _room -= output.Length;
         }
         if (error != null)
         {
@@ -54,7 +58,7 @@ public static partial class QuorinsResources
     /// <summary>Takes a pack apart: a header with names and sizes, then the bytes of one file after the other.</summary>
     static IEnumerator Unpack(string inputFilePath, string outputFilePath)
     {
-        var folder = $"{Path.GetDirectoryName(outputFilePath)}/";
+        var folder = Path.GetDirectoryName(outputFilePath)!;
         using (var input = File.OpenRead(inputFilePath))
         {
             var reader = new BinaryReader(input);
@@ -64,10 +68,10 @@ public static partial class QuorinsResources
             foreach (var (name, size) in files)
             {
                 var bytes = reader.ReadBytes(CheckSize(size, input));
-                if (IsInside(name))
+                if (IsInside(folder, name))
                 {
-                    Directory.CreateDirectory(Path.GetDirectoryName(folder + name)!);
-                    File.WriteAllBytes(folder + name, bytes);
+                    Directory.CreateDirectory(Path.GetDirectoryName(PlaceIn(folder, name))!);
+                    File.WriteAllBytes(PlaceIn(folder, name), bytes);
                 }
                 DownloadProgress.substateProgressValue++;
                 yield return null;

@@ -28,14 +28,14 @@ public sealed class XmlFileDataParser
                     "Key" => (reader.Value, file),
                     "LastModified" => (key, file with { lastModified = reader.Value }),
                     "ETag" => (key, file with { eTag = reader.Value }),
-                    "Size" => (key, file with { size = long.TryParse(reader.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var size) ? size : 0 }),
+                    "Size" => (key, file with { size = long.TryParse(reader.Value, NumberStyles.None, CultureInfo.InvariantCulture, out var size) ? size : 0 }),
                     _ => (key, file),
                 };
         }
 
         // A list comes from outside. What it names outside our folders is nobody's business here.
-        if (QuorinsResources.IsInside(key))
-            dataList.Add(key, file);
+        if (QuorinsResources.HasPlace(key))
+            dataList[key] = file;
         else
             Log.Warning($"The list of downloads names '{key}', which is left out");
     }

@@ -5,9 +5,6 @@ namespace Game.Resources.Pictures;
 /// </summary>
 public sealed class TextureDownloader : SceneComponent
 {
-    /// <summary>No picture that a screen shows is larger, and one from outside could ask for all memory.</summary>
-    const int MostPixels = 4096 * 4096;
-
     static readonly List<TextureDownloader> _instances = [];
 
     /// <summary>What each widget was asked to show last: a row of a list changes whom it shows before the first picture has come.</summary>
@@ -80,6 +77,5 @@ public sealed class TextureDownloader : SceneComponent
             result?.Invoke(picture != null ? QuorinsResult.CreateSuccess() : QuorinsResult.CreateError(ExceptionCodes.ERROR, "The picture can't be had"), picture);
     }
 
-    static Texture? Decode(byte[] file, string url) =>
-        Texture.Decode(file, TextureExtensions.GetTextureNameFromUrl(url)) is { } picture && (long)picture.width * picture.height <= MostPixels ? picture : null;
+    static Texture? Decode(byte[] file, string url) => Texture.Decode(file, TextureExtensions.GetTextureNameFromUrl(url));
 }

@@ -80,7 +80,7 @@ public static class TextureExtensions
     /// <summary>Writes beside the game. Half a copy never counts: the file takes its place when it is whole.</summary>
     internal static Task CacheToFile(string url, byte[] bytes, bool encrypt)
     {
-        var (file, key) = (GetCacheFileName(url), encrypt ? Key() : null);
+        var (file, key, now) = (GetCacheFileName(url), encrypt ? Key() : null, CommonUtil.UTCNow);
         return Task.Run(() =>
         {
             try
@@ -89,6 +89,9 @@ public static class TextureExtensions
                 using var cipher = key == null ? null : Cipher(key);
                 var fresh = $"{file}.{Guid.NewGuid():N}";
                 File.WriteAllBytes(fresh, cipher?.EncryptCbc(bytes, key.AsSpan(24)) ?? bytes);
+
+                // By the same clock that will say how old it is: the device's may be wrong.
+                File.SetLastWriteTimeUtc(fresh, now);
                 File.Move(fresh, file, overwrite: true);
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -33,7 +33,7 @@ public interface ITakesEnter
 }
 
 /// <summary>
-/// The keys that all screens share: Enter presses the main action, unless that costs diamonds or sells something, Tab opens the next tab, the arrows move the list
+/// The keys that all screens share: Enter presses the main action, unless that costs diamonds, costs much gold or sells something, Tab opens the next tab, the arrows move the list
 /// under the mouse or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
 /// </summary>
 public sealed class ScreenKeys : SceneComponent
@@ -77,7 +77,7 @@ public sealed class ScreenKeys : SceneComponent
     }
 
     /// <summary>
-    /// Where nothing is yellow the only button is the main one. Diamonds are left to the mouse: a window that wants them is closed, and so is one that has
+    /// Where nothing is yellow the only button is the main one. What is dear is left to the mouse: a window that wants it is closed, and so is one that has
     /// no main action now, but not over what somebody has typed.
     /// </summary>
     static void PressMain(SceneObject screen)

@@ -12,6 +12,8 @@ public sealed class ScreenPrompts : Prompts
 
     public override void Remove(IResponse item) => UIWaitResponse.instance.OrNull()?.Remove(item);
 
+    public override IReadOnlyList<RewardItem> SeenPrices => UICustomButton.seen;
+
     /// <summary>Who asks waits for an answer. When something else closes the popup, that counts as OK, or the game would stand still.</summary>
     public override void ShowCommonPopup(Intent it)
     {

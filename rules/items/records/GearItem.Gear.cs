@@ -21,6 +21,9 @@ public sealed partial class GearItem
 
     public int Rarity => GearItemData?.rarity ?? 0;
 
+    /// <summary>Of gloves, as <see cref="GearItemData.Weight"/>.</summary>
+    public int Weight => GearItemData?.Weight ?? 0;
+
     /// <summary>It has that grade and level, or a higher grade: there the level counts anew.</summary>
     public bool HasReached(int grade, int level) => Rarity > grade || Rarity == grade && this.level >= level;
 

@@ -279,7 +279,7 @@ public sealed class ClanBattles : IFeature, IClanPart, ISettlesMatches
         var points = battle.Count(new()
         {
             By = own.MemberIdx, Boxer = attack.Boxer, At = attack.At, Slot = attack.Slot, IsWon = isWon, IsKo = record.ko, Round = record.play_round, Seconds = record.play_second,
-            When = request.Now, Replay = record.NewReplayData?.Validate() != true ? "" : request.Accounts.KeepReplay(JsonMapper.ToJson(record.NewReplayData)),
+            When = request.Now, Replay = request.KeepReplay(),
         }, record.enemy_current_hp);
         request.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CLANBATTLE);
         request.Account.Did(isWon ? Deed.WinMatch : Deed.LoseMatch, 1, (int)MatchType.CLANBATTLE);

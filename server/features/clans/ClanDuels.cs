@@ -43,6 +43,13 @@ public sealed class ClanDuels : IFeature, IClanPart, IHappens, ISettlesMatches
         table.On(ZRServiceAddress.url_updateDefenceItemSlot, Supply);
     }
 
+    /// <summary>Others may have asked for the duel, and it lasts a day only: the lobby knows of it while the player has attacks left.</summary>
+    public void AddChanges(Request request)
+    {
+        if (Of(request.Accounts, request.Account.Get<ProfileData>().ClanIdx)?.Find(request.Account.MemberIdx) is { } own && own.AttackCount < Attacks)
+            request.Tell("DUEL_ATTACKS", Attacks - own.AttackCount);
+    }
+
     public DateTime Next(Account account) => NextDuel(account) is { } duel ? NextOf(duel) : DateTime.MaxValue;
 
     static DateTime NextOf(ClanDuel duel) => duel.Plans is [var plan, ..] ? plan.When : duel.Fights.Select(fight => fight.When).Append(duel.Info.EndDate).Max();

@@ -77,9 +77,8 @@ public sealed class SpecialDays : IFeature
     public static double ExperienceOf(double experience, Account account) =>
         LearnsMore(account) && IsOn(SeasonKind.Experience, account.Now) ? experience * (100 + MoreExperience) / 100 : experience;
 
-    /// <param name="points">Below 0 when they are lost.</param>
-    public static int StarPointsOf(int points, DateTime now) =>
-        IsOn(SeasonKind.StarPointBuff, now) ? _starPoints.Scale(points) : points;
+    /// <summary>What star points count today; none on usual days.</summary>
+    public static StarPointBuffEventScalePairData? StarPointsAt(DateTime now) => IsOn(SeasonKind.StarPointBuff, now) ? _starPoints : null;
 
     /// <summary>The tier that says what lies in the winner's box.</summary>
     public static TierData? WinningTierOf(int score, DateTime now) =>

@@ -44,7 +44,7 @@ public sealed class GearRack : IFeature
     /// <summary>A boxer carries as many gloves as he has places for, of the best grade that the player has ever had, and legendary ones in any case.</summary>
     static void TellGloveCost(Request request)
     {
-        var best = request.Account.Get<Bag>().EverOwned.Select(item => GearItemTable.Instance.Get(item) is { gearItemType: GearItemType.GLOVE } glove ? glove.rarity : 0)
+        var best = request.Account.Get<Bag>().EverOwned.Select(item => GearItemTable.Instance.Get(item) is { gearItemType: GearItemType.GLOVE } glove ? glove.Weight : 0)
             .Append((int)Rarity.Legendary).Max();
         var places = GearPlaces.All.Count(place => place <= GearSlotType.GLOVE_SLOT3 && GearPlaces.OpensAt(place) <= request.Account.Get<ProfileData>().Level);
         var most = places * best;

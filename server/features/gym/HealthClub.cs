@@ -84,6 +84,7 @@ public sealed class HealthClub : IFeature
         var (gained, successes) = LearnOften(request, boxer, set, goods, times, 1, isGreat: pass != 0);
         if (partner > 0)
         {
+            // He learns less, and on some days of the week more.
             var (learned, lucky) = LearnOften(request, partner, set, goods, times, GymTable.Instance.GetPartnerEfficiency(partner, request.Now.DayOfWeek), isGreat: pass != 0);
             request.Tell("PARTNER_CHARACTER_STAT", StatsOf(request.Account, partner));
             request.Tell("PARTNER_EXP_LIST", learned);
@@ -227,7 +228,6 @@ public sealed class HealthClub : IFeature
         return all.TryGetValue(boxer, out var stats) ? stats : all[boxer] = new(initLevel: 0);
     }
 
-    /// <summary>Partners learn less, and on some days of the week more.</summary>
     static void TellGoods(Request request, GymGoods goods) => request.Tell("SPORTING_GOODS_LIST", goods.Goods);
 
     /// <summary>The machines of one training in their order, and the stat that each one trains.</summary>

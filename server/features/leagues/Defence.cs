@@ -17,13 +17,27 @@ public static class Defence
     internal static bool IsFirst(Account account) => account.Get<PlayRecord>() is var record
         && record.GetValue(PlayLogType.ChallengerMatch_DefenseWinCount) + record.GetValue(PlayLogType.ChallengerMatch_DefenseLoseCount) == 0;
 
+    /// <summary>Another player has fought the player's boxer, and has it in his own log. The player hears of it as of all who come, and pays as for them.</summary>
+    internal static void Meet(Account account, Account challenger, MatchLogItem match)
+    {
+        if (!People.IsOne(account.MemberIdx) && !Bots.IsOne(account.MemberIdx))
+            account.Change<ChallengeLog>().Visits.Add(new()
+            {
+                Challenger = challenger.MemberIdx, Date = account.Now, IsRevenge = match.MODE_TYPE == eModeType.REVENGE_MODE,
+                Bout = new() { MODE_TYPE = match.MODE_TYPE, WIN = !match.WIN, LOOTED_GOLD = match.LOOTED_GOLD, PLAYED_ROUND_TIME = match.PLAYED_ROUND_TIME, Replay_Url = match.Replay_Url },
+            });
+    }
+
     /// <summary>Whoever has come is fought while requests go on.</summary>
-    internal static void Ask(Account account, Visit visit) =>
-        account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.FindGuest(visit.Challenger) is not { } challenger ? null : new()
-        {
-            Player = DefenderOf(account, visit), Enemy = challenger, Seed = visit.Seed,
-            PlayerHabits = account.Get<GamePlayData>(), PlayerRanks = RanksOf(account),
-        }, canWait: false);
+    internal static void Ask(Account account, Visit visit)
+    {
+        if (visit.Bout == null)
+            account.Home.Ring.Ask(NameOf(account, visit), () => account.Home.FindGuest(visit.Challenger) is not { } challenger ? null : new()
+            {
+                Player = DefenderOf(account, visit), Enemy = challenger, Seed = visit.Seed,
+                PlayerHabits = account.Get<GamePlayData>(), PlayerRanks = RanksOf(account),
+            }, canWait: false);
+    }
 
     /// <summary>
     /// Takes over the bouts once all of them are over. Only who reads the log asks for it: no gold goes without a word.
@@ -34,7 +48,7 @@ public static class Defence
         var (account, ring) = (request.Account, request.Account.Home.Ring);
         var visits = account.Get<ChallengeLog>().Visits.ToList();
         visits.ForEach(visit => Ask(account, visit));
-        var underWay = visits.Count(visit => ring.IsOpen && !ring.IsDone(NameOf(account, visit)));
+        var underWay = visits.Count(visit => visit.Bout == null && ring.IsOpen && !ring.IsDone(NameOf(account, visit)));
         if (visits.Count == 0 || underWay > 0)
             return underWay;
 
@@ -43,6 +57,11 @@ public static class Defence
         {
             if (account.Home.Find(visit.Challenger) is not { } challenger)
                 continue;
+            if (visit.Bout is { } match)
+            {
+                Add(account, challenger, visit, match, match.LOOTED_GOLD);
+                continue;
+            }
 
             var bout = ring.Take(NameOf(account, visit));
             if (visit.Place > 0)
@@ -75,25 +94,33 @@ public static class Defence
 
     internal static void Add(Account account, Account challenger, Visit visit, RingResult? bout)
     {
-        var log = account.Change<ChallengeLog>();
         var isWon = IsFirst(account) || IsHeld(account, visit, bout);
-        log.Repute += visit.IsLast ? 0 : isWon ? MoreRepute : -LessRepute;
-        var stake = (isWon ? StarPointMatches.PointsFor(account, challenger) : -StarPointMatches.LossOf(account)) / ShareOfRevenge;
+        account.Change<ChallengeLog>().Repute += visit.IsLast ? 0 : isWon ? MoreRepute : -LessRepute;
+        var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
+        Add(account, challenger, visit, new()
+        {
+            MODE_TYPE = visit.IsRevenge ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, WIN = isWon,
+            PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
+            // Of the first visitor the bout may tell otherwise than the news.
+            Replay_Url = bout is { Replay: { } record } && bout.PlayerWins == isWon ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
+        }, Plunder.From(challenger, account));
+    }
+
+    /// <param name="gold">So much a defeat may cost him.</param>
+    static void Add(Account account, Account challenger, Visit visit, MatchLogItem match, long gold)
+    {
+        var stake = StarPointMatches.PointsOf(account, challenger, match.WIN) / ShareOfRevenge;
         var points = visit.IsRevenge && !Divisions.IsWeekOver(account) ? account.MoveStarPoints(stake) : 0;
         if (points > 0)
             LeagueUps.Open(account);
-        var seconds = (int)MatchRules.Of(MatchType.CHALLENGER).length;
-        var match = new MatchLogItem
-        {
-            MODE_TYPE = visit.IsRevenge ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
-            PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
-            WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = isWon || visit.IsRevenge ? 0 : -(int)Plunder.Lose(account, challenger, visit.Date),
-            // Of the first visitor the bout may tell otherwise than the news.
-            Replay_Url = bout is { Replay: { } record } && bout.PlayerWins == isWon ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
-        };
-        if (!isWon)
+        (match.MATCH_TYPE, match.LEADER_SCORE) = (eMatchType.DEFEND_MATCH, (short)points);
+        match.LOOTED_GOLD = match.WIN || match.MODE_TYPE != eModeType.CHALLENGE_MODE ? 0 : -(int)Plunder.Lose(account, gold, visit.Date);
+        account.Change<ChallengeLog>().Add(match, challenger.AsPerson(), visit.Date);
+        if (!match.IsForStarPoints)
+            return;
+
+        if (!match.WIN)
             PushMessages.Note(account, visit.IsRevenge ? NotificationGroupItemType.RevengeMatchWin : NotificationGroupItemType.LeagueMatchWin);
-        log.Add(match, challenger.AsPerson(), visit.Date);
         account.Change<PlayRecord>().Add(match.WIN ? PlayLogType.ChallengerMatch_DefenseWinCount : PlayLogType.ChallengerMatch_DefenseLoseCount);
     }
 

@@ -43,14 +43,11 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
             Count(account, row, match.IsWon, reward => account.Post("Mail_LeagueUp", reward));
     }
 
-    /// <summary>Above it nobody comes without a series.</summary>
-    internal static long CapOf(long score) => TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier((int)score))?.EventScore ?? long.MaxValue;
-
     /// <summary>Begins a series for a player who has come as far as his tier goes.</summary>
     internal static void Open(Account account)
     {
         var score = account.Get<ProfileData>().Score;
-        if (account.Get<LeagueUpSeries>().Tier > 0 || score < CapOf(score))
+        if (account.Get<LeagueUpSeries>().Tier > 0 || score < LeagueStake.CapOf(score))
             return;
 
         var series = account.Change<LeagueUpSeries>();

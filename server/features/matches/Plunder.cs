@@ -26,13 +26,14 @@ static class Plunder
     }
 
     /// <summary>A challenger beat the player's boxer and takes his part. After that the player has some rest.</summary>
-    public static long Lose(Account account, Account challenger, DateTime when)
+    /// <param name="most">That he can take.</param>
+    public static long Lose(Account account, long most, DateTime when)
     {
         var profile = account.Change<ProfileData>();
         if (profile.GoldProtectTime > when)
             return 0;
 
-        var gold = Math.Min(profile.Gold, From(challenger, account));
+        var gold = Math.Min(profile.Gold, most);
         account.Pay(RewardTypes.REWARD_GOLD, gold);
         (profile.GoldProtectTime, profile.IsLootingProtect) = (when.AddHours(ConstantTable.Instance.Get(ConstantsType.LostGoldProtectTime)), true);
         return gold;

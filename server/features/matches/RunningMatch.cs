@@ -9,6 +9,9 @@ public sealed class RunningMatch
     /// <summary>As the kind of match numbers them: a player, an opponent of the tables, or a challenge that is paid back.</summary>
     [JsonAttrib] public long Opponent { get; set; }
 
+    /// <summary>The computer at which it is fought.</summary>
+    [JsonAttrib] public string Device { get; set; } = "";
+
     /// <summary>Whom the player sent into the ring, also once the match is over; 0 where only the one who leads can fight.</summary>
     [JsonAttrib] public int Boxer { get; set; }
 
@@ -74,6 +77,7 @@ public static class MatchesOfAccounts
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
         match.Kind = kind;
+        match.Device = account.Get<LoginKeys>().Device;
         match.Opponent = opponent;
         match.Start = account.Now;
         match.Price = price;
@@ -114,6 +118,9 @@ public static class MatchesOfAccounts
     /// <summary>Ends a match, whatever its record looks like, if it can have gone as the client tells.</summary>
     public static void End(this Account account, Request request, MatchClaim claim)
     {
+        if (!ZRServiceAddress.MatchResults.Contains(request.Path))
+            throw new InvalidOperationException($"{request.Path} ends a match and is missing in {nameof(ZRServiceAddress.MatchResults)}: its result would get lost with the line");
+
         var match = account.Change<RunningMatch>();
         request.Require(match.Kind == claim.Kind && match.Opponent == claim.Opponent, "This match was never begun");
         MatchJudge.Check(request, claim, match.Rules, account.SecondsOfMatch());

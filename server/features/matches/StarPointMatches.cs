@@ -8,8 +8,8 @@ static class StarPointMatches
     public static void Present(Request request, Account opponent, long gold = 0)
     {
         var profile = opponent.ToOpponent();
-        var own = request.Account.Get<ProfileData>().Score;
-        profile.AcquirableLeaderScore = (int)Math.Min(PointsFor(request.Account, opponent), Math.Max(0, LeagueUps.CapOf(own) - own));
+        var stake = StakeOf(request.Account);
+        profile.AcquirableLeaderScore = stake.Move(stake.Gain(opponent.Get<ProfileData>().Score));
         profile.LootableGolds = gold;
         request.Tell("PICKED_NPC_DATA", profile);
         SpecialDays.TellStarPoints(request);
@@ -21,7 +21,7 @@ static class StarPointMatches
     {
         var account = request.Account;
         var opponent = other ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
-        var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.REVENGE ? 0 : -LossOf(account);
+        var points = record.isPlayerWin || kind != MatchType.REVENGE ? PointsOf(account, opponent, record.isPlayerWin) : 0;
         var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
         var gold = kind == MatchType.CHALLENGER ? Plunder.Take(account, opponent, record.isPlayerWin, result) : 0;
         var isWeekOver = Divisions.IsWeekOver(account);
@@ -49,7 +49,7 @@ static class StarPointMatches
     /// <summary>The result never came: whoever had told of his victory has its points, and whoever left has lost.</summary>
     internal static void Settle(Account account, RunningMatch match, MatchType kind)
     {
-        if (account.Home.Find(match.Opponent) is { } opponent && account.MoveStarPoints(match.IsWon ? PointsFor(account, opponent) : -LossOf(account)) is > 0 and var points)
+        if (account.Home.Find(match.Opponent) is { } opponent && account.MoveStarPoints(PointsOf(account, opponent, match.IsWon)) is > 0 and var points)
             account.Did(Deed.GainStarPoints, points, (int)kind);
         if (!match.IsWon)
             return;
@@ -58,24 +58,22 @@ static class StarPointMatches
         LeagueUps.Open(account);
     }
 
-    /// <summary>Moves a player along the league, and answers how far: not below the tiers that he has reached, nor past one that only a series leads out of.</summary>
+    /// <summary>Moves a player along the league, and answers how far.</summary>
     internal static int MoveStarPoints(this Account account, int points)
     {
         var own = account.Get<ProfileData>().Score;
-        var now = Math.Clamp(own + points, Math.Min(own, FloorOf(account)), Math.Max(own, LeagueUps.CapOf(own)));
+        var moved = StakeOf(account).Move(points);
+        var now = own + moved;
         account.Change<ProfileData>().Score = now;
+        Divisions.Pass(account, own, now);
         account.Did(Deed.ReachStarPoints, now);
         account.Did(Deed.ReachDivision, TierTable.Instance.GetMyTier((int)now));
-        return (int)(now - own);
+        return moved;
     }
 
-    /// <summary>Whoever stands higher brings more.</summary>
-    internal static int PointsFor(Account account, Account opponent) =>
-        SpecialDays.StarPointsOf(CommonLogicFunc.GetLeagueWin((int)account.Get<ProfileData>().Score, (int)opponent.Get<ProfileData>().Score), account.Now);
+    /// <summary>What the match is worth, if nothing holds the player: below 0 when he has lost.</summary>
+    internal static int PointsOf(Account account, Account opponent, bool isWon) =>
+        isWon ? StakeOf(account).Gain(opponent.Get<ProfileData>().Score) : -StakeOf(account).Loss;
 
-    /// <summary>Little for beginners.</summary>
-    internal static int LossOf(Account account) => -SpecialDays.StarPointsOf(-CommonLogicFunc.GetLeagueLoss((int)account.Get<ProfileData>().Score), account.Now);
-
-    /// <summary>Nobody falls out of the best tier that he has reached.</summary>
-    static long FloorOf(Account account) => StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));
+    static LeagueStake StakeOf(Account account) => new(account.Get<ProfileData>().Score, StarpointRoad.BestOf(account), SpecialDays.StarPointsAt(account.Now));
 }

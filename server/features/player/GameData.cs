@@ -15,8 +15,10 @@ public sealed class GameData : IFeature
 
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameData, request =>
     {
-        // Whoever comes back finds the match settled that he was in, before anybody tells how he stands.
-        request.Account.LeaveMatch();
+        // Whoever comes back finds the match settled that he was in, before anybody tells how he stands. At another computer it may go on still, or its
+        // result may wait there for a line: it is left only when the next one begins.
+        if (request.Account.Get<RunningMatch>().Device == request.Account.Get<LoginKeys>().Device)
+            request.Account.LeaveMatch();
         foreach (var feature in request.Features)
             feature.AddGameData(request);
 
@@ -30,9 +32,6 @@ public sealed class GameData : IFeature
         if (request.Account.Get<LoginKeys>().LastLogin.Date < request.Now.Date)
             (request.Account.Change<LoginKeys>().LastLogin, request.Account.Change<LoginKeys>().DaysAway) = (request.Now, 0);
         request.Tell("LAST_LOGIN_DAY", request.Account.Get<LoginKeys>().DaysAway);
-
-        // It is asked for on each new day, too: clocks drift apart while a program runs for weeks.
-        request.Tell("SERVER_TIME", request.Now.Ticks);
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
         request.Tell("WEEK_INDEX_BASE_DATETIME", GameCustomTable.Instance.GetClanWeekIndexBaseDateTime().Ticks);

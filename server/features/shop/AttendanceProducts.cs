@@ -54,8 +54,15 @@ public sealed class AttendanceProducts : IFeature, IHappens, ILastsForDays
         var isNewDay = request.Account.Get<BoughtAttendance>().All.Exists(info => info.last_reward_date.Date < request.Now.Date);
         foreach (var info in isNewDay ? request.Account.Change<BoughtAttendance>().All : [])
         {
-            if (info.last_reward_date.Date < request.Now.Date && info.expired_date > request.Now)
-                (info.last_reward_number, info.last_reward_date) = (Math.Min(info.last_reward_number + 1, AttendanceProductTable.DaysOf(info.id).Count), request.Now);
+            if (info.last_reward_date.Date >= request.Now.Date || info.expired_date <= request.Now)
+                continue;
+
+            var days = AttendanceProductTable.DaysOf(info.id).Count;
+            (info.last_reward_number, info.last_reward_date) = (Math.Min(info.last_reward_number + 1, days), request.Now);
+
+            // With its last gift a card has done its work: tomorrow there may be a new one.
+            if (info.last_reward_number == days)
+                info.expired_date = request.Now.Date.AddDays(1);
         }
         request.Tell("ATTENDANCE_PRODUCT_INFO", request.Account.Get<BoughtAttendance>().All.FindAll(info => info.expired_date > request.Now));
     }

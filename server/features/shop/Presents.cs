@@ -16,7 +16,7 @@ public sealed class Presents : IFeature
         if (ShopPurchaseTable.Instance.GetPurchaseData(productId) is not { used: true } product || Contents(product) is not { } present)
             throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this for others");
         if (request.Account.Get<FriendBook>().With(request.Get<long>("FRIEND_MEMBERIDX")) is not { } side || request.Accounts.Find(side.MemberIdx) is not { } friend)
-            throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
+            throw new Refusal(ExceptionCodes.FRIEND_NO_MORE, "The player has no such friend");
 
         var price = ShopCounter.PriceOf(request, product);
         request.Account.Pay(product.priceType, price);

@@ -124,7 +124,7 @@ public sealed class Friends : IFeature
     {
         var id = request.Get<long>("FRIEND_MANIDX");
         var book = request.Account.Change<FriendBook>();
-        var friend = book.Friends.Find(friend => friend.Id == id) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
+        var friend = book.Friends.Find(friend => friend.Id == id) ?? throw new Refusal(ExceptionCodes.FRIEND_NO_MORE, "The player has no such friend");
         var today = Today(request);
         request.Require(today.release_friend_count < (int)ConstantTable.Instance[ConstantsType.SocialBreakUpLimit], "Enough friends were left today", ExceptionCodes.ENOUGH_TODAY);
 
@@ -139,7 +139,7 @@ public sealed class Friends : IFeature
     {
         var side = request.Account.Change<FriendBook>().With(request.Get<long>("FRIEND_MEMBERIDX"));
         if (side == null || request.Accounts.Find(side.MemberIdx) is not { } friend)
-            throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
+            throw new Refusal(ExceptionCodes.FRIEND_NO_MORE, "The player has no such friend");
 
         var today = Today(request);
         var value = (int)Math.Min(friend.Get<ProfileData>().Score, (long)ConstantTable.Instance[ConstantsType.SocialGiftValueMax]);
@@ -180,6 +180,8 @@ public sealed class Friends : IFeature
         if (other?.Get<Boxers>().Main == null)
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
 
+        // Guests come by the dozen, and would fill anybody's list.
+        request.Require(request.Account.Get<Boxers>().Main != null, "Who has no name yet is nobody's friend");
         request.Require(other != request.Account, "Nobody can be their own friend", ExceptionCodes.FRIEND_IS_ONESELF);
         request.Require(request.Account.Get<FriendBook>().With(other.MemberIdx) == null, "They are friends already", ExceptionCodes.FRIEND_ALREADY);
         return other;

@@ -29,16 +29,16 @@ public sealed class NewsByMail : IFeature
     {
         web.Get(MailingCalls.Path + "/{player}", call => Answer(game, call, call.Part("player"), MailingCalls.Status, account =>
             account.Get<MailAddress>().Address.Length > 0 ? 0 : MailingCalls.ErrorCode.NOT_REGISTERED));
-        web.MapDelete(MailingCalls.Path + "/{player}", call => Answer(game, call, call.Part("player"), MailingCalls.Unregister, account =>
+        web.MapDelete(MailingCalls.Path + "/{player}", call => call.InTurn(() => Answer(game, call, call.Part("player"), MailingCalls.Unregister, account =>
         {
             account.Change<MailAddress>().Address = "";
             return 0;
-        }).ExecuteAsync(call));
+        })));
         web.MapPost(MailingCalls.Path, async call =>
         {
             var form = call.Request.HasFormContentType ? await call.Request.ReadFormAsync() : FormCollection.Empty;
             var address = $"{form["emailAddr"]}";
-            await Answer(game, call, $"{form["ssn"]}-{form["usn"]}", MailingCalls.Register, account => Register(account, address), address).ExecuteAsync(call);
+            await call.InTurn(() => Answer(game, call, $"{form["ssn"]}-{form["usn"]}", MailingCalls.Register, account => Register(account, address), address));
         });
     }
 

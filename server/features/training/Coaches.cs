@@ -113,7 +113,8 @@ public sealed class Coaches : IFeature
         var (item, count) = (request.Int("ITEM_ID"), request.Int("CONSUME_COUNT", least: 1));
         request.Require(ConsumeItemTable.Instance.Get(item) is { consumeType: ConsumeType.SKILLTRAINING_TIME_DOWN }, "This item shortens nothing");
         var minutes = int.Parse(ConsumeItemTable.Instance.Get(item)!.param, CultureInfo.InvariantCulture);
-        request.Tell("CONSUME_RESULT", request.Account.Change<Bag>().TryTake(item, count) ?? throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, "The player has fewer tickets"));
+        request.Account.Pay(RewardTypes.REWARD_ITEM, count, item);
+        request.Tell("CONSUME_RESULT", request.Account.Get<Bag>().Find(item));
         Shorten(coach, request.Now, TimeSpan.FromMinutes((double)minutes * count));
         Tell(request, coach);
     }

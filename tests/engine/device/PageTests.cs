@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 
 namespace Engine.Tests;
 
@@ -28,20 +29,33 @@ public sealed class PageTests
         page.onFinished += (status, url) => heard.Add($"{status} {new Uri(url).AbsolutePath}");
         page.onMessage += (scheme, path, arguments) => heard.Add($"{scheme} {path} {arguments["id"]}");
 
-        foreach (var address in new[] { server.home + "first", server.home + "missing", "game://shop/gold?id=7%2B1", "file:///etc/passwd" })
+        foreach (var address in new[] { server.home + "first", server.home + "missing", server.home + "deep", server.home + "long", "game://shop/gold?id=7%2B1", "file:///etc/passwd" })
         {
             var before = heard.Count;
             page.Load(address);
             server.Wait(loop, () => heard.Count > before || address[0] == 'f');
         }
         page.GoBack();
-        server.Wait(loop, () => heard.Count == 4);
+        server.Wait(loop, () => heard.Count == 6);
 
-        Assert.That(heard, Is.EqualTo(new[] { "200 /first", "404 /missing", "game shop/gold 7+1", "200 /first" }));
+        Assert.That(heard, Is.EqualTo(new[] { "200 /first", "404 /missing", "503 /deep", "503 /long", "game shop/gold 7+1", "200 /first" }));
         Assert.That(page.canGoBack, Is.False);
     }
 
-    /// <summary>Answers every path, but "missing" with an error.</summary>
+    /// <summary>Some hundred bytes can ask for more memory than there is, and it would be missed only when the picture is drawn.</summary>
+    [TestCase(4000, ExpectedResult = true), TestCase(30_000, ExpectedResult = false)]
+    public bool APictureHasAGreatestSize(int side)
+    {
+        var file = new byte[54];
+        "BM"u8.CopyTo(file);
+        foreach (var (place, number) in new[] { (10, 54), (14, 40), (26, 1), (28, 24) })
+            file[place] = (byte)number;
+        foreach (var place in new[] { 18, 22 })
+            BitConverter.TryWriteBytes(file.AsSpan(place), side);
+        return Texture.Decode(file) != null;
+    }
+
+    /// <summary>Answers every path, but "missing" with an error, and two with pages that nobody could show.</summary>
     sealed class PageServer : IDisposable
     {
         readonly HttpListener _listener = new();
@@ -79,7 +93,12 @@ public sealed class PageTests
                 {
                     var request = await _listener.GetContextAsync();
                     request.Response.StatusCode = request.Request.RawUrl == "/missing" ? 404 : 200;
-                    request.Response.Close("<p>Hello</p>"u8.ToArray(), true);
+                    request.Response.Close(Encoding.ASCII.GetBytes(request.Request.RawUrl switch
+                    {
+                        "/deep" => string.Concat(Enumerable.Repeat("<div>", 200_000)),
+                        "/long" => string.Concat(Enumerable.Repeat("<p>x", 100_000)),
+                        _ => "<p>Hello</p>",
+                    }), true);
                 }
             }
             catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)

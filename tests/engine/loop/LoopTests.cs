@@ -42,6 +42,34 @@ public sealed class LoopTests
         Assert.That(Clock.utcNow - start, Is.EqualTo(TimeSpan.FromDays(1)));
     }
 
+    /// <summary>What went down in that time keeps its order and its distance.</summary>
+    [Test]
+    public void FewPicturesHaveAsManyStepsAsMany()
+    {
+        using var loop = new TestLoop();
+        Clock.targetFrameRate = 60;
+        var (frames, hands) = (new List<string>(), (ScriptedInput)Backend.input);
+        Actor.New().eachFrame = () => frames.Add($"{(Keyboard.Down(Key.D) ? "D" : "")}{(Keyboard.Down(Key.A) ? "A" : "")}{(Sight.isWatched ? "!" : "")}");
+        hands.Press(Key.D);
+        hands.Press(Key.A);
+        loop.Draw(0.1f);
+        Assert.That((string.Join(',', frames), $"{Clock.time:0.000}"), Is.EqualTo(("D,,,A,,!", $"{0.1:0.000}")));
+    }
+
+    [TestCase("0.14", "0.14", "a machine that is always slow")]
+    [TestCase("0.08 0.16", "0.16", "some pictures show more than others")]
+    [TestCase("0.016 0.016 0.016 0.016 0.016 0.016 0.016 0.016 2", "0.1", "something loads")]
+    [TestCase("3", "0.5", "nobody could follow")]
+    public void TheGameKeepsTimeButForAHalt(string pictures, string lastCounts, string why)
+    {
+        var (time, counted) = (new PictureTime(), 0f);
+        var all = pictures.Split(' ').Select(text => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        for (var round = 0; round < 10; round++)
+            foreach (var one in all)
+                counted = time.Count(one);
+        Assert.That(FormattableString.Invariant($"{counted}"), Is.EqualTo(lastCounts), why);
+    }
+
     [Test]
     public void ManyFramesLeaveNoGarbage()
     {

@@ -17,6 +17,24 @@ public sealed class InputTests
         Assert.That((hands.IsHeld(Key.MouseLeft), hands.IsTyped(Key.MouseLeft)), Is.EqualTo((false, false)));
     }
 
+    /// <summary>Two rows down, and in: on a slow machine all of that is one picture.</summary>
+    [Test]
+    public void NoPressOvertakesAnother()
+    {
+        var (hands, told) = (new ScriptedInput(), "");
+        foreach (var key in (Key[])[Key.Tab, Key.Tab, Key.Return])
+        {
+            hands.Press(key);
+            hands.Release(key);
+        }
+        for (var frame = 0; frame < 6; frame++)
+        {
+            hands.NextFrame();
+            told += hands.IsTyped(Key.Tab) ? "T" : hands.IsTyped(Key.Return) ? "R" : "-";
+        }
+        Assert.That(told, Is.EqualTo("T-TR--"));
+    }
+
     /// <summary>However late the frame comes: a drag from one place to another is no click at the second one.</summary>
     [Test]
     public void PressAndReleaseKeepTheirPlaces()

@@ -10,6 +10,11 @@ public sealed class TextTests
     [TestCase("[] [x] [FF00", "[] [x] [FF00")]
     public void TagsAreNoText(string text, string plain) => Assert.That(TextLayout.Strip(text), Is.EqualTo(plain));
 
+    /// <summary>Shaping all of it would hold up the game for half a minute.</summary>
+    [Test]
+    public void ATextWithoutEndIsCut() =>
+        Assert.That(new ShapedText(new('x', 10_000_000), FontAsset.standard, FontStyle.Normal, markup: true).plain, Has.Length.LessThan(100_000));
+
     [Test]
     public void TagsColourWhatFollows()
     {

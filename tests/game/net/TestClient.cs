@@ -14,7 +14,6 @@ sealed class TestClient : Prompts, IDisposable
         GameService.OnReset();
         Prompts.current = this;
         WebCall.Use(server);
-        Configuration.Instance.zyvConfig._retryCount = 4;
     }
 
     public ScriptedServer server { get; } = new();
@@ -85,8 +84,6 @@ sealed class ScriptedServer : HttpMessageHandler
         public long sequence => (long)Body["SEQ"];
 
         public void Answer(string json) => Reply.SetResult(WWWUtil.Serialize(json));
-
-        public void AnswerBytes(int count) => Reply.SetResult(new byte[count]);
 
         public void HangUp() => Reply.SetException(new HttpRequestException("The line is dead."));
     }

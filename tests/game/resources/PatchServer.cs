@@ -15,6 +15,9 @@ sealed class PatchServer : HttpMessageHandler
     /// <summary>Everything that was fetched but the lists.</summary>
     public List<string> fetched { get; } = [];
 
+    /// <summary>How often somebody has asked for a list.</summary>
+    public int lists { get; private set; }
+
     /// <summary>Requests on their way at the same time, at most.</summary>
     public int most { get; private set; }
 
@@ -48,7 +51,10 @@ sealed class PatchServer : HttpMessageHandler
             if (isCut(key))
                 throw new HttpRequestException("The line is dead.");
             if (key.EndsWith("/filelist.ffs.lzma"))
+            {
+                lists++;
                 return Answer(Pack(Encoding.UTF8.GetBytes(List(key.Split('/')[0]))));
+            }
 
             fetched.Add(key);
             most = Math.Max(most, ++_running);

@@ -164,6 +164,10 @@ public sealed class ListTests
         var start = _list.transform.localPosition.Y;
         _list.MoveTo(3);
         Assert.That(_list.transform.localPosition.Y, Is.EqualTo(start));
+
+        _list.AutoScroll(3, Spring.AtOnce);
+        _loop.Step(frames: 3);
+        Assert.That(_list.transform.localPosition.Y, Is.EqualTo(start));
     }
 
     /// <summary>As when a letter at the end of many is taken.</summary>

@@ -20,4 +20,38 @@ public sealed class PriceTests
         account.ResetData(JsonData.Parse("""{ "GOLD": 100 }"""));
         Assert.That(label.color, Is.EqualTo(usual));
     }
+
+    /// <summary>So that the server takes no more. A window that only asks whether he is sure names no price: it is about the one before.</summary>
+    [Test]
+    public void WhatIsAskedForByAPressTellsThePriceThatStoodThere()
+    {
+        using var screens = new TestScreens();
+        List<string> told = [];
+        UIPopupUtil.ShowPopup("CommonRequireResourcePopup", new()
+        {
+            { CommonRequireResourcePopup.PRICE, "12" }, { CommonRequireResourcePopup.PRICE_TYPE, RewardTypes.REWARD_CASH },
+            {
+                CommonRequireResourcePopup.CALLBACK, () =>
+                {
+                    Tell();
+                    UIPopupUtil.ShowCommonPopup("Sure?", "", eCommonPopupType.OK, Tell);
+                }
+            },
+        });
+        Press();
+        Press();
+        Tell();
+
+        Assert.That(told, Is.EqualTo(new[] { "C:0:12", "C:0:12", "" }));
+
+        void Tell() => told.Add(SeenPrices.Write(UICustomButton.seen));
+
+        void Press()
+        {
+            screens.Settle();
+            screens.Step(1);
+            screens.popups.CurPopup!.sceneObject.AllBelow<UICustomButton>().Find(button => button.normalSprite == "main")!.sceneObject.Send("OnClick");
+            screens.Step();
+        }
+    }
 }

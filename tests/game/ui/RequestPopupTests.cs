@@ -15,7 +15,6 @@ public sealed class RequestPopupTests
         _screens = new();
         GameService.OnReset();
         WebCall.Use(_server = new());
-        Configuration.Instance.zyvConfig._retryCount = 4;
         _results = [];
     }
 
@@ -28,6 +27,16 @@ public sealed class RequestPopupTests
     {
         Assert.That(() => WebCall.running, Is.EqualTo(_server.calls.Count(c => !c.Reply.Task.IsCompleted)).After(5000, 1));
         _screens.Step(frames: 3);
+    }
+
+    /// <summary>Only the second time does the player hear of it.</summary>
+    void LoseTheLine()
+    {
+        for (var tries = 0; tries < 2; tries++)
+        {
+            _server.last.HangUp();
+            Run();
+        }
     }
 
     [Test]
@@ -46,8 +55,7 @@ public sealed class RequestPopupTests
     public void ADeadLineCanBeTriedAgain()
     {
         Send();
-        _server.last.HangUp();
-        Run();
+        LoseTheLine();
         Assert.That((UIWaitResponse.waiting, _screens.Shows("_btnYes"), _screens.Shows("_btnNo")), Is.EqualTo((false, true, true)));
 
         _screens.Settle();
@@ -55,18 +63,17 @@ public sealed class RequestPopupTests
         Run();
         _server.last.Answer("""{"RESULT":0}""");
         Run();
-        Assert.That((_server.calls.Count, _results.Count, _screens.popups.Count), Is.EqualTo((2, 1, 0)));
+        Assert.That((_server.calls.Count, _results.Count, _screens.popups.Count), Is.EqualTo((3, 1, 0)));
     }
 
     [Test]
     public void AQuestionThatSomethingElseClosesIsTriedAgain()
     {
         Send();
-        _server.last.HangUp();
-        Run();
+        LoseTheLine();
         _screens.popups.CloseAllPopup();
         Run();
-        Assert.That(_server.calls, Has.Count.EqualTo(2));
+        Assert.That(_server.calls, Has.Count.EqualTo(3));
     }
 
     [TestCase(98787, ErrorLevel.ERROR, 0, true, "98787")]

@@ -40,14 +40,15 @@ public sealed class ScreenKeysTests
         Assert.That(_log, Is.EqualTo(new[] { "window", "lesson", "home" }));
     }
 
-    /// <summary>A window that wants diamonds is closed instead.</summary>
-    [TestCase(RewardTypes.REWARD_GOLD, "paid", true)]
-    [TestCase(RewardTypes.REWARD_CASH, "", false)]
-    public void EnterSpendsGoldButNoDiamonds(string money, string expected, bool staysOpen)
+    /// <summary>A window that wants diamonds, or more gold than a day brings, is closed instead.</summary>
+    [TestCase(RewardTypes.REWARD_GOLD, 8000, "paid", true)]
+    [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false)]
+    [TestCase(RewardTypes.REWARD_CASH, 1, "", false)]
+    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen)
     {
         UIPopupUtil.ShowPopup("CommonRequireResourcePopup", new()
         {
-            { CommonRequireResourcePopup.PRICE, "12" }, { CommonRequireResourcePopup.PRICE_TYPE, money }, { CommonRequireResourcePopup.CALLBACK, () => _log.Add("paid") },
+            { CommonRequireResourcePopup.PRICE, $"{price}" }, { CommonRequireResourcePopup.PRICE_TYPE, money }, { CommonRequireResourcePopup.CALLBACK, () => _log.Add("paid") },
         });
         _screens.Settle();
         _screens.Step(1);

@@ -20,7 +20,9 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         base.OnEnter();
         _lists = [.. CostumeCollectionTable.Instance.CollectionListData.Values.OrderBy(list => list.ListOrder)];
         Refresh();
-        _scrollView.ResetPosition();
+
+        // The badge that led here is in view.
+        _scrollView.MoveTo(_lists.FindIndex(list => Manager.Find(list.collectionListID) is { } info && CostumeCollectionManager.CanLevelUp(list, info)));
         Manager.RequestCostumeCollectionInfo(RefreshCostumeCollectionInfo);
     }
 

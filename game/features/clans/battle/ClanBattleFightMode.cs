@@ -68,22 +68,21 @@ public class ClanBattleFightMode : PvPFightMode
         base.Strengthen(boxer);
     }
 
-    protected override void RequestGameResult()
+    public override void OnGameResult()
     {
-        if (!Clans.IsClanBattlePlaying)
-        {
+        if (Clans.IsClanBattlePlaying)
+            base.OnGameResult();
+        else
             Clans.ShowBattleDayOverPopup();
-            return;
-        }
-
-        ClanManager.SendClanBattleResult(MakeBattleAnalytics(Attack!), (result, _, points, _, coins, _) =>
-        {
-            if (result is { isSuccess: false, errorTag: QuorinsResult.ErrorTag.CLIENT })
-                OnRequestGameResultError(result);
-            else
-                PrepareClanBattleGameResult(coins, points);
-        });
     }
+
+    protected override void RequestGameResult() => ClanManager.SendClanBattleResult(MakeBattleAnalytics(Attack!), (result, _, points, _, coins, _) =>
+    {
+        if (result is { isSuccess: false, errorTag: QuorinsResult.ErrorTag.CLIENT })
+            OnRequestGameResultError(result);
+        else
+            PrepareClanBattleGameResult(coins, points);
+    });
 
     void PrepareClanBattleGameResult(int coins, int points)
     {

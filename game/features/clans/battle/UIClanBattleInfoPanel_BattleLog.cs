@@ -31,6 +31,9 @@ public sealed class UIClanBattleInfoPanel_BattleLog : SceneComponent
     {
         _battlelogInfoList = [.. list.OrderByDescending(battle => battle.match_date)];
         noRecord.active = _battlelogInfoList.Count == 0;
+
+        // The clan may have points from before: four times nothing would deny them.
+        Array.ForEach(totals, total => total.sceneObject.active = !noRecord.active);
         Show(eResultKey.Win, _battlelogInfoList.Count(battle => battle.clan_point > battle.enemy_clan_point));
         Show(eResultKey.Lose, _battlelogInfoList.Count(battle => battle.clan_point < battle.enemy_clan_point));
         Show(eResultKey.Draw, _battlelogInfoList.Count(battle => battle.clan_point == battle.enemy_clan_point));

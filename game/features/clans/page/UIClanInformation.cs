@@ -54,11 +54,11 @@ public sealed class UIClanInformation : UITabActivity
         _clanMemberCount.DoRefresh([clan.MemberCount, clan.Places]);
         menu.Hide();
         FillList();
-        ClanManager.instance.RequestClanSponsorInfo(clan.ClanIdx, sponsorLevelInfo =>
+        QuorinsKitController.Instance.AskUnpressed(() => ClanManager.instance.RequestClanSponsorInfo(clan.ClanIdx, sponsorLevelInfo =>
         {
             if (!isGone && _clan?.ClanIdx == clan.ClanIdx)
                 OnRefreshClanSponsorInfo(sponsorLevelInfo);
-        });
+        }));
     }
 
     static void ShowRank(UILabelHelper score, UILabelHelper ranking, long points, int rank)

@@ -22,7 +22,7 @@ public sealed class UIContentsShortCutListItem : SceneComponent
         desc.SetTextWithId(way.DescID);
         gauge.sceneObject.active = gaugeLabel.sceneObject.active = way.Progress != null;
         ShowProgress();
-        way.Ask?.Invoke(isKnown =>
+        QuorinsKitController.Instance.AskUnpressed(() => way.Ask?.Invoke(isKnown =>
         {
             if (!isKnown || isGone || _way != way)
                 return;
@@ -30,7 +30,7 @@ public sealed class UIContentsShortCutListItem : SceneComponent
             ShowProgress();
             if (way.Told?.Invoke() is { } told)
                 desc.text = told;
-        });
+        }));
     }
 
     void ShowProgress()

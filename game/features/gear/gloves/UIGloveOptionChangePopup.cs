@@ -29,7 +29,7 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
     /// <summary>A row for each option; the boxes keep what can change.</summary>
     public UIGloveOptionContainer[] beforeOptions = [], afterOptions = [];
     public UIToggle[] _lockOptions = [];
-    public UILabel _LabelCost = null!;
+    public UIPriceItem _price = null!;
     public SceneObject _ButtonsBefore = null!, _ButtonsAfter = null!;
 
     /// <summary>The player's gloves, if any of their options can change.</summary>
@@ -143,10 +143,8 @@ public sealed class UIGloveOptionChangePopup : UIPopupActivity
                 afterOptions[slot].Set(option);
         }
 
-        UpdateCostText();
+        _price.SetPrice(RewardTypes.REWARD_CASH, (int)GetCost());
     }
-
-    void UpdateCostText() => _LabelCost.text = $"{GetCost():N0}";
 
     void Change()
     {

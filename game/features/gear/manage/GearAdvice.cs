@@ -29,19 +29,19 @@ public static class GearAdvice
         var free = Free(boxer);
         var worth = free.ToDictionary(gear => gear.sn, Worth);
         int Of(GearItem gear) => worth[gear.sn];
-        var (places, most, cost) = (_gloves.Count(GameItemManager.IsOpen) - best.Count, GameItemManager.GetGloveCostMax(), best.Values.Sum(omega => omega.Rarity));
+        var (places, most, cost) = (_gloves.Count(GameItemManager.IsOpen) - best.Count, GameItemManager.GetGloveCostMax(), best.Values.Sum(omega => omega.Weight));
         var gloves = new List<GearItem>();
         foreach (var glove in free.Where(gear => gear.GearType == GearItemType.GLOVE).OrderByDescending(Of))
         {
             if (gloves.Count == places)
                 break;
-            if (gloves.Concat(best.Values).Any(other => SamePunch(other, glove)) || most > 0 && cost + glove.Rarity > most)
+            if (gloves.Concat(best.Values).Any(other => SamePunch(other, glove)) || most > 0 && cost + glove.Weight > most)
                 continue;
             gloves.Add(glove);
-            cost += glove.Rarity;
+            cost += glove.Weight;
         }
 
-        if (gloves.Count == _gloves.Length && WholeSet(free, Of) is { } set && set.Sum(Of) >= SetShare * gloves.Sum(Of) && (most == 0 || set.Sum(glove => glove.Rarity) <= most))
+        if (gloves.Count == _gloves.Length && WholeSet(free, Of) is { } set && set.Sum(Of) >= SetShare * gloves.Sum(Of) && (most == 0 || set.Sum(glove => glove.Weight) <= most))
             gloves = set;
 
         // Whatever punch is trained already keeps its place, so that no two gloves ever compete on the way.

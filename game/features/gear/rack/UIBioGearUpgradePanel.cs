@@ -89,7 +89,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     void OnResponseLevelUpPacket(int resultLevel, BioGearItemData resultBioData, bool isUnlock)
     {
-        Sounds.Play("UI_Reward_1");
+        Sounds.Play("Global_UI_Gear_Upgrade");
         UIBioGearUpgradeResultPopup.Show(resultBioData, resultLevel, isUnlock);
         if (!isGone && sceneObject.isShown)
             Refresh();

@@ -75,7 +75,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 
     void OnResponseGearUpgread(GearItem before, GearItem grown)
     {
-        Sounds.Play("UI_Reward_1");
+        Sounds.Play("Global_UI_Gear_Upgrade");
         GameItemManager.instance.RefreshGearItem(GearBoxer.Id, grown);
         SetGearItem(grown);
         UIGloveUpgradeComplete.Show(before, grown, 0, null, OnUpgradePopupOK);

@@ -201,7 +201,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
         { UICommonCostPopup.CONTENT, StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Desc" : "Popup_GlovesSell_Des") },
         { UICommonCostPopup.COST_BTN_NAME, StringTable.Instance.GetItem(IsClanMode ? "Popup_GlovesPage_Donation_Button" : "Scene_GlovesSupervise_Button_Sell") },
         { UICommonCostPopup.COST_TYPE, IsClanMode ? UICommonCostPopup.ClanCoins : RewardTypes.REWARD_GOLD },
-        { UICommonCostPopup.COST_VALUE, price.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(price) },
+        { UICommonCostPopup.COST_VALUE, price.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.IS_GAIN, true }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(price) },
     });
 
     /// <param name="gain">None where a popup tells of it.</param>

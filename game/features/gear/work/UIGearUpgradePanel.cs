@@ -152,7 +152,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     void OnUpgradeData(GearItem before, GearItem grown, int gained, GearItem used)
     {
-        Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
+        Sounds.Play(grown.level > before.level ? "Global_UI_Gear_Upgrade" : "Global_UI_Costume_Equip");
         GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
         (_grown.active, _grown.active) = (false, grown.level > before.level);
         _isFresh = true;

@@ -56,7 +56,8 @@ public sealed class UILeaderBoard : UIPanelActivity
                 _ => true,
             };
         }
-        ShowChild(_selectedTabID);
+        if (!IsComingBack)
+            ShowChild(_selectedTabID);
     }
 
     public override IBackup Backup() => new BackupData(_selectedMemberIdx, _selectedTabID, League.Page);
@@ -64,11 +65,9 @@ public sealed class UILeaderBoard : UIPanelActivity
     /// <summary>Back from somebody's profile: the same list, and he in view.</summary>
     public override void Restore(IBackup? backup)
     {
-        if (backup is not BackupData saved)
-            return;
-
-        (_selectedMemberIdx, League.Page) = (saved.memberIdx, saved.page);
-        ShowChild(saved.tabID);
+        if (backup is BackupData saved)
+            (_selectedMemberIdx, _selectedTabID, League.Page) = (saved.memberIdx, saved.tabID, saved.page);
+        ShowChild(_selectedTabID);
     }
 
     /// <summary>Somebody in the list: more about him.</summary>

@@ -71,7 +71,7 @@ public sealed partial class UICommonMenu : SceneComponent
             RefreshProtect();
             RefreshGoldBonus();
             if (!GoldBonusTime.active)
-                ExtraIncomeService.RequestNextExtraIncomeTime(_ => RefreshGoldBonus());
+                QuorinsKitController.Instance.AskUnpressed(() => ExtraIncomeService.RequestNextExtraIncomeTime(_ => RefreshGoldBonus()));
             UpdateNoticeNewIcon();
             ShowOffers();
             CallEvery(nameof(UpdateTime), 0, 1);

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 /// <summary>When the next point of energy comes. A point that is due is fetched from the server, which alone knows of it.</summary>
 public sealed class UIHpCondition : SceneComponent
 {
-    /// <summary>Seconds between two looks, and after a request that failed.</summary>
+    /// <summary>Seconds between two looks, and between two questions: what the server knows by then, it has told.</summary>
     const float Period = 0.5f, Pause = 10;
 
     (bool IsFull, TimeSpan Left)? _shown;
@@ -37,7 +37,7 @@ public sealed class UIHpCondition : SceneComponent
         if (!account.IsFullStamina && account.StaminaChargeRemain <= TimeSpan.Zero && !_isAsking)
         {
             _isAsking = true;
-            UserDataService.RequestDownloadUserData(result => CallLater(nameof(AskAgain), result.isSuccess ? 0 : Pause));
+            UserDataService.RequestDownloadUserData(_ => CallLater(nameof(AskAgain), Pause));
         }
     }
 

@@ -48,11 +48,11 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
         if (Run.isPrevReward)
             Run.RequestPeriodReward(() => UIPopupUtil.ShowPopup(UIKnockoutPeriodRewardPopup.NAME));
         knockoutButton.isEnabled = Run.IsKnockoutButtonEnabled;
-        Run.UpdateRanking(() =>
+        QuorinsKitController.Instance.AskUnpressed(() => Run.UpdateRanking(() =>
         {
             if (!isGone)
                 myRankingInfo.SetMyRankingInfo(Run.myRankingInfo);
-        });
+        }));
     }
 
     void InitTopRankerInfo()

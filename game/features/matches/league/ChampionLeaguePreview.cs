@@ -239,7 +239,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
         _rewardInfo.SetVisible(rank: true, gold: hasRoom, box: true);
         _rewardInfo.Set(opponent.AcquirableLeaderScore, GoldOfWin(), BoxText());
         lootableGold.text = opponent.LootableGold > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", opponent.LootableGold) ?? "" : "";
-        scoringLoss.text = StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0) is > 0 and var loss ? $"-{loss}" : "";
+        scoringLoss.text = StarPointRules.Loss is > 0 and var loss ? $"-{loss}" : "";
     }
 
     void SetForceBlindReward()

@@ -38,6 +38,10 @@ public sealed partial class MatchService              // MatchService.Search.cs:
         _SearchUserList.Remove(wanted);
 
         var body = Body(("SEARCH_MEMBER_IDX", wanted), ("PRICE_IS_CASH", false), ("STAR_POINT_CURRENT", AccountDataManager.UserData?.LeaderScore ?? 0));
+
+        // The press was a moment ago, or long before: who comes here gets his first opponent without one.
+        if (AccountDataManager.ADData?.GetSearchCost() is > 0 and var price)
+            body[SeenPrices.Key] = SeenPrices.Write([new(RewardTypes.REWARD_GOLD, 0, price)]);
         if (searchType == OpponentSearchType.Free)
             AdService.Set(body, SearchAd);
         Ask(ZRServiceAddress.url_requestMatchPlayer, body, (result, answer) =>

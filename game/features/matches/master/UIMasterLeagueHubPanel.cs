@@ -30,8 +30,6 @@ public sealed class UIMasterLeagueHubPanel : UIPanelActivity
         InitHubPanel();
     }
 
-    public override void Restore(IBackup? backup) => InitHubPanel();
-
     /// <summary>Another phase has begun.</summary>
     public override void Refresh() => InitHubPanel();
 

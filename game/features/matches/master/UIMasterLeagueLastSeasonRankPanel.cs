@@ -43,6 +43,8 @@ public sealed class UIMasterLeagueLastSeasonRankPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        if (IsComingBack)
+            return;
         League.ResetReplayScores();
         MasterLeagueCommonSceneController.Clear(eNodeStates.MasterLeagueLastSeasonRanking);
         League.SendMasterLeagueHub(() =>

@@ -77,7 +77,8 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         }
         else
         {
-            var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
+            var text = _untold is [var only] ? StringTable.Instance.Format(only.WIN ? "Banner_Defence_Won" : "Banner_Defence_Lost", only.OpponentName())
+                : StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
             if (_untold.Sum(match => match.LEADER_SCORE) is not 0 and var points)
                 NotificationManager.instance.AddUINotification(REVENGE_RESULT, 1, isCount: true,
@@ -145,9 +146,11 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         NotificationManager.DefenseRecord.Set(news.Count);
     }
 
-    /// <summary>A match of the player's own is over.</summary>
+    /// <summary>A match of the player's own is over, or another player has come while he is here.</summary>
     public static void ReadAnswer(JsonData answer)
     {
+        if (available && answer.ContainsKey("MATCH_LOG_NEWS"))
+            instance.WaitForNews();
         if (available && answer.ToObject<MatchLogItem>("OWN_MATCH_LOG") is { } own)
             instance.OffenseLog.Insert(0, own);
     }

@@ -57,12 +57,12 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
         _rivalLeagueButton.isEnabled = true;
 
         // Only the cycle tells whether a match waits, of which the badge speaks.
-        League.WithCycle(_ => League.SendRivalMatchRankData(_ =>
+        QuorinsKitController.Instance.AskUnpressed(() => League.WithCycle(_ => League.SendRivalMatchRankData(_ =>
         {
             if (isGone)
                 return;
             _guideText.text = League.Standing;
             NotificationManager.instance.RefreshSoon();
-        }));
+        })));
     }
 }

@@ -55,9 +55,6 @@ public sealed class UIRivalLeagueMemberListPanel : UIPanelActivity
         InitValues();
     }
 
-    /// <summary>Back from a match or a profile: the group may have moved.</summary>
-    public override void Restore(IBackup? backup) => InitValues();
-
     public override void OnExit()
     {
         _rivalGameWaitingTime.Finished -= OnEventPlayStateRefresh;

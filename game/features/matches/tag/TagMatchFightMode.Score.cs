@@ -32,18 +32,23 @@ public partial class TagMatchFightMode
             _ => 0,
         }));
 
+    /// <summary>Whoever began in time still counts.</summary>
+    public override void OnGameResult()
+    {
+        if (_season is { } season && CommonUtil.IsExpired(season.rank_time))
+        {
+            GameManager.ForceStopFight();
+            TagMatchManager.ShowSeasonOffPopup();
+        }
+        else
+            base.OnGameResult();
+    }
+
     /// <summary>Built once: when no answer came, the same record goes out again.</summary>
     protected override void RequestGameResult()
     {
         if (_season is not { } season)
             return;
-        // Whoever began in time still counts.
-        if (CommonUtil.IsExpired(season.rank_time))
-        {
-            GameManager.ForceStopFight();
-            TagMatchManager.ShowSeasonOffPopup();
-            return;
-        }
 
         var seconds = (int)GameTime.totalRoundTime;
         TagMatchService.RequestGameResult(_record ??= MakeRecord(season.season_id, seconds), EnemyOrder, OnRequestGameResultError, (score, rank) =>

@@ -5,17 +5,13 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
 {
     const string NAME = "SeasonPassSkipLevelPopup";
 
-    /// <summary>What each kind of payment shows.</summary>
-    static readonly Dictionary<string, string> _paymentTypes = new() { [RewardTypes.REWARD_CASH] = "diamond", [RewardTypes.REWARD_GOLD] = "gold" };
-
     int _passId, _price;
     Action<int>? _refreshCategoryTab;
     Action<List<SeasonPassData>>? _refreshProductsList;
     Action<SeasonPassMemberInfo?>? _refreshMemberInfo;
 
     public UILabelHelper desc = null!;
-    public UILabel priceLabel = null!;
-    public UISprite paymentSprite = null!;
+    public UIPriceItem price = null!;
 
     static SeasonPassManager Passes => SeasonPassManager.instance;
 
@@ -37,8 +33,7 @@ public sealed class UISeasonPassSkipLevelPopup : UIPopupActivity
         (_price, _refreshCategoryTab) = (it.Get(SeasonPassManager.SKIP_LEVEL_PAY), it.Get(SeasonPassManager.REFRESH_CATEGORY_TAB));
         (_refreshProductsList, _refreshMemberInfo) = (it.Get(SeasonPassManager.REFRESH_PRODUCTS_LIST), it.Get(SeasonPassManager.REFRESH_MEMBER_INFO));
         desc.DoRefresh([Level + 1]);
-        priceLabel.text = $"{_price}";
-        paymentSprite.SetSprite(_paymentTypes.GetValueOrDefault(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), ""));
+        price.SetPrice(GameCustomTable.Instance.GetSeasonPassSkipLevelPaymentType(), _price);
     }
 
     public void OnClickSkipLevel()

@@ -8,8 +8,8 @@ public sealed class UINameChangePopup : UIPopupActivity
     string _changeName = "";
     Action? _callBack;
 
-    public UILabel _desc = null!, _desc_size = null!, _price = null!;
-    public UISprite _priceIcon = null!;
+    public UILabel _desc = null!, _desc_size = null!;
+    public UIPriceItem _price = null!;
     public UICustomButton _submitBtn = null!;
     public UIInput _input = null!;
 
@@ -22,10 +22,7 @@ public sealed class UINameChangePopup : UIPopupActivity
     {
         _callBack = it.Get(CALLBACK);
         if (product is { } row)
-        {
-            _price.SetTextWithId("Popup_NameChange_Price_Color", row.priceAmount);
-            _priceIcon.SetSprite(TessalyExtension.GetPriceIconName(row.priceType));
-        }
+            _price.SetPrice(row);
         _desc.SetTextWithId("Popup_NameChange_Des_Defulat");
         _desc_size.SetTextWithId("Popup_NameChange_Des_NickNameSize");
         _input.value = AccountDataManager.UserData?.Name ?? "";

@@ -7,8 +7,8 @@ public sealed class UINationalityChangePopup : UIPopupActivity
 
     Action? _callBack;
 
-    public UILabel _desc = null!, _price = null!;
-    public UISprite _priceIcon = null!;
+    public UILabel _desc = null!;
+    public UIPriceItem _price = null!;
     public UICustomButton _changeBtn = null!;
 
     /// <summary>The chosen country.</summary>
@@ -43,10 +43,7 @@ public sealed class UINationalityChangePopup : UIPopupActivity
     {
         _callBack = it.Get(CALLBACK);
         if (product is { } row)
-        {
-            _price.SetTextWithId("Popup_CountryChange_Price_Color", row.priceAmount);
-            _priceIcon.SetSprite(TessalyExtension.GetPriceIconName(row.priceType));
-        }
+            _price.SetPrice(row);
         _desc.SetTextWithId("Popup_CountryChange_Desc");
         _selectedNation.SetClick(_ => OnSelectedCountryButton());
         _flagListObjects.SetSelectDelegate(OnSelectCountry);

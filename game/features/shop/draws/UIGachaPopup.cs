@@ -58,7 +58,13 @@ public sealed class UIGachaPopup : UIPopupActivity
 
     public void OnClickTicket() => Draw(Paper);
 
-    void Refresh() => GachaService.DownloadGachaInfo((result, shop, table) =>
+    void Refresh()
+    {
+        TellPrices();
+        CountTickets();
+    }
+
+    void TellPrices() => GachaService.DownloadGachaInfo((result, shop, table) =>
     {
         if (isGone || !result.isSuccess || shop?.Values.FirstOrDefault(all => all.Count > 0) is not { } prices)
             return;
@@ -79,7 +85,6 @@ public sealed class UIGachaPopup : UIPopupActivity
             price.SetPrice(money.PriceType, money.PriceAmount);
             sale.SetSale(Usual is { PriceAmount: > 0 } usual ? 100 - (100 * money.PriceAmount / usual.PriceAmount) : 0);
         }
-        CountTickets();
     }, _machine == Machine ? [Machine, OfChampions] : [_machine]);
 
     void ShowBanner(string name)

@@ -96,6 +96,8 @@ public sealed class UISocialPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public override void Refresh() => RequestEnterFriend();
+
     public void RequestEnterFriend() => SocialService.EnterFriend((result, status, friends, times) =>
     {
         if (isGone || !result.isSuccess)

@@ -60,6 +60,8 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         _gameMessageCountLimit = (int)ConstantTable.Instance[ConstantsType.MessagePopupClientSaveCnt];
         systemMessage = [];
         _gameMessage.Clear();
+        GameManager.OnDateSet -= UpdateSystemMessage;
+        GameManager.OnDateSet += UpdateSystemMessage;
         StopRoutines();
         StartRoutine(Poll());
     }
@@ -74,13 +76,28 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     /// <summary>-1 when that was the last one.</summary>
     public int GetNextMessageIndex(int prevIndex) => _gameMessage.FindIndex(prevIndex + 1, IsTold);
 
-    public void UpdateSystemMessage() => MessageService.RequestSystemMessageList((result, system, game) =>
+    public void UpdateSystemMessage()
     {
-        if (!result.isSuccess || isGone)
-            return;
-        OnEventGameMessage(game);
-        OnEventSystemMessage(system);
-    });
+        var session = GameService.sessionKey;
+        MessageService.RequestSystemMessageList((result, system, game) =>
+        {
+            if (isGone)
+                return;
+            if (result.Equals(ExceptionCodes.SESSION_MISSMATCH) && session == GameService.sessionKey)
+                TellElsewhere(result);
+            if (!result.isSuccess)
+                return;
+            OnEventGameMessage(game);
+            OnEventSystemMessage(system);
+        });
+    }
+
+    /// <summary>Another machine has taken over the account. Nobody shall first press something to hear of it, but a match goes on.</summary>
+    static void TellElsewhere(QuorinsResult result)
+    {
+        if (GameManager.curGameMode is not FightMode && !UIPopupManager.instance.hasPopup)
+            Prompts.current.ShowRequestFailed(result);
+    }
 
     public void SaveCurrentSystemMesssageAsRead()
     {

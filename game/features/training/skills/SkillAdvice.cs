@@ -9,15 +9,21 @@ public static class SkillAdvice
     /// </summary>
     public static SkillItemData? Next(AccountCharacterData boxer)
     {
-        var points = boxer.GetSkillPoint();
-        var open = SkillTable.Instance.Skills.FindAll(row =>
-            SkillUtility.IsForPlayers(row) && row.PurchasePriceValue <= points && boxer.GetOwnedSkill(row.Skill_ID) == null && boxer.IsUnlockSkill(row.Skill_ID));
+        var (points, open) = (boxer.GetSkillPoint(), Learnable(boxer));
         var hasPlace = boxer.GetEquippedSkillSlots().Exists(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty);
         if (hasPlace && open.Find(row => row.Skill_Type == SkillType.ACTIVE) is { } fresh)
             return fresh;
 
         return boxer.GetEquippedSkills().Where(skill => PriceOfLevel(skill) <= points).MinBy(PriceOfLevel)?.data ?? open.FirstOrDefault();
     }
+
+    /// <summary>What he would take along if he had one more place: something that he knows, else something that his points pay for. A place for nothing helps nobody.</summary>
+    public static SkillItemData? ForNewPlace(AccountCharacterData boxer) =>
+        boxer.OwnedSkillDict.Values.FirstOrDefault(skill => skill.data is { Skill_Type: SkillType.ACTIVE } && !boxer.IsEquippedSkill(skill.Skill_ID))?.data
+        ?? Learnable(boxer).Find(row => row.Skill_Type == SkillType.ACTIVE);
+
+    static List<SkillItemData> Learnable(AccountCharacterData boxer) => SkillTable.Instance.Skills.FindAll(row => SkillUtility.IsForPlayers(row)
+        && row.PurchasePriceValue <= boxer.GetSkillPoint() && boxer.GetOwnedSkill(row.Skill_ID) == null && boxer.IsUnlockSkill(row.Skill_ID));
 
     /// <summary>Points for the level that the sheet plans first; none at the top, or while he is learning some.</summary>
     static int? PriceOfLevel(BaseSkillItem skill)

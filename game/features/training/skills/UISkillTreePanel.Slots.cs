@@ -102,8 +102,17 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
         SkillService.PurchaseSlot((byte)next.SlotIdx, result =>
         {
             After(result);
-            if (result.isSuccess && !isGone)
-                NewSkillSlotEffect(next.SlotIdx);
+            if (!result.isSuccess || isGone)
+                return;
+
+            NewSkillSlotEffect(next.SlotIdx);
+
+            // What could lie there is shown next. If he leaves it at home, he is asked about it.
+            if (Boxer is { } boxer && SkillAdvice.ForNewPlace(boxer) is { } skill)
+            {
+                _known.Remove(skill.Skill_ID);
+                MoveSkillTreeItem(skill.Skill_ID);
+            }
         });
     }
 }

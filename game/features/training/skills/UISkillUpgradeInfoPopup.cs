@@ -12,11 +12,11 @@ public sealed class UISkillUpgradeInfoPopup : UIPopupActivity
 
     SkillItem skill_Item = new();
 
-    public UILabel _title = null!, _descCondition = null!, _descQuestion = null!, _confirm = null!, _price = null!;
+    public UILabel _title = null!, _descCondition = null!, _descQuestion = null!, _confirm = null!;
     public UIRemainTime _remainTime = null!;
 
     /// <summary>Stopping costs nothing.</summary>
-    public SceneObject priceObject = null!;
+    public UIPriceItem _price = null!;
 
     /// <summary>What ends the wait now.</summary>
     public static int PriceOf(SkillItem learned) => CommonLogicFunc.GetSkillImmediatlyPrice(CommonUtil.GetRemainTime(learned.ComingAt).TotalSeconds);
@@ -38,7 +38,7 @@ public sealed class UISkillUpgradeInfoPopup : UIPopupActivity
         _descCondition.SetTextWithId(isPaid ? "Popup_SkillUpgradeCompleteNow_Desc_CostGuide" : "Popup_SkillUpgradeStopGuide_Desc", StringTable.Instance.GetItem(skillItemData.Name));
         _descQuestion.SetTextWithId(isPaid ? "Popup_SkillUpgradeCompleteNow_Desc_DecisionGuide" : "Popup_SkillUpgradeStopGuide_Desc_DecisionGuide");
         _confirm.SetTextWithId(isPaid ? "Scene_Skill_Training_Btn_Immediate" : "Popup_SkillUpgradeStopGuide_Title");
-        priceObject.active = isPaid;
+        _price.sceneObject.active = isPaid;
         RefreshPrice();
         _remainTime.Set(learned.ComingAt);
     }
@@ -50,5 +50,5 @@ public sealed class UISkillUpgradeInfoPopup : UIPopupActivity
         _remainTime.Finished += OnCancel;
     }
 
-    void RefreshPrice() => _price.text = $"{PriceOf(skill_Item)}";
+    void RefreshPrice() => _price.SetPrice(RewardTypes.REWARD_CASH, PriceOf(skill_Item));
 }

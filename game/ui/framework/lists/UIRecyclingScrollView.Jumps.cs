@@ -110,6 +110,10 @@ public partial class UIRecyclingScrollView
             return IsVertical ? new(now.X, firstPosition.Y - rest, 0) : new(firstPosition.X + rest, now.Y, 0);
         }
 
+        // What fits stays at the start.
+        if (restrictWithinPanel && Fits(itemCount))
+            return (canMoveHorizontally ? firstPosition with { Y = now.Y } : now with { Y = firstPosition.Y }) with { Z = 0 } + (offset ? relativeOffsetPosition : default);
+
         var target = new Vector3(canMoveHorizontally ? to.X : now.X, canMoveVertically ? to.Y : now.Y, 0);
         return restrictWithinPanel ? target + new Vector3(ConstrainOffsetAt(target), 0) : target;
     }

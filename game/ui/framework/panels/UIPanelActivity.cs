@@ -18,6 +18,9 @@ public class UIPanelActivity : SceneComponent, IBackupable
 
     public bool Show => sceneObject.active;
 
+    /// <summary>The player comes back: <see cref="Restore"/> follows <see cref="OnEnter"/> with what he had chosen, and only that needs to be asked for.</summary>
+    internal static bool IsComingBack => GameManager.sceneManager is { isRestoring: true };
+
     public virtual string panelName => sceneObject.name;
 
     public virtual IBackup? Backup() => null;
@@ -39,8 +42,8 @@ public class UIPanelActivity : SceneComponent, IBackupable
     /// <summary>Another panel comes.</summary>
     public virtual void OnExit()
     {
-        // Mail may have come meanwhile.
-        if (QuorinsMailPost.Available && GameService.isLogin)
+        // Mail may have come meanwhile. In the ring nobody sees that.
+        if (QuorinsMailPost.Available && GameService.isLogin && !GameManager.IsFightMode)
             QuorinsMailPost.Instance.Invalidate();
     }
 

@@ -46,6 +46,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         if (!panel.Show)
         {
             panel.sceneObject.active = true;
+            UILabelHelper.BeginAll(panel.sceneObject);
             if (GameManager.GetContext() is { } context)
                 panel.HandleContext(context);
             panel.OnEnter();
@@ -91,9 +92,9 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
     {
         if (current == null)
             return;
-        current.Refresh();
         TellCurrent<UILabelHelper>(static label => label.RefreshText());
         TellCurrent<UITextUpdater>(static label => label.RefreshText());
+        current.Refresh();
     }
 
     /// <summary>Tells something to each <typeparamref name="T"/> on the current panel: the panel itself, its widgets, its rows.</summary>
@@ -114,7 +115,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         const double Patience = 5;
         var latest = Clock.realTime + Patience;
         content.alpha = 0;
-        while (Clock.realTime < latest && (blockInputs || QuorinsKitController.Instance.IsAwaited))
+        while (Clock.realTime < latest && (blockInputs || QuorinsKitController.Instance.IsAwaited || UIPanelActivity.IsComingBack))
             yield return null;
         content.alpha = 1;
     }

@@ -2,7 +2,6 @@ namespace Game.UI.Framework.Popups;
 
 // UIPopupManager.Background.cs    the dimmed screen behind the popup on top
 // UIPopupManager.Backups.cs       popups that come back with their scene
-// UIPopupManager.Production.cs    popups that the manager animates itself
 
 /// <summary>Opens popups by name, stacks them, and closes them from the top. A name without a template opens nothing.</summary>
 public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPopupController, IBackable
@@ -73,7 +72,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
 
         var first = popupInfo.NeedInput && UIBlockInput.Active ? UIBlockInput.Instance!.Depth + DepthStep : FirstDepth;
         popup.popupName = name;
-        popup.isShowBackground = popupInfo.ShowBackground;
+        (popup.isShowBackground, popup.asksFor) = (popupInfo.ShowBackground, UICustomButton.seen);
 
         // One in the middle may have closed: the count alone would put the new one level with the top one.
         popup.SetDepth(Math.Max(first + DepthStep * Count, CurPopupDepth + DepthStep));
@@ -83,8 +82,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         SoundManager.OnPopupOpen();
         Tell(isOpen: true, name);
         popup.intentData = popupInfo.IntentData ?? new();
-        foreach (var text in popup.sceneObject.AllBelow<UILabelHelper>(hiddenToo: true))
-            text.Begin();
+        UILabelHelper.BeginAll(popup.sceneObject);
         popup.OnCreate(popup.intentData);
         onOpen?.Invoke(popup);
     }
@@ -134,8 +132,6 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
 
     public bool Back()
     {
-        if (showing)
-            return true;
         if (CurPopup is not { } popup)
             return false;
         popup.OnBackButton();

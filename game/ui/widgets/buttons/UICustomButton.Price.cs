@@ -17,8 +17,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>It sells something, where others lead on.</summary>
     public bool sells;
 
-    /// <summary>Nobody should spend diamonds, or shop, with a key that leads on everywhere.</summary>
-    [Runtime] public bool isLeftToMouse => Money.Any(money => money == AssetType.Cash || sells && money != AssetType.Invalid);
+    /// <summary>Nobody should spend diamonds or much gold, or shop, with a key that leads on everywhere.</summary>
+    [Runtime] public bool isLeftToMouse => Money.Any(money => money == AssetType.Cash || sells && money != AssetType.Invalid)
+        || Prices.Any(static price => price.TYPE == RewardTypes.REWARD_GOLD && IsDear(price.VALUE));
 
     /// <summary>
     /// Its price has just come or changed, or what one gets for it: nobody can have meant that yet. Nor does a double click mean to pay twice. Energy is no
@@ -26,12 +27,41 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// </summary>
     [Runtime] public bool isTooNew => IsNewAt(Clock.realTime);
 
+    /// <summary>
+    /// What the press that runs may cost: it stood on the button, or on the one that was pressed before, where a window has only asked whether the player is sure.
+    /// </summary>
+    public static IReadOnlyList<RewardItem> seen { get; private set; } = [];
+
+    /// <summary>What its press takes, as far as it says so: by a price tag, or by a kind of money with a number beside it.</summary>
+    [Runtime]
+    public IReadOnlyList<RewardItem> Prices => Faces.SelectMany(static face => face.AllBelow<UIPriceItem>()).ToList() is { Count: > 0 } tags
+        ? [.. tags.Select(static tag => tag.Price).OfType<RewardItem>()]
+        : [.. Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(ReadPrice).OfType<RewardItem>()];
+
     IEnumerable<SceneObject> Faces => priceTag is { isShown: true } tag ? [sceneObject, tag] : [sceneObject];
 
     /// <summary>The kinds of it whose pictures lie there.</summary>
     IEnumerable<AssetType> Money => Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(static picture => UIPresetDataContainer.instance.GetMoney(picture.spriteName));
 
     bool Costs => Money.Any(static money => money is not (AssetType.Invalid or AssetType.EnergyDrink));
+
+    /// <summary>More than a day brings, or a third of all that he has, unless it is small change.</summary>
+    static bool IsDear(int gold)
+    {
+        var day = CommonLogicFunc.GetGoldOfDay(AccountDataManager.UserData?.Level ?? 0);
+        return gold > day || gold > day / 10 && AccountDataManager.WealthData?.PaysEasily(gold, reserve: 3) == false;
+    }
+
+    static RewardItem? ReadPrice(UISprite picture)
+    {
+        if (WealthAccountData.KindOf(UIPresetDataContainer.instance.GetMoney(picture.spriteName)) is not ({ Length: > 0 } letter, var item))
+            return null;
+
+        foreach (var label in picture.transform.parent!.sceneObject.AllBelow<TextWidget>())
+            if (int.TryParse(label.text, NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out var amount))
+                return new(letter, item, amount);
+        return null;
+    }
 
     /// <summary>What lay over it was pressed, and went: the rest of a double click is no purchase.</summary>
     bool IsLeftOver => TouchDispatcher.current is { isLeftOver: true } && Costs;

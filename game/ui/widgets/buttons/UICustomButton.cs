@@ -159,6 +159,8 @@ public sealed partial class UICustomButton : PushButton, IBackupable
         {
             if (isEnabled)
             {
+                // Its window may close before it asks for anything.
+                seen = Prices is { Count: > 0 } own ? own : sceneObject.GetAbove<UIPopupActivity>()?.asksFor ?? [];
                 _clickedAt = Clock.realTime;
                 onClick.Run();
             }
@@ -167,7 +169,7 @@ public sealed partial class UICustomButton : PushButton, IBackupable
         }
         finally
         {
-            current = null;
+            (current, seen) = (null, []);
             lastClickTime = Clock.frame;
         }
     }

@@ -26,6 +26,9 @@ public sealed class UIPriceItem : SceneComponent
 
     public UILabelHelper? AmountLabel => labelAmount;
 
+    /// <summary>What shows, as the server knows prices; none while it is free, or in the store's own money.</summary>
+    [Runtime] public RewardItem? Price { get; private set; }
+
     /// <summary>The kind of price that shows.</summary>
     [Runtime] public string PriceType { get; private set; } = "";
 
@@ -46,10 +49,13 @@ public sealed class UIPriceItem : SceneComponent
     public void SetPrice(string? priceType, int priceAmount, string toastStringID = FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES)
     {
         ShowAmount(priceAmount);
+        Price = null;
         if (string.IsNullOrEmpty(priceType))
             return;
 
         var style = UIPresetDataContainer.instance.GetButtonStyle(priceType);
+        if (WealthAccountData.KindOf(style?.asset ?? AssetType.Invalid) is ({ Length: > 0 } letter, var item))
+            Price = new(letter, item, priceAmount);
         if (style != null)
         {
             showIcon = style.priceIcon.Length > 0 && priceAmount > 0;
@@ -103,7 +109,16 @@ public sealed class UIPriceItem : SceneComponent
         showIcon = true;
         iconType?.spriteName = item.iconName;
         ShowAmount(priceAmount);
+        Price = new(RewardTypes.REWARD_ITEM, priceItemID, priceAmount);
         ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
+    }
+
+    /// <summary>No price: what something brings, or weighs.</summary>
+    public void ShowNoPrice(string icon, string text)
+    {
+        (Price, showIcon) = (null, true);
+        iconType?.spriteName = icon;
+        labelAmount?.Text = text;
     }
 
     /// <summary>No price: how many of an item the player has.</summary>
@@ -149,7 +164,7 @@ public sealed class UIPriceItem : SceneComponent
     void ShowStorePrice()
     {
         showIcon = false;
-        PriceType = INAPP_PRICE_TYPE;
+        (Price, PriceType) = (null, INAPP_PRICE_TYPE);
         ShowWhetherItCanBePaid(static () => true);
         SetButtonStyle(UIPresetDataContainer.instance.GetButtonStyle(INAPP_PRICE_TYPE));
     }

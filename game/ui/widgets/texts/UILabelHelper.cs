@@ -119,6 +119,9 @@ public partial class UILabelHelper : SceneComponent, IChecked
 
     protected override void Started() => Begin();
 
+    /// <summary>A screen opens: its own texts come after those of its template.</summary>
+    public static void BeginAll(SceneObject screen) => screen.AllBelow<UILabelHelper>(hiddenToo: true).ForEach(static text => text.Begin());
+
     /// <summary>Shows the text of the template. Whatever is written on the labels after it stays.</summary>
     public void Begin()
     {

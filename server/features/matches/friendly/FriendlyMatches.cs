@@ -42,7 +42,7 @@ public sealed class FriendlyMatches : IFeature
         if (IsOfClan(request))
             request.Require(member != request.Account.MemberIdx && request.OwnClan().Find(member) != null, "He is in another clan", ExceptionCodes.FRIEND_NOT_FOUND);
         else
-            request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NOT_FOUND);
+            request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NO_MORE);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
     }
 

@@ -48,7 +48,7 @@ public static class ReplayKeeping
     static readonly string[] _keys = ["NEW_REPLAY_DATA", "REPLAY_VIDEO_TAPE"];
 
     /// <summary>Where the numbers of a match stand.</summary>
-    static readonly string[] _numbers = ["MATCH_ANALYTICS", "RIVALMATCH_RESULT", "MASTERLEAGUEMATCH_RESULT", "KOUT_RESULT"];
+    static readonly string[] _numbers = ["MATCH_ANALYTICS", "RIVALMATCH_RESULT", "MASTERLEAGUEMATCH_RESULT", "KOUT_RESULT", "CLANMATCH_RESULT"];
 
     /// <summary>Keeps the record that came beside the numbers of a match, and answers its id; empty when none came.</summary>
     public static string KeepReplay(this Request request)
@@ -58,7 +58,7 @@ public static class ReplayKeeping
             foreach (var key in _keys)
             {
                 if (numbers is { Type: JsonType.Object } && numbers[key] is { Type: JsonType.Object } record && record.ToJson() is { Length: < MostLetters } text && CanPlay(key, text))
-                    return request.Accounts.KeepReplay(text);
+                    return request.Accounts.KeepReplay(text, request.Account.MemberIdx);
             }
         }
         return "";
@@ -85,10 +85,12 @@ public static class ReplayKeeping
 
     /// <inheritdoc cref="Log(Request, MatchAnalytics, eModeType, Account, int, long)"/>
     /// <param name="seconds">Of its rounds.</param>
-    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Log(new()
+    public static void Log(this Request request, bool isWon, int seconds, eModeType kind, Account opponent, int points = 0, long gold = 0)
     {
-        MODE_TYPE = kind, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold, PLAYED_ROUND_TIME = (short)seconds,
-    }, opponent.AsPerson());
+        var match = new MatchLogItem { MODE_TYPE = kind, WIN = isWon, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold, PLAYED_ROUND_TIME = (short)seconds };
+        request.Log(match, opponent.AsPerson());
+        Defence.Meet(opponent, request.Account, match);
+    }
 
     /// <summary>
     /// The player hears of it at once, as he may open his log before the next login. It has the date of its beginning: nobody who fights over midnight has
@@ -101,8 +103,9 @@ public static class ReplayKeeping
         request.Tell("OWN_MATCH_LOG", request.WithReplays([match])[0]);
     }
 
-    public static string KeepReplay(this AccountStore accounts, string text) =>
-        accounts.Documents.Put(text, (int)ConstantTable.Instance.Get(ConstantsType.Replay_RecordDuration));
+    /// <inheritdoc cref="Documents.Put"/>
+    public static string KeepReplay(this AccountStore accounts, string text, long sender = 0) =>
+        accounts.Documents.Put(text, (int)ConstantTable.Instance.Get(ConstantsType.Replay_RecordDuration), sender);
 
     /// <summary>Where the client finds it; empty without one.</summary>
     public static string ReplayUrl(this Request request, string id) => id.Length > 0 ? request.Url(id) : "";

@@ -33,6 +33,13 @@ public sealed class RevengeMatches : IFeature, IHappens
         request.Tell("MATCH_LOG_UNDERWAY", log.Visits.Count);
     }
 
+    /// <summary>Another player may come at any time. Told again with each answer until the player has read his log: no lost answer keeps it from him.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.Get<ChallengeLog>().Visits.Exists(visit => visit.Bout != null))
+            request.Tell("MATCH_LOG_NEWS", true);
+    }
+
     /// <summary>A shield keeps them away until its end.</summary>
     public DateTime Next(Account account)
     {

@@ -199,15 +199,7 @@ public sealed class RivalMatches : IFeature, ISettlesMatches
             request.Log(new() { MODE_TYPE = eModeType.RIVAL_MODE, WIN = record.isPlayerWin, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime },
                 new(0, row.SecondName, someone.CountryCode, Faces.PictureOf(someone.Character_ID), -1, -1, "", someone.Character_ID, 1, 0, 0, request.Now));
         else if (RivalSeasons.BoardOf(request.Account).Find(row => row.user_target_id == target) is { } rival && request.Accounts.Find(rival.member_idx) is { } opponent)
-        {
             request.Log(record, eModeType.RIVAL_MODE, opponent);
-            if (!People.IsOne(rival.member_idx))
-                opponent.Change<ChallengeLog>().Add(new()
-                {
-                    MODE_TYPE = eModeType.RIVAL_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH, WIN = !record.isPlayerWin, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime, IS_REVENGED = true,
-                    Replay_Url = request.Account.Get<ChallengeLog>().Matches[0].Replay_Url,
-                }, request.Account.AsPerson(), request.Now);
-        }
     }
 
     /// <summary>A new cycle: once a day for nothing, else for tickets. Matches that were added to the old one and not fought are paid back.</summary>

@@ -26,7 +26,7 @@ public sealed class SocialMatches : IFeature, IGivesMatchesBack
     {
         var side = request.Account.Change<FriendBook>().With(request.Get<long>("NPC_MEMBER_IDX"));
         if (side == null || request.Accounts.Find(side.MemberIdx) is not { } friend)
-            throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
+            throw new Refusal(ExceptionCodes.FRIEND_NO_MORE, "The player has no such friend");
         return (friend, side);
     }
 

@@ -34,7 +34,7 @@ public sealed class GetTutorialGearItemName : GraphAction
 
     /// <summary>For a punch for which nothing is worn yet. Of equals the last counts.</summary>
     public static GearItem? SubGlove(IEnumerable<GearItem> free, List<GearItem> worn, int cost) => free.Reverse()
-        .Where(gear => gear.Rarity <= cost && _ranks.Contains(gear.GearItemData!.mainOptionType) && !worn.Exists(other => GearAdvice.SamePunch(other, gear)))
+        .Where(gear => gear.Weight <= cost && _ranks.Contains(gear.GearItemData!.mainOptionType) && !worn.Exists(other => GearAdvice.SamePunch(other, gear)))
         .OrderBy(gear => Array.IndexOf(_ranks, gear.GearItemData!.mainOptionType)).ThenByDescending(gear => gear.Rarity).FirstOrDefault();
 
     public override void OnEnter()

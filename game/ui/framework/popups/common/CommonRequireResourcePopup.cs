@@ -11,22 +11,20 @@ public sealed class CommonRequireResourcePopup : UIPopupActivity
 
     OnClickAction? _btnCallback;
 
-    [Bound] UILabel? _title = null, _desc = null, _price = null, _labelBtnLeft = null, _labelBtnCenter = null;
-    [Bound] UISprite? _priceType = null;
-    [Bound] SceneObject? _priceObj = null;
+    [Bound] UILabel? _title = null, _desc = null, _labelBtnLeft = null, _labelBtnCenter = null;
+    [Bound] UIPriceItem? _price = null;
 
     public override void OnCreate(Intent it)
     {
-        var price = it.Get(PRICE);
         var hasPrice = it.Contains(PRICE);
         _title?.text = it.Get(TITLE);
         _desc?.text = it.Get(DESC);
-        _price?.text = long.TryParse(price, CultureInfo.InvariantCulture, out var amount) ? amount.ToString("n0", CultureInfo.CurrentCulture) : price;
-        _priceType?.spriteName = TessalyExtension.GetPriceIconName(it.Get(PRICE_TYPE) ?? "");
+        if (int.TryParse(it.Get(PRICE), CultureInfo.InvariantCulture, out var amount))
+            _price?.SetPrice(it.Get(PRICE_TYPE), amount);
 
         if (it.Get(BTN_LABEL) is { } caption)
             (hasPrice ? _labelBtnLeft : _labelBtnCenter)?.text = caption;
-        _priceObj?.active = hasPrice;
+        _price?.sceneObject.active = hasPrice;
         _labelBtnCenter?.sceneObject.active = !hasPrice;
 
         _btnCallback = it.Get(CALLBACK);

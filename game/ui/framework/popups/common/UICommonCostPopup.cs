@@ -11,6 +11,9 @@ public class UICommonCostPopup : UIPopupActivity
     public static readonly IntentKey<string> COST_TYPE = new();
     public static readonly IntentKey<bool> CLOSE_ON_OK = new();
 
+    /// <summary>What stands there comes to the player.</summary>
+    public static readonly IntentKey<bool> IS_GAIN = new();
+
     /// <summary>A kind of cost beside those of rewards: coins of the clan.</summary>
     public const string ClanCoins = "ClanCoins";
 
@@ -20,8 +23,8 @@ public class UICommonCostPopup : UIPopupActivity
     protected eCommonPopupType _popupType;
     protected OnClickAction? _onCostCallback;
 
-    [Bound] UILabel? titleText = null, descText = null, costBtnText = null, sellCostLabel = null;
-    [Bound] UISprite? costTypeSprite = null;
+    [Bound] UILabel? titleText = null, descText = null, costBtnText = null;
+    [Bound] UIPriceItem? price = null;
     [Bound] SceneObject? buttonOk = null, buttonYes = null, buttonNo = null;
 
     public override void OnCreate(Intent it)
@@ -44,16 +47,17 @@ public class UICommonCostPopup : UIPopupActivity
     {
         titleText?.text = it.Get(TITLE);
         descText?.text = text;
-        sellCostLabel?.text = it.Get(COST_VALUE);
-
-        // Gloves cost stars, not money.
-        var kind = it.Get(COST_TYPE) ?? "";
-        costTypeSprite?.spriteName = kind switch
-        {
-            "S" => StarIcon,
-            ClanCoins => eMoneyType.BlackGold.GetPriceIconName(),
-            _ => TessalyExtension.GetPriceIconName(kind),
-        };
+        var (kind, value) = (it.Get(COST_TYPE) ?? "", it.Get(COST_VALUE) ?? "");
+        if (!it.Get(IS_GAIN) && int.TryParse(value, NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out var amount))
+            price?.SetPrice(kind, amount);
+        else
+            // Gloves cost stars, not money.
+            price?.ShowNoPrice(kind switch
+            {
+                "S" => StarIcon,
+                ClanCoins => eMoneyType.BlackGold.GetPriceIconName(),
+                _ => TessalyExtension.GetPriceIconName(kind),
+            }, value);
         if (it.Contains(CLOSE_ON_OK))
             closeOnOk = it.Get(CLOSE_ON_OK);
 

@@ -25,8 +25,9 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
 
     /// <summary>What helps at once in a match has a picture.</summary>
     public SceneObject common = null!, hpRecovery = null!, leftChageUI = null!;
-    public UILabel title = null!, desc = null!, hpRecoveryDesc = null!, amount = null!, leftChageDesc = null!;
-    public UISprite money = null!, picture = null!;
+    public UILabel title = null!, desc = null!, hpRecoveryDesc = null!, leftChageDesc = null!;
+    public UISprite picture = null!;
+    public UIPriceItem price = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -49,13 +50,9 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
             title.SetTextWithId($"Popup_{type}ExpenseReconfirm_Title");
             (hpRecovery.active ? hpRecoveryDesc : desc).SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
         }
-        amount.text = $"{_cost}";
-        SetRewardTexture(money, _resource);
-        SetRewardTexture(picture, _resource);
+        price.SetPrice(_resource switch { eResourceType.Diamond => AssetType.Cash, eResourceType.Gold => AssetType.Money, _ => AssetType.EnergyDrink }, _cost);
+        picture.spriteName = price.iconType!.spriteName;
     }
-
-    static void SetRewardTexture(UISprite picture, eResourceType type) =>
-        picture.spriteName = type switch { eResourceType.Diamond => "diamond", eResourceType.Gold => "gold", _ => "stamina" };
 
     public override void OnOK()
     {
