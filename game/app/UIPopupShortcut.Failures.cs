@@ -110,7 +110,7 @@ public static partial class UIPopupShortcut
         OnClickAction look = () =>
         {
             onAction?.Invoke();
-            if (GameManager.curGameMode is FightMode)
+            if (GameManager.IsFightMode)
                 return;
 
             // The old price stands in them.

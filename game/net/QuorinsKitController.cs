@@ -122,7 +122,7 @@ public sealed partial class QuorinsKitController : SceneComponent
             return;
 
         // Nothing can be asked any more, whatever the player was at, and only he says what follows. But a match goes on to its end.
-        if (result.Equals(ExceptionCodes.SESSION_MISSMATCH) && (GameManager.curGameMode is not FightMode || ZRServiceAddress.MatchResults.Contains(path)))
+        if (result.Equals(ExceptionCodes.SESSION_MISSMATCH) && (!GameManager.IsFightMode || ZRServiceAddress.MatchResults.Contains(path)))
         {
             Instance.Reset();
             Prompts.current.ShowRequestFailed(result);
@@ -144,10 +144,15 @@ public sealed partial class QuorinsKitController : SceneComponent
         listener?.Invoke(result, sent, answer);
         if (!result.isSuccess)
             return;
-        QuorinsInventory.Instance.Settle(answer!);
-        Deeds.Answered(path, sent, answer);
-        if (SponsorManager.available)
-            SponsorManager.instance.TellExpChange();
+
+        // Nobody has pressed for what else comes of it.
+        Instance.AskUnpressed(() =>
+        {
+            QuorinsInventory.Instance.Settle(answer!);
+            Deeds.Answered(path, sent, answer);
+            if (SponsorManager.available)
+                SponsorManager.instance.TellExpChange();
+        });
     }
 
     static IEnumerator SendBeside(QuorinsWWW request)

@@ -19,7 +19,7 @@ public abstract class CountedMission(AchievementData data, Action<int, int> repo
 
         currentCount = count;
         if (!isInit)
-            report(id, count);
+            QuorinsKitController.Instance.AskUnpressed(() => report(id, count));
     }
 }
 

@@ -95,7 +95,8 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
     }
 
     /// <summary>Lights the lobby's button for what the player has finished since.</summary>
-    public void RefreshAlarm() => ResetPassInfoAndMissionInfo(static () => AlarmSequenceManager.instance.RefreshUI(false), scrollRefresh: true);
+    public void RefreshAlarm() =>
+        QuorinsKitController.Instance.AskUnpressed(() => ResetPassInfoAndMissionInfo(static () => AlarmSequenceManager.instance.RefreshUI(false), scrollRefresh: true));
 
     /// <summary>Takes in how the player stands, and shows it; without news nothing changes.</summary>
     public void RefreshMissionPassGameInfo(MissionPassGameInfo? gameInfo, bool scrollRefresh)

@@ -88,8 +88,10 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         SetUserData(saved.memberIdx, saved.profile);
 
         // Where the player comes from he may have dressed, learned or joined a clan.
-        if (isMe || saved.profile == null)
+        if (saved.profile == null)
             Reload();
+        else if (isMe)
+            QuorinsKitController.Instance.AskUnpressed(() => Reload());
     }
 
     public override void OnEnter()
