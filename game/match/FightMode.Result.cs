@@ -37,6 +37,7 @@ public abstract partial class FightMode
         }
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(isProud, isKo);
+        RoundSystem.EndEffects();
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (!GameManager.isReplayMatch)
             KeptResult.Draft(GameManager.isPlayerWin, Report);

@@ -188,6 +188,30 @@ public sealed partial class PriceTests : ServerTests
         Gift("GameItem/RequestGearPotentialSeasonAchievementReward", "G+4000, I61015+2", ("GROUP_ID", first.id), ("ORDER", 1));
     }
 
+    [Test]
+    public void TheBetterAMatchWithAFriendTheMoreCoins()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        _server.Befriend(berta);
+
+        var coins = new[] { false, true }.Select(isWon =>
+        {
+            _server.Now += TimeSpan.FromHours(2);
+            Assert.That(_server.StartMatch(ZRServiceAddress.url_requestSocialMatchStart, ("NPC_MEMBER_IDX", berta.Member)), Is.True);
+            var before = _server.Account.Holds(RewardTypes.REWARD_SCOIN);
+            Use(ZRServiceAddress.url_requestSocialMatchResult, ("MATCH_ANALYTICS", new SocialMatchAnalytics
+            {
+                EnemyMemberIdx = berta.Member, Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, CurrentRoundCount = 1, PlayedRoundTime = 30,
+                PlayerCurrentHP = isWon ? 100 : 0, EnemyCurrentHP = isWon ? 0 : 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+                PlayerAnalytics = new() { successfulAttacksCount = 9, isKoDown = !isWon }, EnemyAnalytics = new() { successfulAttacksCount = 9, isKoDown = isWon },
+            }));
+            return _server.Account.Holds(RewardTypes.REWARD_SCOIN) - before;
+        });
+
+        Assert.That(coins, Is.EqualTo(new[] { 20, 100 }));
+    }
+
     /// <summary>On both sides of midnight.</summary>
     [TestCase("Gym/RequestAcquireSparingSkill", "FREE")]
     [TestCase("Staff/RequestStaffPurchase", "TODAY_STAFF")]
