@@ -82,6 +82,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.Stop();
         (state.enabled, state.weight, state.fade) = (true, 1, 0);
+        _mixer.Hold(0);
         if (!_isPosed)
             Sample();
         return true;

@@ -57,6 +57,9 @@ public static partial class UIPopupShortcut
                 break;
         }
 
+        // At the title nobody asks again by himself.
+        if (GameManager.curGameMode == null)
+            onAction ??= Restart;
         if (overrideErrCode != 0)
             ShowErrorCode(ErrorTag.CLIENT, overrideErrCode, result.detailMessage, onAction);
         else

@@ -197,7 +197,10 @@ public sealed partial class RoundSystem : GameComponent
     public static void EndEffects()
     {
         foreach (var boxer in GameManager.boxers)
+        {
             boxer.OrNull()?.statusSystem?.EndEffects();
+            boxer.OrNull()?.skillSystem?.vipOptionSystem.Reset();
+        }
     }
 
     public void OnEndGame() => roundState = RoundState.RoundEnd;

@@ -159,6 +159,25 @@ public sealed class RequestTests : ClientTests
         Assert.That((_results.Count, _client.server.calls.Count, GameManager.systemReset), Is.EqualTo((0, 10, false)));
     }
 
+    /// <summary>Boxes and energy go by the server's clock, however often somebody sets that of the device. A slow answer makes no countdown jump.</summary>
+    [Test]
+    public void EachAnswerTellsTheTime()
+    {
+        var server = Clock.utcNow.AddDays(3);
+        foreach (var (set, travel) in new[] { (0, 0), (-60, 0), (0, 5), (3600, 5), (0, 0) })
+        {
+            Clock.SkipTime(TimeSpan.FromSeconds(set));
+            Send("Test/Ask");
+            var asked = server;
+            server += TimeSpan.FromSeconds(travel);
+            Clock.SkipTime(TimeSpan.FromSeconds(travel));
+            _client.server.last.Answer($$"""{"RESULT":7,"SERVER_TIME":{{asked.Ticks}}}""");
+            _client.Run();
+            Assert.That(CommonUtil.UTCNow, Is.EqualTo(server).Within(TimeSpan.FromSeconds(set == 0 ? 1 : 1 + travel)));
+            server = CommonUtil.UTCNow;
+        }
+    }
+
     [Test]
     public void LaterTriesGetMoreTime() =>
         Assert.That(Enumerable.Range(0, 4).Select(NetworkSettings.Instance.GetTimeoutSeconds), Is.EqualTo(new[] { 8, 16, 20, 20 }));
