@@ -22,6 +22,9 @@ public readonly record struct Places(Vector3 Player, Vector3 Enemy)
 {
     public static Places Now => new(GameManager.player!.transform.position, GameManager.enemy!.transform.position);
 
+    /// <summary>Clips and lunges move these, too.</summary>
+    public static Places OfBodies => new(GameManager.player!.FindTransform("Hips")!.position, GameManager.enemy!.FindTransform("Hips")!.position);
+
     /// <summary>The larger distance.</summary>
     public float From(Places other) => Math.Max(Vector3.Distance(Player, other.Player), Vector3.Distance(Enemy, other.Enemy));
 }
@@ -32,14 +35,14 @@ public readonly record struct Places(Vector3 Player, Vector3 Enemy)
 public readonly record struct LiveFrame(float Time, int Events, bool IsRounding, Bars Bars, Places Places);
 
 /// <summary>A bout that was fought without a window, with its record and what was really to be seen.</summary>
-public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IReadOnlyList<NewReplayEvent> Events, IReadOnlyList<LiveFrame> Frames)
+public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IReadOnlyList<NewReplayEvent> Events, IReadOnlyList<LiveFrame> Frames, Motion Motion)
 {
     static readonly short[] _megaPunches = [901, 902, 903, 904, 905, 906];
 
     /// <summary>Two who know mega punches and super combos, so that all that is hard to record happens.</summary>
     public static RecordedBout Fight(string contentFolder, int seed)
     {
-        var (events, frames) = (new List<NewReplayEvent>(), new List<LiveFrame>());
+        var (events, frames, motion) = (new List<NewReplayEvent>(), new List<LiveFrame>(), new Motion());
         NewReplayData? record = null;
         var corners = new[] { 1001, 1006 }.Select((boxer, n) => new Corner(
             boxer, 2 + ((seed + n) % 7), Skills: [601, 902, _megaPunches[(seed + n) % _megaPunches.Length]], BioGear: 8001 + ((seed + n) % 3))).ToList();
@@ -49,8 +52,9 @@ public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IRead
             if (recorder.isRecording)
                 (record, events) = (recorder.replayData, recorder.events);
             frames.Add(new(GameTime.totalTime, events.Count, GameManager.rounding, Bars.Now, Places.Now));
+            motion.WatchMatch();
         });
-        return new(result, record!, events, frames);
+        return new(result, record!, events, frames, motion);
     }
 
     /// <summary>How far the numbers that the record alone gives are from the live ones, at worst, while the boxers fight.</summary>

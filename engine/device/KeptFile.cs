@@ -63,6 +63,19 @@ public static class KeptFile
         }
     }
 
+    /// <summary>Where the disk refuses, it stays.</summary>
+    public static void Delete(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be deleted: {e.Message}");
+        }
+    }
+
     /// <summary>Keeps a damaged file for those who can mend it, and makes room for a new one.</summary>
     public static void SetAside(string file, string reason)
     {

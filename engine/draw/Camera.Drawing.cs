@@ -31,11 +31,11 @@ public sealed partial class Camera
         SendLights();
         var distant = distantLayers & cullingMask;
         if (distant != 0)
-            (distance ??= new()).Draw(pixelWidth, pixelHeight, backgroundColor, () =>
+            (distance ??= new()).Draw(pixelWidth, pixelHeight, backgroundColor, rows =>
             {
                 Shader.SetGlobal("_ShadowSize", 0f);
                 graphics.SetView(view, projection);
-                Collect(new(this, view, projection, distant)).Draw();
+                Collect(new(this, view, projection, distant, rows: rows)).Draw();
             });
 
         if (KeyLight is { castsShadow: true } key && QualityLevels.current < 2)
@@ -52,7 +52,7 @@ public sealed partial class Camera
         if (distant != 0)
             distance!.Paint();
         graphics.SetView(view, projection);
-        Collect(new(this, view, projection, cullingMask & ~distant)).Draw();
+        Collect(new(this, view, projection, cullingMask & ~distant, rows: target?.height ?? 0)).Draw();
         if (sceneObject.Get<PostLayer>() is { enabled: true } && sceneObject.Get<PostVolume>() is { enabled: true } develops)
             develops.Develop(target);
         graphics.SetTarget(null);

@@ -6,6 +6,9 @@ sealed class CoarsePicture
     /// <summary>Of each side of the window.</summary>
     const float Share = 2 / 3f;
 
+    /// <summary>With fewer rows one sees the pixels, and a small window is drawn quickly anyway.</summary>
+    const int LeastRows = 480;
+
     static readonly Shader picture = Shader.Find("Engine/Picture")!;
 
     readonly ShaderValues values = new();
@@ -13,7 +16,8 @@ sealed class CoarsePicture
 
     public RenderTarget Sized(int width, int height)
     {
-        (width, height) = (Math.Max(1, (int)(width * Share)), Math.Max(1, (int)(height * Share)));
+        var share = Math.Clamp((float)LeastRows / Math.Max(1, height), Share, 1);
+        (width, height) = (Math.Max(1, (int)(width * share)), Math.Max(1, (int)(height * share)));
         if (target?.width != width || target.height != height)
         {
             target?.Release();

@@ -13,7 +13,8 @@ sealed class SoftPicture
     readonly ShaderValues sharp = new(), soft = new();
     RenderTarget? first, second;
 
-    public void Draw(int width, int height, Color ground, Action draw)
+    /// <param name="draw">Is told how many rows of pixels it has.</param>
+    public void Draw(int width, int height, Color ground, Action<int> draw)
     {
         (width, height) = (Math.Max(1, (int)(width * Share)), Math.Max(1, (int)(height * Share)));
         if (first?.width != width || first.height != height)
@@ -28,7 +29,7 @@ sealed class SoftPicture
 
         Backend.graphics.SetTarget(first);
         Backend.graphics.Clear(ground);
-        draw();
+        draw(height);
         Backend.graphics.SetTarget(second);
         ScreenQuad.Draw(blur, sharp);
     }

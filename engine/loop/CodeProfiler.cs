@@ -129,7 +129,7 @@ public sealed class CodeProfiler : SceneComponent
         while (true)
         {
             stopwatch.Restart();
-            for (frameCount = 0; stopwatch.ElapsedMilliseconds < MS_PER_SAMPLE; frameCount++)
+            for (frameCount = 0; stopwatch.ElapsedMilliseconds < MS_PER_SAMPLE || GameLoop.isBetweenPictures; frameCount += GameLoop.isBetweenPictures ? 0 : 1)
                 yield return null;
             Tell(stopwatch.Elapsed.TotalMilliseconds, frameCount);
         }

@@ -55,6 +55,9 @@ public sealed class GameLoop : IDisposable
     public static bool isQuitting { get; private set; }
     public static bool isHeadless { get; private set; } = true;
 
+    /// <summary>This frame is one of those that a slow machine plays for a picture, but doesn't draw.</summary>
+    internal static bool isBetweenPictures { get; private set; }
+
     /// <summary>The running loop's object of that class.</summary>
     public static T Part<T>() where T : FramePart => FramePart.Get<T>() ?? throw new InvalidOperationException("No GameLoop runs.");
 
@@ -92,14 +95,14 @@ public sealed class GameLoop : IDisposable
         var steps = (int)MathF.Round(counted * Math.Min(MostSteps, Clock.targetFrameRate));
         var (begun, isWatched) = (Stopwatch.GetTimestamp(), Sight.isWatched);
         Backend.input.Spread(steps);
-        Sight.isWatched = false;
+        (Sight.isWatched, isBetweenPictures) = (false, true);
         for (; steps > 1 && !isQuitting && Stopwatch.GetElapsedTime(begun) < patience; steps--)
         {
             var (part, share) = (passed / steps, counted / steps);
             (passed, counted) = (passed - part, counted - share);
             Step(part, share);
         }
-        Sight.isWatched = isWatched;
+        (Sight.isWatched, isBetweenPictures) = (isWatched, false);
         Backend.input.Spread(1);
         Step(passed, steps > 1 ? Math.Min(counted, PictureTime.Short) : counted);
     }

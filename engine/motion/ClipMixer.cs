@@ -42,10 +42,10 @@ sealed class ClipMixer(SceneObject root)
                 _slotOf.Remove(key);
     }
 
-    /// <summary>What is shown now goes little by little, also when its clip begins anew.</summary>
+    /// <summary>What is shown now goes little by little, also when its clip begins anew. In no time: nothing of it stays.</summary>
     public void Hold(float seconds)
     {
-        (_held, _heldFade) = (1, 1 / seconds);
+        (_held, _heldFade) = seconds > 0 ? (1, 1 / seconds) : (0, 0);
         foreach (var slot in _slots)
             slot.Hold();
     }

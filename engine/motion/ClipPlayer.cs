@@ -82,6 +82,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.Stop();
         (state.enabled, state.weight, state.fade) = (true, 1, 0);
+        _mixer.Hold(0);
         if (!_isPosed)
             Sample();
         return true;
@@ -105,6 +106,16 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         else if (state.startFrame == Clock.frame)
             _mixer.Hold(seconds);
         state.fade = 1 / seconds;
+    }
+
+    /// <summary>Who is put somewhere else is in his new pose at once.</summary>
+    public void EndFades()
+    {
+        foreach (var state in _states)
+            state.EndFade();
+        _mixer.Hold(0);
+        if (isPlaying)
+            Sample();
     }
 
     /// <summary>Comes when the playing clips of its layer are over.</summary>

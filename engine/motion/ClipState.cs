@@ -101,6 +101,14 @@ public sealed class ClipState
             _time = _time > length - 1e-5f && speed > 0 ? length : Math.Max(0, _time);
     }
 
+    internal void EndFade()
+    {
+        if (fade < 0)
+            Stop();
+        else if (fade > 0)
+            (weight, fade) = (1, 0);
+    }
+
     void Fade(float seconds)
     {
         weight += fade * seconds;

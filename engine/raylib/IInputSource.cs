@@ -49,4 +49,8 @@ public interface IInputSource
 /// <summary>A key that went down, or a text as the keyboard's layout and the input method made it.</summary>
 /// <param name="key">None for a text.</param>
 /// <param name="isRepeated">The key is still down, and counts once more.</param>
-public readonly record struct Stroke(Key key, string text, bool isRepeated = false);
+/// <param name="with">Shift, Ctrl and the like that were down with it; by the time somebody reads the stroke they may be up again.</param>
+public readonly record struct Stroke(Key key, string text, bool isRepeated = false, Modifiers with = Modifiers.None);
+
+[Flags]
+public enum Modifiers { None, Shift = 1, Control = 2, Alt = 4, Super = 8 }

@@ -11,6 +11,7 @@ public class ScriptedInput : IInputSource, IDisposable
     readonly HashSet<Key> repeated = [];
     List<Stroke> nextStrokes = [], lastStrokes = [];
     Vector2 nextPointer;
+    Modifiers nextModifiers;
     float nextWheel;
     int shared, frames, frame, told;
 
@@ -25,11 +26,17 @@ public class ScriptedInput : IInputSource, IDisposable
     public void Press(Key key)
     {
         waiting.Add((key, true, nextPointer));
-        nextStrokes.Add(new(key, ""));
+        nextModifiers |= ModifierOf(key);
+        nextStrokes.Add(new(key, "", with: nextModifiers));
     }
 
-    public void Release(Key key) => waiting.Add((key, false, nextPointer));
-    public void Repeat(Key key) => nextStrokes.Add(new(key, "", isRepeated: true));
+    public void Release(Key key)
+    {
+        waiting.Add((key, false, nextPointer));
+        nextModifiers &= ~ModifierOf(key);
+    }
+
+    public void Repeat(Key key) => nextStrokes.Add(new(key, "", isRepeated: true, nextModifiers));
     public void MoveTo(Vector2 pixel) => nextPointer = pixel;
 
     /// <summary>Where the mouse is by now.</summary>
@@ -57,9 +64,10 @@ public class ScriptedInput : IInputSource, IDisposable
         for (; taken < waiting.Count && told < due; taken++, told++)
         {
             var (key, down, place) = waiting[taken];
-            if (hasPress && down && !IsModifier(key) || !changed.Add(key))
+            var isPress = down && ModifierOf(key) == Modifiers.None;
+            if (hasPress && isPress || !changed.Add(key))
                 break;
-            hasPress |= down && !IsModifier(key);
+            hasPress |= isPress;
             held[(int)key] = down;
 
             // A click counts where it was made, however far the mouse has come since.
@@ -71,8 +79,15 @@ public class ScriptedInput : IInputSource, IDisposable
 
     public void Spread(int frames) => (shared, this.frames, frame, told) = (waiting.Count, frames, 0, 0);
 
-    /// <summary>It says how another key is meant, and does nothing by itself.</summary>
-    static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightSuper;
+    /// <summary>Such a key says how another one is meant, and does nothing by itself.</summary>
+    static Modifiers ModifierOf(Key key) => key switch
+    {
+        Key.LeftShift or Key.RightShift => Modifiers.Shift,
+        Key.LeftControl or Key.RightControl => Modifiers.Control,
+        Key.LeftAlt or Key.RightAlt => Modifiers.Alt,
+        Key.LeftSuper or Key.RightSuper => Modifiers.Super,
+        _ => Modifiers.None,
+    };
 
     public virtual void Listen() { }
 

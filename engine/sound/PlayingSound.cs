@@ -88,6 +88,8 @@ public sealed class PlayingSound
     /// <summary>Of all loudness: a hard blow comes with the crowd, the music and a cry, and together they must not be more than a loudspeaker can.</summary>
     const float Room = 0.7f;
 
+    internal const float Settled = 0.35f;
+
     internal bool isMusic => item.isMusic;
     internal bool isFading => fadeLeft >= 0;
 
@@ -123,6 +125,8 @@ public sealed class PlayingSound
             return;
         }
 
+        if (item.settles > 0)
+            loudness *= float.Lerp(1, Settled, Math.Clamp(elapsed / item.settles, 0, 1));
         loudness *= Room * volume * item.volume * item.categoryVolume * (fadeLeft >= 0 ? fadeLeft / fadeLength : 1);
         if (voice == 0 && elapsed >= from && Backend.sound.isAudible)
             voice = Backend.sound.Start(recording, loudness, elapsed % recording.length, loops);

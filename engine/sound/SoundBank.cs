@@ -51,6 +51,9 @@ public sealed class SoundItem
     /// <summary>Seconds within which it begins only once: two that come closer are heard as one, only louder.</summary>
     public float apart = 0.05f;
 
+    /// <summary>Seconds after which a loop is only <see cref="PlayingSound.Settled"/> as loud: a warning that was heard; 0: it stays.</summary>
+    public float settles;
+
     /// <summary>Played again, it goes on where it was stopped: as music of a place that one leaves for a while.</summary>
     public bool goesOn;
 

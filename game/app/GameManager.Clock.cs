@@ -8,6 +8,9 @@ public sealed partial class GameManager
 {
     static readonly TimeSpan _leastJump = TimeSpan.FromSeconds(2);
 
+    /// <summary>Any answer of the server tells its time. Who asks something that holds up nobody asks it now.</summary>
+    public static event Action? OnDateSet;
+
     /// <summary>When the running clock began, by the date.</summary>
     DateTime? _clockBegan;
 
@@ -17,10 +20,8 @@ public sealed partial class GameManager
         if (_clockBegan is { } before && (began - before).Duration() > _leastJump)
         {
             WebCall.Renew();
-
-            // Any answer tells the time. This one holds up nobody, and says nothing when it doesn't come.
             if (IsLoadingDone)
-                MessageManager.instance.UpdateSystemMessage();
+                OnDateSet?.Invoke();
         }
         _clockBegan = began;
     }

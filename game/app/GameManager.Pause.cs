@@ -22,6 +22,11 @@ public partial class GameManager
     /// <summary>Pauses of one match; below 0 there is no limit.</summary>
     public static int RemainPauseCountMax => (int)ConstantTable.Instance[ConstantsType.MaxPauseValue];
 
+    /// <summary>
+    /// Until the first punch of a round a pause costs nothing: it may have been an Escape that came too late to skip what was shown before.
+    /// </summary>
+    public static bool isPauseFree => Punches.attackHistory.Count <= _punchesBefore;
+
     /// <summary>The player's own choice, which outlives the program.</summary>
     public static bool useAutoMode
     {
@@ -85,7 +90,7 @@ public partial class GameManager
         {
             if (CheckRoundState(RoundState.RoundEnd))
                 return false;
-            if (RemainPauseCountMax >= 0 && RemainPauseCount <= 0)
+            if (RemainPauseCountMax >= 0 && RemainPauseCount <= 0 && !isPauseFree)
                 return Refuse("FeedbackToast_PauseNot_Over_LimitCount");
         }
 

@@ -7,11 +7,8 @@ public sealed partial class GameManager
     public static void OnPause()
     {
         if (!IsTrainingStage)
-            ShowPause(HasPunched ? null : new() { { UIPausedPopup.IS_FREE, true } });
+            ShowPause(null);
     }
-
-    /// <summary>Until the first punch of a round a pause costs nothing: it may have been an Escape that came too late to skip what was shown before.</summary>
-    static bool HasPunched => Punches.attackHistory.Count > _punchesBefore;
 
     /// <summary>The player doesn't see the match. That costs none of his pauses, and he has it when none is left.</summary>
     static void PauseUnseen()

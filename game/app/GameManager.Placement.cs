@@ -79,7 +79,7 @@ public partial class GameManager
         if (boxer == null)
             return;
 
-        boxer.transform.localPosition = new(0, 0, side * Constants.instance.DistanceBoxers / 2);
+        boxer.Put(new(0, 0, side * Constants.instance.DistanceBoxers / 2));
         (boxer.transform.localAngles, boxer.transform.localScale) = (new(0, angle, 0), Vector3.One);
         if (boxer.sceneObject.Get<SolidBody>() is { } body)
             body.velocity = Vector3.Zero;

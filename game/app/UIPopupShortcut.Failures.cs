@@ -57,6 +57,9 @@ public static partial class UIPopupShortcut
                 break;
         }
 
+        // At the title nobody asks again by himself.
+        if (SceneObject.FindAll<Authenticate>().Count > 0)
+            onAction ??= Restart;
         if (overrideErrCode != 0)
             ShowErrorCode(ErrorTag.CLIENT, overrideErrCode, result.detailMessage, onAction);
         else
@@ -107,7 +110,7 @@ public static partial class UIPopupShortcut
         OnClickAction look = () =>
         {
             onAction?.Invoke();
-            if (GameManager.curGameMode is FightMode)
+            if (GameManager.IsFightMode)
                 return;
 
             // The old price stands in them.

@@ -18,6 +18,8 @@ public sealed class CrowdCheer : SceneComponent
         _ears.On<eInGameEvent.OnMegaPunchHit>(_ => Cheer(0.7f));
         _ears.On<eInGameEvent.OnGroggyStart>(_ => Cheer(0.5f));
         _ears.On<eInGameEvent.OnBlockBroken>(_ => Cheer(0.35f));
+        if (FlashEffectManager.available && transform.Find("North/Crowd")?.sceneObject.Get<PlainRenderer>() is { } crowd)
+            FlashEffectManager.instance.TakeSeats(crowd.bounds);
     }
 
     protected override void Disabled()

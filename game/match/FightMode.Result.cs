@@ -37,12 +37,11 @@ public abstract partial class FightMode
         }
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(isProud, isKo);
+        RoundSystem.EndEffects();
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         if (!GameManager.isReplayMatch)
-            KeptResult.Draft(Report);
+            KeptResult.Draft(GameManager.isPlayerWin, Report);
         SoundManager.OnDecided(isProud);
-        if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
-            SaveVictory();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
         if (isProud && !GameManager.isPlayerWin)
             RoundSystem.ShowEffect("WellFought");
@@ -53,7 +52,7 @@ public abstract partial class FightMode
         BoxerRecords.Add(NewReplayEventType.ReplayEnd);
     }
 
-    /// <summary>The server knows of a victory before its result is asked for.</summary>
+    /// <summary>The server knows of a victory before the match is over for the player.</summary>
     public void SaveVictory(Action? then = null) => MatchService.AdWinSave(_ => then?.Invoke());
 
     /// <summary>And then asks for its result, once.</summary>

@@ -13,6 +13,8 @@ public sealed class PictureWatch : SceneComponent
 
     protected override void EachFrame()
     {
+        if (!GameManager.playing)
+            Judge();
         if (!GameManager.rounding || Clock.pictureRate == 0)
             return;
         _all += Clock.realDelta;
@@ -20,8 +22,10 @@ public sealed class PictureWatch : SceneComponent
             _slow += Clock.realDelta;
     }
 
+    protected override void Disabled() => Judge();
+
     /// <summary>The bout is over, or left.</summary>
-    protected override void Disabled()
+    void Judge()
     {
         if (_all >= LeastTime && _slow > _all / 2 && Options.TakeFastest())
             "Options_PictureIsFast".ShowToast();

@@ -5,6 +5,9 @@ public sealed partial class GameService
 {
     public delegate void OnPatchInfo(ConnectData? connect, MaintenanceData? maintenance, string resourcesKey, string resourcesUrl);
 
+    /// <summary>Of the tables that the game plays by, as the server knows them; empty before their list has come.</summary>
+    public static string tableStamp { get; set; } = "";
+
     /// <summary>Asks the patch server whether this client may play, and where server and resources are. A refusal is told to the player.</summary>
     public static void Request_PatchInfo(string externalIP, OnPatchInfo? callback)
     {

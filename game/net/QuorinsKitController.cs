@@ -122,7 +122,7 @@ public sealed partial class QuorinsKitController : SceneComponent
             return;
 
         // Nothing can be asked any more, whatever the player was at, and only he says what follows. But a match goes on to its end.
-        if (result.Equals(ExceptionCodes.SESSION_MISSMATCH) && (GameManager.curGameMode is not FightMode || ZRServiceAddress.MatchResults.Contains(path)))
+        if (result.Equals(ExceptionCodes.SESSION_MISSMATCH) && (!GameManager.IsFightMode || ZRServiceAddress.MatchResults.Contains(path)))
         {
             Instance.Reset();
             Prompts.current.ShowRequestFailed(result);

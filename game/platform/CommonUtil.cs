@@ -3,6 +3,9 @@ namespace Game.Platform;
 /// <summary>The server's clock, and what the device keeps: for the player who is logged in, or for everybody.</summary>
 public static class CommonUtil
 {
+    /// <summary>No server's clock is further from the device's.</summary>
+    static readonly TimeSpan _longestWay = TimeSpan.FromDays(50 * 365);
+
     /// <summary>Ticks by which the server's clock is ahead of the device's.</summary>
     public static long serverTimeSpan { get; private set; }
 
@@ -13,7 +16,11 @@ public static class CommonUtil
     /// <param name="asked">When the question left: the server has spoken since then. None: just now.</param>
     public static void RefreshServerTime(JsonData json, DateTime? asked = null)
     {
-        var told = (long)json["SERVER_TIME"];
+        // A date of another age would leave none that one could reckon with.
+        if (json["SERVER_TIME"] is not { Type: JsonType.Int or JsonType.Long } time || Math.Abs((double)(long)time - Clock.utcNow.Ticks) > _longestWay.Ticks)
+            return;
+
+        var told = (long)time;
         var (least, most) = (told - Clock.utcNow.Ticks, told - (asked ?? Clock.utcNow).Ticks);
 
         // Never ahead of the server: whoever asks as something ends would ask too early.

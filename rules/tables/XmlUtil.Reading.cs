@@ -5,6 +5,9 @@ public static partial class XmlUtil
     /// <summary>Gzip makes nothing smaller than that, so a damaged length can't ask for all memory.</summary>
     const long MaxCompression = 1100;
 
+    /// <summary>No table has a tenth of it. One from outside could fill all memory, and many are read side by side.</summary>
+    const long LongestTable = 32 << 20;
+
     /// <summary>Reads all enciphered files of a folder. A file that can't be read is reported, and the next one follows.</summary>
     public static void DecryptDeserializeAll(string path, string extName, UsingFlags flag, string keyString, out StringBuilder message)
     {
@@ -165,7 +168,7 @@ public static partial class XmlUtil
 
     public static byte[] DecompressGZip(byte[] bytes)
     {
-        var length = LengthOf(bytes, bytes.Length * MaxCompression);
+        var length = LengthOf(bytes, Math.Min(LongestTable, bytes.Length * MaxCompression));
         try
         {
             using var stream = new GZipStream(new MemoryStream(bytes, 4, bytes.Length - 4), CompressionMode.Decompress);

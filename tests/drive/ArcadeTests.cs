@@ -53,10 +53,10 @@ public sealed class ArcadeTests
 
         // An Escape that came too late to skip the way into the ring costs no pause.
         var pauses = GameManager.RemainPauseCount;
-        driver.GoBack(to: "Foot/resume");
+        driver.Type(Key.Escape);
         driver.Press("Foot/resume");
         driver.WaitUntil(() => !GameManager.paused, () => "the match does not go on");
-        Assert.That(GameManager.RemainPauseCount, Is.EqualTo(pauses));
+        Assert.That(GameManager.RemainPauseCount, Is.EqualTo(pauses), $"after {Punches.attackHistory.Count} punches");
 
         // Whoever has no pause left is told so. When he looks elsewhere the match waits for him all the same.
         driver.WaitUntil(

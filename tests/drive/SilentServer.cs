@@ -13,6 +13,7 @@ sealed class SilentServer : DelegatingHandler
 
     int _left;
     bool _keeps;
+    (string Path, string Json) _saying;
 
     /// <summary>The path that gets no answer; empty: none does.</summary>
     public string Silence { get; private set; } = "";
@@ -33,6 +34,9 @@ sealed class SilentServer : DelegatingHandler
     /// <param name="times">So often; then the server is back.</param>
     public void KeepSilent(string path, int times) => (Silence, _left, _keeps) = (path, times, false);
 
+    /// <summary>The next one who asks that path hears something else.</summary>
+    public void SayOnce(string path, string json) => _saying = (path, json);
+
     /// <summary>The game never hears the answer to this path.</summary>
     public void KeepAnswer(string path) => (Silence, _keeps, HasKeptAnswer) = (path, true, false);
 
@@ -43,6 +47,11 @@ sealed class SilentServer : DelegatingHandler
             path = path[..path.LastIndexOf('/')];
         lock (_asked)
             _asked.Add(path);
+        if (path == _saying.Path)
+        {
+            _saying.Path = "";
+            return new(HttpStatusCode.OK) { Content = new ByteArrayContent(WWWUtil.Serialize(_saying.Json)) };
+        }
         if (path == Silence && _keeps)
         {
             (await base.SendAsync(request, cancellationToken)).Dispose();

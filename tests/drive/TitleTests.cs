@@ -89,6 +89,21 @@ public sealed class TitleTests
         }
     }
 
+    /// <summary>Nobody at the title would ask again by himself.</summary>
+    [TestCase($"/{ZRServiceAddress.url_requestPatchInfo}", "CONNECT_DATA"), TestCase($"/{ZRServiceAddress.Auth.requestLogin}", "USER_DATA")]
+    public void WhoHearsNonsenseAtTheTitleBeginsAgain(string path, string key)
+    {
+        using var game = new DrivenGame();
+        using var server = new SilentServer();
+        server.SayOnce(path, $$"""{ "RESULT": 0, "SEQ": 0, "SERVER_TIME": "soon", "{{key}}": 7 }""");
+        if (key == "USER_DATA")
+            game.Driver.Press("Guest/loginButton");
+        Assert.That(game.Driver.TextOf("Frame/title"), Is.EqualTo("Something went wrong"));
+        game.Driver.Press("Foot/_btnOK");
+        game.EnterLobby();
+        Assert.That(Log.TakeErrors(), Has.Length.EqualTo(1), "it says what was wrong");
+    }
+
     [Test]
     public void AnOldClientIsLedToTheNewOne()
     {

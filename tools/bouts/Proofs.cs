@@ -11,7 +11,7 @@ static class Proofs
         {
             var proof = ReplayProof.Of(folder, seed);
             Console.WriteLine(string.Create(
-                CultureInfo.InvariantCulture, $"{Helpers.Mark}{seed}\t{proof.Folded:0.0}\t{proof.Shown:0.0}\t{proof.Stray:0.0}\t{proof.Bytes}\t{proof.Seconds:0}\t{proof.Faults}"));
+                CultureInfo.InvariantCulture, $"{Helpers.Mark}{seed}\t{proof.Folded:0.0}\t{proof.Shown:0.0}\t{proof.Stray:0.0}\t{proof.Step:0.0}\t{proof.Bytes}\t{proof.Seconds:0}\t{proof.Faults}"));
         }
     }
 
@@ -19,16 +19,16 @@ static class Proofs
     public static int Tell(List<string> lines, int wanted)
     {
         var proofs = lines.Select(line => line.Split('\t')).OrderBy(parts => Number(parts[0])).ToList();
-        foreach (var parts in proofs.Where(parts => parts[6].Length > 0))
-            Console.WriteLine($"seed {parts[0]}: {parts[6]}");
+        foreach (var parts in proofs.Where(parts => parts[7].Length > 0))
+            Console.WriteLine($"seed {parts[0]}: {parts[7]}");
         if (proofs.Count == 0)
             return 1;
 
-        var good = proofs.Count(parts => parts[6].Length == 0);
+        var good = proofs.Count(parts => parts[7].Length == 0);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{good} of {wanted} bouts are seen again as they were"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"points off at worst: {proofs.Max(parts => Number(parts[1]))} in the record, {proofs.Max(parts => Number(parts[2]))} on the screen; tenths of a metre beside the place: {proofs.Max(parts => Number(parts[3]))}"));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"bytes: {proofs.Average(parts => Number(parts[4])):0} on average, {proofs.Max(parts => Number(parts[4]))} at most"));
+            $"points off at worst: {proofs.Max(parts => Number(parts[1]))} in the record, {proofs.Max(parts => Number(parts[2]))} on the screen; tenths of a metre beside the place: {proofs.Max(parts => Number(parts[3]))}, from one frame to the next: {proofs.Max(parts => Number(parts[4]))}"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"bytes: {proofs.Average(parts => Number(parts[5])):0} on average, {proofs.Max(parts => Number(parts[5]))} at most"));
         return good == wanted ? 0 : 1;
     }
 

@@ -12,6 +12,9 @@ namespace Desktop;
 /// </summary>
 sealed class Presses(Driver driver, int seed)
 {
+    /// <summary>Begins the line of each.</summary>
+    const string Fault = "FAULT ";
+
     /// <summary>So many presses on one screen, and the player goes back; so many since the lobby, and he goes home.</summary>
     const int Patience = 30, LongestWay = 120;
 
@@ -303,11 +306,14 @@ sealed class Presses(Driver driver, int seed)
     {
         Count(_faults, fault);
         if (_faults[fault] == 1)
-            Console.WriteLine($"FAULT {fault}\n    after {string.Join("\n          ", _trail)}");
+            Console.WriteLine($"{Fault}{fault}\n    after {string.Join("\n          ", _trail)}");
     }
 
     void Hear(LogLevel level, string message)
     {
+        // What is told here comes back as a line of the log.
+        if (message.StartsWith(Fault, StringComparison.Ordinal))
+            return;
         if (level != LogLevel.Info || message.Contains("Exception", StringComparison.Ordinal))
             _heard.Enqueue(message);
     }

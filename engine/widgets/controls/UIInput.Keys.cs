@@ -18,7 +18,7 @@ public partial class UIInput            // what keys and fingers do to it
             if (stroke.key == Key.None)
                 Type(_line, stroke.text);
             else
-                Edit(stroke.key, Backend.input);
+                Edit(stroke, Backend.input);
         }
 
         if (before != (_line.text, _line.caret, _line.anchor))
@@ -42,11 +42,10 @@ public partial class UIInput            // what keys and fingers do to it
         Tell(isSelected ? onSelected : onDeselected);
     }
 
-    void Edit(Key key, IInputSource input)
+    void Edit(Stroke stroke, IInputSource input)
     {
-        var shift = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
-        var control = input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl);
-        var orders = control || input.IsHeld(Key.LeftSuper) || input.IsHeld(Key.RightSuper);      // a Mac copies with the command key
+        var (key, shift, control) = (stroke.key, stroke.with.HasFlag(Modifiers.Shift), stroke.with.HasFlag(Modifiers.Control));
+        var orders = control || stroke.with.HasFlag(Modifiers.Super);      // a Mac copies with the command key
         switch (key)
         {
             case Key.Backspace: _line.Delete(-1, control); break;

@@ -71,6 +71,24 @@ public partial class SceneProcessManager
                     Text("Popup_PurchaseRetore_Cancelled_Title"), StringTable.Instance.Format("Popup_PurchaseRetore_Cancelled_Desc", $"{result.errorCode}") ?? "");
         }));
 
+    /// <summary>The result of a match had to wait for a line, and the player did not see what it brought.</summary>
+    static void ShowKeptResult()
+    {
+        var (isWon, yield) = KeptResult.TakeNews();
+        if (yield == null)
+        {
+            ShowMessage("Popup_Refused_Title", "Popup_KeptResult_Late");
+            return;
+        }
+
+        List<string> gains = [.. yield.Rewards.Select(reward => reward.GetRewardText(commonstring: true))];
+        if (yield.StarPoints != 0)
+            gains.Insert(0, StringTable.Instance.Format("Banner_RevengeResult_Desc", yield.StarPoints) ?? "");
+        if (yield.Experience > 0)
+            gains.Insert(0, StringTable.Instance.Format("Scene_MatchResult_TakeExpValue", yield.Experience) ?? "");
+        UIPopupUtil.ShowCommonPopup(Text("Popup_KeptResult_Title"), $"{Text(isWon ? "Popup_KeptResult_Won" : "Popup_KeptResult_Lost")}\n{string.Join(", ", gains)}".TrimEnd());
+    }
+
     /// <summary>Once, to those who play with the best pictures.</summary>
     static void RecommendGraphicQualityPopup()
     {

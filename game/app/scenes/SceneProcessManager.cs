@@ -76,7 +76,7 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
 
         // It explains whatever else is new.
         if (scene.name == STRING_MENU_NAME && KeptResult.HasNews)
-            EnqueueTask(null, KeptResult.ShowNews);
+            EnqueueTask(null, ShowKeptResult);
 
         var opened = scene.name == STRING_MENU_NAME ? GameManager.contentsUnlock?.TakeUntold() ?? [] : [];
         if (opened.Count > 0)

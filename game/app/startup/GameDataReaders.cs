@@ -6,7 +6,7 @@ namespace Game.App.Startup;
 /// Hands what the player owns to all who care, after a login and on each new day. Every manager and service that has <c>Init(Intent)</c> gets it by itself;
 /// only whom others look at stands in the list.
 /// </summary>
-static class GameDataReaders
+public static class GameDataReaders
 {
     static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
     static readonly IntentKey<int> BG_SEASON_KEY = new();

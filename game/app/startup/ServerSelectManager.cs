@@ -10,7 +10,7 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
     const string SAVE_KEY_MEMBERINDEX = "SSM_MEMBERINDEX";
 
     /// <summary>The address is only a help, so nobody waits long for it.</summary>
-    const int AddressTimeout = 5;
+    const int AddressTimeout = 2;
 
     Authenticate? _authenticateScene;
     Routine? _asking;

@@ -197,11 +197,11 @@ public sealed partial class BreakTimeSystem : GameComponent
     {
         for (var i = 0; i < _corners.Length; i++)
         {
-            if (GameManager.boxers[i].OrNull()?.transform is not { } boxer)
+            if (GameManager.boxers[i].OrNull() is not { } boxer)
                 continue;
 
-            boxer.position = _corners[i];
-            boxer.LookAt(Vector3.Zero);
+            boxer.Put(_corners[i]);
+            boxer.transform.LookAt(Vector3.Zero);
         }
     }
 

@@ -34,6 +34,13 @@ public partial class Character
         sceneObject.Get<CapsuleShape>()?.enabled = !sleep;
     }
 
+    /// <summary>Puts him somewhere else, as between two pictures: nobody sees him get up from his stool in the middle of the ring.</summary>
+    public void Put(Vector3 place)
+    {
+        transform.localPosition = place;
+        sceneObject.Get<ClipPlayer>()?.EndFades();
+    }
+
     public void Facing()
     {
         if (opponent is { } other && Level(other.transform.position - transform.position).LengthSquared() > 1e-6f)

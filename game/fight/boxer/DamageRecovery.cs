@@ -29,7 +29,7 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
     {
         UpdateRecovery();
         CountSeconds();
-        ShowEffect(_active && GameManager.rounding && target.curDP < target.curHP && !target.IsRecoveryBlock());
+        ShowEffect(_active && GameManager.rounding && !target.isDown && target.curDP < target.curHP && !target.IsRecoveryBlock());
     }
 
     public void UpdateRecovery()

@@ -58,6 +58,13 @@ public sealed class StatusSystem(Character boxer) : CharacterComponent(boxer)
         BoxerRecords.Add(NewReplayEventType.ResetStatusEffect, target, id);
     }
 
+    /// <summary>The match is decided, and nothing shines on.</summary>
+    public void EndEffects()
+    {
+        foreach (var id in _effects.Keys.ToArray())
+            ResetEffect(id);
+    }
+
     public void Reset(int id)
     {
         _idles.RemoveAll(it => it.id == id);

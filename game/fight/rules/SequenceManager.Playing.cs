@@ -206,6 +206,10 @@ public sealed partial class SequenceManager
         if (!MovesGameCamera(sequence))
             return;
 
+        // Somebody gathers his rage, and his face fills the picture: no call stays before it.
+        if (sequence.sceneObject.tag == LayerNameMegaPunch)
+            PoolExtension.DespawnAll(PoolExtension.PoolName.RoundEffect);
+
         GameCamera.instance.ClearResetData();
         GameCamera.instance.isFollowing = false;
     }

@@ -12,7 +12,7 @@ namespace Game.Fight.Rules;
 /// </remarks>
 public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
 {
-    public const string LayerNameMiss = "Miss", LayerNameBlockBreak = "BlockBreak", LayerNameGroggyWarning = "StateGroggyWarning";
+    public const string LayerNameMiss = "Miss", LayerNameBlockBreak = "BlockBreak", LayerNameGroggyWarning = "StateGroggyWarning", LayerNameMegaPunch = "MegaPunch";
     public const string DownRecoverySample_PC = "DownRecovery_PC_Sample", DownRecoverySample_NPC = "DownRecovery_NPC_Sample";
 
     /// <summary>The first second of a sequence that answers a punch belongs to whoever makes it.</summary>

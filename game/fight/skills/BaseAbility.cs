@@ -30,6 +30,9 @@ public abstract class BaseAbility : BuffObject
 
     protected Character Boxer => target!;
 
+    /// <summary>So long it shines on him: as long as it helps, by itself.</summary>
+    protected virtual float ShownSeconds => float.PositiveInfinity;
+
     public bool Match(VIPOptionSystem.abilityType type) => (type & option.optionType) != 0;
 
     /// <summary>Whether it comes now. Draws for it.</summary>
@@ -137,6 +140,14 @@ public abstract class BaseAbility : BuffObject
         buffEffect = EffectObject.Create(boxer.sceneObject, option.BuffEffect);
         buffEffect?.Play();
         BoxerRecords.Add(NewReplayEventType.ShowSponsorEffect, Boxer, isSelf, option.BuffEffect);
+        if (ShownSeconds < float.PositiveInfinity)
+            Boxer.StartRoutine(HideLater());
+    }
+
+    IEnumerator HideLater()
+    {
+        yield return new WaitFor.Seconds(ShownSeconds);
+        HideEffect();
     }
 
     void HideEffect()

@@ -28,7 +28,7 @@ public sealed class UIPausedPopup : UIPopupActivity
         if (it.Get(RED_BTN) is { Length: > 0 } caption)
             labelRedBtn.text = caption;
 
-        _isFree = it.Get(IS_FREE);
+        _isFree = it.Get(IS_FREE) || GameManager.isPauseFree;
         var left = GameManager.RemainPauseCount - (_isFree ? 0 : 1);
         var isLimited = !it.Get(SKIP_LIMIT_GUIDE) && GameManager.RemainPauseCountMax >= 0;
         (labelHelperGuideTip.sceneObject.active, labelHelperLimitCount.sceneObject.active) = (isLimited, isLimited);

@@ -5,6 +5,9 @@ public sealed class OpponentPreviewInfo : SceneComponent
 {
     stOpponentData? _opponentData;
 
+    /// <summary>Of a name with nothing beside it.</summary>
+    int _nameLength;
+
     public UIProfileIcon _profileIcon = null!;
 
     /// <summary>His boxer's face, as long as he has chosen no picture.</summary>
@@ -24,6 +27,13 @@ public sealed class OpponentPreviewInfo : SceneComponent
         _userName.ApplyNickNameStyle(data.ProfileNickNameIdx);
         var isLevelOnly = data.owner is AIPlayerData || GameManager.match is { showsStarPoints: false };
         _userScore.SetTextWithId(isLevelOnly ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [data.owner.Level, data.trophy]);
+    }
+
+    /// <summary>His name ends before what stands beside it.</summary>
+    public void LeaveRoom(int units)
+    {
+        _nameLength = Math.Max(_nameLength, _userName.width);
+        _userName.width = _nameLength - units;
     }
 
     /// <summary>Points of the master league stand where else his stars do.</summary>

@@ -75,6 +75,7 @@ public abstract class UIBoxerInfoBase : SceneComponent
         sprbBuffIcon.Set(data.SparringBuffIdx, data.SparringBuffTime, SparringSide,
             showsNone: data.owner is not AIPlayerData && GameManager.match is { hasSparring: true } && ContentsUnlock.IsUnlock("SPRBuffReady"));
         topInfo.Set(data.owner is AIPlayerData ? 0 : data.memberIdx);
+        opponentInfo.LeaveRoom(topInfo.length);
     }
 
     void SetVipInfo(UserSponsorOption? option) => sponsor.Set(option, isPlayer: _opponentData?.owner is PlayerAccountData);

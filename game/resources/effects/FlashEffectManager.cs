@@ -5,8 +5,11 @@ public sealed class FlashEffectManager : MonoSingleton<FlashEffectManager>
 {
     public const string PoolName = "FlashEffect";
 
+    /// <summary>A face above the feet of the first row, and below the highest hair of the last.</summary>
+    const float Face = 8, Hair = 2;
+
     readonly List<float> _flashes = [];
-    float autoPlayTime;
+    float autoPlayTime, _depth;
 
     public string[] _PrefabNames = [];
 
@@ -18,6 +21,14 @@ public sealed class FlashEffectManager : MonoSingleton<FlashEffectManager>
 
     /// <summary>Where they appear: the middle and half the size of a box.</summary>
     public Vector3 boundsCenter = new(0, 350, 0), boundsExtent = new(1000, 150, 0);
+
+    /// <summary>Flashes come from where people sit: the farther behind, the higher.</summary>
+    /// <param name="crowd">Those at one side of the ring.</param>
+    public void TakeSeats(Bounds crowd)
+    {
+        var (low, high) = (crowd.min.Y + Face, crowd.max.Y - Hair);
+        (boundsCenter.Y, boundsExtent.Y, _depth) = ((low + high) / 2, (high - low) / 2, crowd.size.Z);
+    }
 
     [Runtime]
     public bool use
@@ -77,7 +88,8 @@ public sealed class FlashEffectManager : MonoSingleton<FlashEffectManager>
     {
         if (_PrefabNames.Length == 0 || PoolExtension.Spawn(PoolName, _PrefabNames[RandomSource.looks.Range(0, _PrefabNames.Length)]) is not { } flash)
             return;
-        flash.transform.localPosition = new(Within(boundsCenter.X, boundsExtent.X), Within(boundsCenter.Y, boundsExtent.Y), 0);
+        var row = RandomSource.looks.Range(0f, 1f);
+        flash.transform.localPosition = boundsCenter + new Vector3(Within(0, boundsExtent.X), float.Lerp(-boundsExtent.Y, boundsExtent.Y, row), row * _depth);
         SoundManager.OnCameraFlashSpawned();
     }
 

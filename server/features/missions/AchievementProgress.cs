@@ -43,7 +43,7 @@ public static class AchievementProgress
 
     public static bool IsReached(Account account, AchievementData row) => account.Get<Achieved>().Rewarded.Contains(row.AchievementID) || Measure(account, row) >= TargetOf(row);
 
-    static long Measure(Account account, AchievementData row) => AchievementUpdaters.Get(row.AchievementType) is { } count
+    internal static long Measure(Account account, AchievementData row) => AchievementUpdaters.Get(row.AchievementType) is { } count
         ? count(new(account.Get<PlayRecord>().GetValue, row))
         : Goals.TrainedStats.TryGetValue(row.AchievementType, out var stats) ? account.Get<Boxers>().Stats.Values.Count(boxer => boxer.Values.Count(stat => stat.STAT_LEVEL >= Part(row)) >= stats)
         : Goals.StatOf(row.AchievementType) is { } stat ? account.Get<StatData>().GetStatLevel(stat)

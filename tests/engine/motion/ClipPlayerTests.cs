@@ -88,6 +88,12 @@ public sealed class ClipPlayerTests
         }
 
         Assert.That(way, Is.EqualTo(new[] { 5f, 4, 6 }));
+
+        player.Rewind("Jab");
+        player.CrossFade("Jab", 0.5f);
+        player.EndFades();
+        loop.Step(0.25f);
+        Assert.That(player.transform.localPosition.X, Is.EqualTo(2), "put elsewhere, he is in his pose at once");
     }
 
     [Test]

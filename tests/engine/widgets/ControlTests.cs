@@ -135,6 +135,14 @@ public sealed class ControlTests
         screen.Step();
         Assert.That(input.value, Is.EqualTo("POER ODE"));
 
+        ((ScriptedInput)Backend.input).Press(orders);
+        ((ScriptedInput)Backend.input).Press(Key.A);
+        ((ScriptedInput)Backend.input).Release(Key.A);
+        ((ScriptedInput)Backend.input).Release(orders);
+        ((ScriptedInput)Backend.input).Type("b");
+        screen.Step();
+        Assert.That(input.value, Is.EqualTo("B"), "all of it was marked");
+
         input.isSelected = false;
         input.hidden = true;
         input.value = "abc";

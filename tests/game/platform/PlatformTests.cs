@@ -23,6 +23,14 @@ public sealed class PlatformTests
         _folder.Dispose();
     }
 
+    /// <summary>All dates are reckoned from it, and one from the end of time would leave none.</summary>
+    [TestCase(long.MaxValue), TestCase(-1), TestCase(0)]
+    public void AServerCantMoveTheGameToAnotherAge(long ticks)
+    {
+        CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = ticks });
+        Assert.That(CommonUtil.UTCNow, Is.EqualTo(Clock.utcNow));
+    }
+
     [TestCase(22, 8, 23, true)]
     [TestCase(22, 8, 3, true)]
     [TestCase(22, 8, 8, true)]

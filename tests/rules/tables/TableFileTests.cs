@@ -56,6 +56,7 @@ public sealed class TableFileTests
     [TestCase("missing", "CountryTable.ffs: it is missing")]
     [TestCase("cut", "CountryTable.ffs: it is damaged")]
     [TestCase("huge", "CountryTable.ffs: it is damaged: it can't be as long as it says")]
+    [TestCase("endless", "CountryTable.ffs: it is damaged: it can't be as long as it says")]
     [TestCase("newer", "CountryTable.ffs: it begins with 'LandTable'")]
     [TestCase("noise", "CountryTable.ffs: it is damaged")]
     public void AFaultyFileIsNamed(string fault, string expected)
@@ -69,6 +70,7 @@ public sealed class TableFileTests
             case "missing": File.Delete(file); break;
             case "cut": File.WriteAllBytes(file, bytes[..^9]); break;
             case "huge": File.WriteAllBytes(file, [0xff, 0xff, 0xff, 0x7f, .. bytes[4..]]); break;
+            case "endless": File.WriteAllBytes(file, XmlUtil.Encrypt(XmlUtil.CompressGZip(new byte[40 << 20]), cipher)); break;
             case "newer": File.WriteAllBytes(file, XmlUtil.Encrypt(XmlUtil.CompressGZip("<LandTable/>"u8.ToArray()), cipher)); break;
             case "noise": File.WriteAllBytes(file, [.. bytes[..20], .. Enumerable.Repeat((byte)7, bytes.Length - 20)]); break;
         }

@@ -7,6 +7,8 @@ public partial class BossBattleFightMode
     /// <summary>Boxers of the player who went down, and phases that were won.</summary>
     protected int _playerDownCount, _bossDownCount;
 
+    public override bool isStill => isChanging || base.isStill;
+
     public override void DownEvent(Character fallen)
     {
         base.DownEvent(fallen);
@@ -91,6 +93,8 @@ public partial class BossBattleFightMode
             return;
         }
 
+        // Both are put to their places while the picture changes to him alone: after the scene everybody would see them jump.
+        GameManager.ResetPosition();
         prompts.InitBossBattleQteData(qteData.ID);
         isPlayingQTE = true;
         PlayScenes(qteData.MainSequenceNameList, () =>

@@ -139,7 +139,7 @@ public sealed class UIClanBattleDefenceInfoPanel : UIPanelActivity
         while (true)
         {
             yield return new WaitFor.RealSeconds(Patience);
-            Look();
+            QuorinsKitController.Instance.AskUnpressed(Look);
         }
     }
 

@@ -137,7 +137,7 @@ public sealed class UIClanBattlePlayPanel : UIPanelActivity
         while (true)
         {
             yield return new WaitFor.RealSeconds(Patience);
-            Look();
+            QuorinsKitController.Instance.AskUnpressed(Look);
         }
     }
 }

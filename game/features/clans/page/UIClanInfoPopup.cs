@@ -93,6 +93,7 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         _clanInformation.RefreshClanInfo(clan, members, isEditButtonActive: false);
         var isFree = !Clans.IsClanValid;
         _confirmButton.sceneObject.active = isFree || isLeavingClan;
+        duelButton.sceneObject.active = !_confirmButton.sceneObject.active && !Clans.isMyClan(clan.ClanIdx);
         var isOpen = ContentsUnlock.IsUnlock("Clan");
         _confirmButton.isEnabled = isOpen && !Clans.IsClanMaster;
         _confirmButton.SetDisableToastStringID(isOpen ? "Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan" : ContentsUnlock.WhyClosed("Clan"));
@@ -110,7 +111,7 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         _buttonText.SetTextWithId(isAsked ? "Clan_Search_TakeBack" : popup_ClanInfoDetail_RequestToClanjoin);
     }
 
-    /// <summary>The board knows little of a clan. Whoever leads one may ask it for a duel.</summary>
+    /// <summary>The board knows little of a clan.</summary>
     void SetClanMatchClanRankInfo(ClanMatchClanRankInfo ranked) => ClanManager.SearchClan(ranked.clan_name, (_, clan, members) =>
     {
         if (isGone)

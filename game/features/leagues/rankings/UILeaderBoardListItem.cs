@@ -41,7 +41,7 @@ public class UILeaderBoardListItem : SceneComponent
     {
         SetListItem(target, topRank.MEMBER_IDX, topRank.TODAY_RANK, topRank.THUMBNAIL_URL, topRank.COUNTRY, topRank.USER_NAME, topRank.SCORE, topRank.profile_frame_id, topRank.profile_nick_id);
         tierIcon.sceneObject.active = hasTier;
-        SetChangeRankSprite(topRank.YESTERDAY_RANK > 0 ? topRank.YESTERDAY_RANK - topRank.TODAY_RANK : 0);
+        SetChangeRankSprite(RiseOf(topRank));
     }
 
     /// <summary>Where he stands among all.</summary>
@@ -81,6 +81,9 @@ public class UILeaderBoardListItem : SceneComponent
 
     /// <summary>How somebody moved who won so many places since yesterday.</summary>
     /// <param name="leap">So many places are a leap.</param>
+    /// <summary>Places that he has climbed since yesterday. Who is new has not moved.</summary>
+    public static int RiseOf(DivisionTopRankingProfileData row) => row.YESTERDAY_RANK > 0 ? row.YESTERDAY_RANK - row.TODAY_RANK : 0;
+
     public static eChangeRank ChangeOf(int rise, int leap = doubleUp_Value) => rise == 0 ? eChangeRank.equal
         : rise > 0 ? rise >= leap ? eChangeRank.doubleUp : eChangeRank.up
         : rise <= -leap ? eChangeRank.doubleDown : eChangeRank.down;

@@ -8,6 +8,9 @@ public sealed class UILeagueTopInfo : SceneComponent
     /// <summary>What stands around each number.</summary>
     public SceneObject hideThingsLeague = null!, hideThingsKnockOut = null!, hideThingsMasterLeague = null!;
 
+    /// <summary>Units that they take beside a name.</summary>
+    [Runtime] public int length => 42 * new[] { hideThingsLeague, hideThingsKnockOut, hideThingsMasterLeague }.Count(things => things.isShown);
+
     public void Set(long memberIdx)
     {
         var wins = DivisionLeagueManager.instance.LeagueTopInfo.GetValueOrDefault(memberIdx) ?? new();

@@ -77,11 +77,16 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         }
         else
         {
-            var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
+            var text = _untold is [var only] ? StringTable.Instance.Format(only.WIN ? "Banner_Defence_Won" : "Banner_Defence_Lost", only.OpponentName())
+                : StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, _untold.Count - newWinCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
             if (_untold.Sum(match => match.LEADER_SCORE) is not 0 and var points)
+            {
                 NotificationManager.instance.AddUINotification(REVENGE_RESULT, 1, isCount: true,
                     (banner, row) => banner.SetText(StringTable.Instance.Format(row?.textIdSingular ?? "", points) ?? ""));
+                DivisionLeagueManager.instance.SetMyScore(AccountDataManager.UserData?.LeaderScore ?? 0);
+                UIManager.instance.SetViewTopMenuStarPoint(true);
+            }
         }
         CommonUtil.SetDateTime(KeyNameToldTime, latest);
         _untold = [];

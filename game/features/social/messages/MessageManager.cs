@@ -60,6 +60,8 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         _gameMessageCountLimit = (int)ConstantTable.Instance[ConstantsType.MessagePopupClientSaveCnt];
         systemMessage = [];
         _gameMessage.Clear();
+        GameManager.OnDateSet -= UpdateSystemMessage;
+        GameManager.OnDateSet += UpdateSystemMessage;
         StopRoutines();
         StartRoutine(Poll());
     }

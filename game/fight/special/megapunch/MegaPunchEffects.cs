@@ -5,6 +5,8 @@ public sealed class MegaPunchEffects(Character boxer)
 {
     readonly List<EffectObject> _effects = [];
 
+    public bool isShining => _effects.Exists(EffectObject.IsUsing);
+
     public void Create(string name)
     {
         if (!Options.hitEffect || EffectObject.Create(boxer.sceneObject, name) is not { } effect)

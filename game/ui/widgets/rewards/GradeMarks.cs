@@ -3,6 +3,12 @@ namespace Game.UI.Widgets.Rewards;
 /// <summary>One small diamond for each grade, so that nobody needs to see colours. The grades beyond the sixth have frames of their own and none.</summary>
 public sealed class GradeMarks : SceneComponent
 {
+    /// <summary>Units from one to the next where there is room, and what stays free beside the row.</summary>
+    const float Step = 8, Margin = 10;
+
+    /// <summary>Of the tile for which they stand now.</summary>
+    int _width;
+
     public SceneObject[] diamond = [];
 
     /// <summary>The colour of the picture itself: beyond all grades it shines.</summary>
@@ -17,5 +23,20 @@ public sealed class GradeMarks : SceneComponent
     {
         for (var i = 0; i < diamond.Length; i++)
             diamond[i].active = rarity <= diamond.Length && i < rarity;
+    }
+
+    /// <summary>On a small tile they are smaller, too.</summary>
+    protected override void LateFrame()
+    {
+        if (transform.parent?.sceneObject.Get<Widget>() is not { } tile || tile.width == _width)
+            return;
+
+        _width = tile.width;
+        var step = Math.Clamp((_width - Margin) / diamond.Length, 1, Step);
+        foreach (var (place, mark) in diamond.Index())
+        {
+            mark.transform.localPosition = mark.transform.localPosition with { X = step * (place + 0.5f) - Step * diamond.Length / 2 };
+            mark.transform.localScale = new(step / Step);
+        }
     }
 }

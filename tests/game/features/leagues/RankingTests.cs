@@ -23,6 +23,12 @@ public sealed class RankingTests
     [TestCase(9, 7)]
     public void ARankingBeginsWithWhomThePlayerOvertakesNext(int place, int row) => Assert.That(UILeaderBoard.FirstInView(place), Is.EqualTo(row));
 
+    [TestCase(9, 2, eChangeRank.up)]
+    [TestCase(2, 9, eChangeRank.down)]
+    [TestCase(0, 9, eChangeRank.equal)]
+    public void ItsArrowsSayWhoClimbs(int yesterday, int today, eChangeRank look) =>
+        Assert.That(ChangeOf(RiseOf(new() { YESTERDAY_RANK = yesterday, TODAY_RANK = today })), Is.EqualTo(look));
+
     [TestCase(25, eChangeRank.doubleUp)]
     [TestCase(19, eChangeRank.up)]
     [TestCase(0, eChangeRank.equal)]

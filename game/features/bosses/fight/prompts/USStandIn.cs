@@ -1,6 +1,6 @@
 namespace Game.Features.Bosses.Fight.Prompts;
 
-/// <summary>Somebody in other clothes stands where the track's boxer does, who is out of sight meanwhile.</summary>
+/// <summary>Somebody in other clothes stands where the track's boxer does, who is out of sight meanwhile. Without a template nobody does.</summary>
 public sealed class USStandIn : TimelineEvent
 {
     SceneObject? _standIn;
@@ -10,11 +10,12 @@ public sealed class USStandIn : TimelineEvent
 
     public override void Fire()
     {
-        if (_standIn != null || template == null || affectedObject is not { } boxer)
+        if (_hidden.Count > 0 || affectedObject is not { } boxer)
             return;
 
-        _standIn = template.Copy();
-        (_standIn.transform.position, _standIn.transform.rotation) = (boxer.transform.position, boxer.transform.rotation);
+        _standIn = template?.Copy();
+        _standIn?.transform.position = boxer.transform.position;
+        _standIn?.transform.rotation = boxer.transform.rotation;
         _hidden = [.. boxer.AllBelow<Renderer>().Where(part => part.enabled)];
         _hidden.ForEach(part => part.enabled = false);
     }
