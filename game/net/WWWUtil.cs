@@ -6,7 +6,7 @@ namespace Game.Net;
 public static class WWWUtil
 {
     /// <summary>A small answer can unpack to gigabytes; a real one never comes near this.</summary>
-    const int MostBytes = 256 << 20;
+    const int MostBytes = 32 << 20;
 
     const int TimeoutSeconds = 30;
 

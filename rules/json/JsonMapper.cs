@@ -9,6 +9,9 @@ public static class JsonMapper
     /// <summary>Deeper text is nobody's record, and following it would exhaust the stack.</summary>
     const int MaxDepth = 100;
 
+    /// <summary>The longest answers and records have a twentieth of it. A small packed one could hold as many as fill all memory.</summary>
+    const int MostValues = 1_000_000;
+
     static readonly ConcurrentDictionary<Type, Action<object, JsonWriter>> _exporters = [];
     static readonly ConcurrentDictionary<(Type From, Type To), Func<object, object?>> _importers = [];
 
@@ -178,6 +181,8 @@ public static class JsonMapper
     {
         if (depth > MaxDepth)
             throw new JsonException("The text is nested too deeply");
+        if (++reader.Values > MostValues)
+            throw new JsonException("The text holds too many values");
 
         var tree = new JsonData();
         switch (reader.Peek())

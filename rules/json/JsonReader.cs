@@ -9,6 +9,9 @@ ref struct JsonReader(ReadOnlySpan<char> text)
     readonly ReadOnlySpan<char> _text = text;
     int _at;
 
+    /// <summary>So many were read.</summary>
+    public int Values;
+
     /// <summary>The next sign that means something.</summary>
     public char Peek() => More(out var sign) ? sign : throw new JsonException("Input doesn't evaluate to proper JSON text");
 

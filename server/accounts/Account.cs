@@ -9,17 +9,24 @@ public sealed class Account
     readonly Dictionary<string, object> records = [];
     readonly HashSet<string> changed = [];
 
-    /// <summary>The texts of all records, once somebody has asked for one.</summary>
-    Dictionary<string, string>? stored;
+    /// <summary>Most look only at a record or two of somebody else, so these come one by one. Whoever asks for more gets all at once.</summary>
+    const int Few = 6;
+
+    /// <summary>Whoever changes a record that he got only for reading finds out in the tests, not after a restart. It takes too long for a server.</summary>
+    public static bool FindsLostChanges { get; set; }
+
+    /// <summary>The texts of records, as far as they were read; none for what the account doesn't have.</summary>
+    Dictionary<string, string?> stored;
+    bool isWhole;
     Session? session, savedSession;
     bool sessionChanged;
 
     /// <param name="stored">What the account begins with; none where the store knows it.</param>
-    internal Account(long memberIdx, Session? session, AccountStore home, Dictionary<string, string>? stored = null)
+    internal Account(long memberIdx, Session? session, AccountStore home, Dictionary<string, string?>? stored = null)
     {
         (MemberIdx, Home) = (memberIdx, home);
         this.session = savedSession = session;
-        this.stored = stored;
+        (this.stored, isWhole) = (stored ?? [], stored != null);
     }
 
     public long MemberIdx { get; }
@@ -31,7 +38,8 @@ public sealed class Account
 
     internal AccountStore Home { get; }
 
-    Dictionary<string, string> Stored => stored ??= Home.ReadRecords(MemberIdx);
+    /// <summary>The number of the last look at it, of all looks at accounts.</summary>
+    internal long LastLook { get; set; }
 
     /// <summary>By which the running request is paid for; none beside one, or where the player saw no price.</summary>
     internal SeenPrice? Seen { get; set; }
@@ -43,12 +51,13 @@ public sealed class Account
         if (records.TryGetValue(name, out var known))
             return (T)known;
 
-        var record = Stored.TryGetValue(name, out var text) ? KeptRecords.Read<T>(text) : new T();
+        var text = TextOf(name);
+        var record = text == null ? new T() : KeptRecords.Read<T>(text);
         records[name] = record;
 
-        // An older program wrote it without the members that are new.
-        if (text != null)
-            Stored[name] = JsonMapper.ToJson(record);
+        // An older program wrote it without the members that are new, which is no change.
+        if (FindsLostChanges && text != null)
+            stored[name] = JsonMapper.ToJson(record);
         return record;
     }
 
@@ -66,7 +75,7 @@ public sealed class Account
         set => (session, sessionChanged) = (value, true);
     }
 
-    internal bool HasChanges => changed.Count > 0;
+    internal bool HasChanges => changed.Count > 0 || sessionChanged;
 
     /// <summary>Whether the running request has changed a record.</summary>
     public bool HasChanged<T>() => changed.Contains(typeof(T).Name);
@@ -74,9 +83,10 @@ public sealed class Account
     /// <summary>The texts of the changed records; from then on they count as saved.</summary>
     internal IEnumerable<(string Name, string Text)> TakeChanges()
     {
-        CheckTheOthers();
+        if (FindsLostChanges)
+            CheckTheOthers();
         foreach (var name in changed)
-            yield return (name, Stored[name] = JsonMapper.ToJson(records[name]));
+            yield return (name, (stored[name] = JsonMapper.ToJson(records[name]))!);
 
         changed.Clear();
     }
@@ -93,16 +103,28 @@ public sealed class Account
     {
         records.Clear();
         changed.Clear();
-        (stored, session, sessionChanged) = (null, savedSession, false);
+        (stored, isWhole, session, sessionChanged) = ([], false, savedSession, false);
     }
 
-    /// <summary>Whoever changes a record that they got only for reading finds out while developing, not after a restart.</summary>
-    [System.Diagnostics.Conditional("DEBUG")]
-    internal void CheckTheOthers()
+    string? TextOf(string name)
+    {
+        if (isWhole || stored.ContainsKey(name))
+            return stored.GetValueOrDefault(name);
+
+        if (stored.Count < Few)
+            return stored[name] = Home.ReadRecord(MemberIdx, name);
+
+        foreach (var (other, known) in Home.ReadRecords(MemberIdx))
+            stored.TryAdd(other, known);
+        isWhole = true;
+        return stored.GetValueOrDefault(name);
+    }
+
+    void CheckTheOthers()
     {
         foreach (var (name, record) in records)
             if (!changed.Contains(name) && JsonMapper.ToJson(record) is var text
-                && text != Stored.GetValueOrDefault(name, JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
+                && text != (stored.GetValueOrDefault(name) ?? JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
                 throw new InvalidOperationException($"{name} was changed, but got by Get and not by Change");
     }
 }

@@ -27,6 +27,7 @@ public sealed class DrivenGame : IDisposable
     {
         (_home, _isOwnHome) = (home ?? Directory.CreateTempSubdirectory("drive-").FullName, home == null);
         Log.TakeErrors();
+        Server.Account.FindsLostChanges = true;
 
         // A program asks its device once; here several follow each other in one.
         QuorinsLocale.userLanguage = QuorinsLocale.ConvertToLangId(language);

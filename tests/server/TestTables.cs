@@ -123,6 +123,7 @@ public sealed class TestTables
     [OneTimeSetUp]
     public void Write()
     {
+        Account.FindsLostChanges = true;
         const string Key = "0123456789abcdef01234567";
         object[] filled =
         [

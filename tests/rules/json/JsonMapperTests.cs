@@ -70,6 +70,12 @@ public sealed class JsonMapperTests
     public void AMisfitIsRefused(string text, string reason) =>
         Assert.That(() => JsonMapper.ToObject<Boxer>(text), Throws.TypeOf<JsonException>().With.Message.Contains(reason));
 
+    /// <summary>A server packs twenty million values into 260 KB, and they fill 3 GB.</summary>
+    [TestCase("[],", 1_000_000, "too many values")]
+    [TestCase("[", 10_000, "too deeply")]
+    public void ATextWithoutEndIsLeft(string part, int times, string reason) =>
+        Assert.That(() => JsonMapper.ToObject($"[{string.Concat(Enumerable.Repeat(part, times))}"), Throws.TypeOf<JsonException>().With.Message.Contains(reason));
+
     [Test]
     public void UnknownKeysAreSkippedAndMembersAnswerToBothNames()
     {

@@ -45,7 +45,7 @@ public sealed class GuideProcessManager : NormalSingleton<GuideProcessManager>
             return false;
 
         PlayGuideProcess(next.Set_ProcessGroupID);
-        GuideProcessService.RequestPublicTargetGuideProcessdDataUpdate([next.GuideProcessID], Take);
+        QuorinsKitController.Instance.AskUnpressed(() => GuideProcessService.RequestPublicTargetGuideProcessdDataUpdate([next.GuideProcessID], Take));
         return true;
     }
 

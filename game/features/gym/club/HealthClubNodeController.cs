@@ -68,7 +68,7 @@ public sealed class HealthClubNodeController(float aside, float behind = 0)
     {
         for (var n = 0; moves.Count > 0; n++)
         {
-            boxer.animationHelper?.Play(moves[n % moves.Count]);
+            boxer.animationHelper?.Play(moves[n % moves.Count], 0.1f);
             foreach (var sound in sounds)
                 Sounds.Play(sound, delay: 0.15f);
             yield return new WaitFor.Seconds(0.5f);

@@ -70,17 +70,18 @@ public sealed class SparringCharacterController
 
     static IEnumerator Box(Character player, Character partner)
     {
+        const float Fade = 0.1f;
         for (var n = 0; ; n++)
         {
             // They take turns.
             var (attack, answer, seconds) = _exchanges[n % _exchanges.Length];
             var (first, second) = n / 3 % 2 == 0 ? (player, partner) : (partner, player);
-            first.animationHelper?.Play(attack);
+            first.animationHelper?.Play(attack, Fade);
             yield return Wait(0.2f);
-            second.animationHelper?.Play(answer);
+            second.animationHelper?.Play(answer, Fade);
             yield return Wait(seconds);
-            first.animationHelper?.Play("Idle");
-            second.animationHelper?.Play("Idle");
+            first.animationHelper?.Play("Idle", Fade);
+            second.animationHelper?.Play("Idle", Fade);
             yield return Wait(0.35f);
         }
 

@@ -123,14 +123,14 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     }
 
     /// <summary>Whoever comes to the league is told of a series that runs, once a day, and not on a day on which he wants to hear no more of it.</summary>
-    public void CanPlayLeagueUpMatch() => Ask(() =>
+    public void CanPlayLeagueUpMatch() => QuorinsKitController.Instance.AskUnpressed(() => Ask(() =>
     {
         if (!IS_PLAYING || _announcedOn == Today || IsSkipDay())
             return;
 
         _announcedOn = Today;
         UILeagueUpMatchGuidePopup.Show();
-    });
+    }));
 
     /// <summary>Whoever asks for the series gets to it as long as it runs: no league match brings him star points before it is over.</summary>
     public void Open() => Ask(() =>

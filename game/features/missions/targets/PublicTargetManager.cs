@@ -75,7 +75,8 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
             [.. row.Set_OR_CheckTimingDataIDList.Select(table.CheckTimingData.GetValueOrDefault).OfType<CheckTimingDataInfo>().Select(moment => new PublicTargetCheckTimingData(moment))]))];
     }
 
-    void OnChangeScene(eOutGameEvent.ChangeScene e) => Look(CheckTimingDataInfo.eCheckTimingType.ENTER_MODE, e.Scene);
+    void OnChangeScene(eOutGameEvent.ChangeScene e) =>
+        QuorinsKitController.Instance.AskUnpressed(() => Look(CheckTimingDataInfo.eCheckTimingType.ENTER_MODE, e.Scene));
 
     void OnClickButton(eOutGameEvent.Click_Button e)
     {
