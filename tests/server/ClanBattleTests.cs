@@ -368,7 +368,9 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(duel.ToObject<List<long>>("ATTACK_TARGET_LIST"), Is.EqualTo(new[] { row[0].MemberIdx }));
 
         _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(1);
+        var before = _server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(7));
+        Assert.That(_server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD) - before, Is.EqualTo(7), "he has it, too");
         Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null, "told once");
 
         _server.Account.Change<ClanClaims>().League--;

@@ -273,6 +273,7 @@ public sealed class GearTests : ServerTests
         Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Hook))["RESULT"], Is.Not.Zero, "that is not on offer");
         Assert.That(_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab)).ToObject<GameItemReward>("REWARD_INFO")?.ID, Is.EqualTo(Jab));
         Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab))["RESULT"], Is.Not.Zero, "the letter is gone");
+        Assert.That(Bag.Count(Jab), Is.EqualTo(1));
     }
 
     [Test]

@@ -124,6 +124,7 @@ public sealed class GoalTests
         server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
         Assert.That(ClaimStep(server, FirstStep, ofPass: true), Is.EqualTo(ExceptionCodes.SUCCESS), "it pays for what was done before, too");
         Assert.That(ClaimStep(server, FirstStep, ofPass: true), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TargetMission"), Is.EqualTo(2));
 
         server.Now += TimeSpan.FromDays(4);
         Fight(server);
@@ -206,6 +207,7 @@ public sealed class GoalTests
         Assert.That(Tickets(server), Is.EqualTo((100, 110)), "a day brings no more than a hundred");
         Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.True);
         Assert.That(Tickets(server), Is.EqualTo((100, 50)));
+        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TicketEvent"), Is.EqualTo(1));
 
         server.Now += TimeSpan.FromDays(14);
         Assert.That(Tickets(server), Is.EqualTo((0, 0)));

@@ -155,8 +155,10 @@ public sealed class LeagueTests
 
         Climb(server);
         var wins = server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount);
+        var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         var won = Fight(server, eWinnerType.PLAYER);
         Assert.That(won.ToObject<bool>("LEAGUEUP"), Is.True);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.GreaterThanOrEqualTo(TestTables.GoalGold), "the title's prize");
         Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount), Is.EqualTo(wins + 1), "a victory in the league like any other");
         Assert.That(won.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE, Is.EqualTo(TestTables.NextTier));
 
@@ -273,7 +275,15 @@ public sealed class LeagueTests
 
     static bool Start(TestServer server, long opponent) => server.StartMatch("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent));
 
-    static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Record(opponent, winner)));
+    /// <summary>The gold that he is told of is his.</summary>
+    static JsonData End(TestPlayer player, long opponent, eWinnerType winner)
+    {
+        var gold = (player as TestServer)?.Account.Holds(RewardTypes.REWARD_GOLD);
+        var end = player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Record(opponent, winner)));
+        if (player is TestServer server && end["LOOTED_GOLDS"] is { } looted)
+            Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.GreaterThanOrEqualTo((long)looted));
+        return end;
+    }
 
     internal static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
     {

@@ -51,6 +51,8 @@ public sealed partial class PriceTests : ServerTests
         Bill("Gym/RequestLevelupSportingGoods", "C-60, machine 7 +1", ("GOODS_ID", 7), ("PRICE_IS_CASH", true));
         _server.Change(account => (account.Change<GymGoods>().Find(1)!.durability, account.Change<GymGoods>().Find(1)!.repair_time) = (0, account.Now));
         Bill("Gym/RequestRepairSportingGoods", "C-1", ("GOODS_LIST", new[] { 1 }));
+        Bill("Gym/RequestAcquireSparingSkill", "Y-10", ("A_CH_ID", Boxer), ("TICKET", true));
+        Bill("Gym/RequestUpdateSparingSkillTime", "C-30", ("A_CH_ID", Boxer));
     }
 
     [Test]
@@ -72,6 +74,9 @@ public sealed partial class PriceTests : ServerTests
         Bill("Training/requestCoachLevelUp", "C-10, coach 0 +1", ("COACH_ID", 0), ("WORK_DONE_TYPE", eWorkDoneType.DIAMOND));
         Bill("Training/requestEmployCoachByStar", "C-80, coach 1 +1", ("COACH_ID", 1));
         Bill("Training/requestEmployCoach", "G-20000, coach 2 +1", ("COACH_ID", 2));
+        Bill("Training/requestWorkStart", "G-220, lesson +34", ("COACH_ID", 1), ("TASK_VALUE", (int)StatType.POWER_JAB));
+        Use("Training/requestWorkCancel", ("COACH_ID", 1));
+        Bill("Training/requestWorkStart", "C-3, lesson +34", ("COACH_ID", 1), ("TASK_VALUE", (int)StatType.POWER_JAB), ("PRICE_IS_CASH", true));
     }
 
     [Test]
@@ -82,6 +87,7 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Change<Boxers>().Main!.skillpoint = 100);
         Use("Skill/requestStartUpgradeAbility", [.. skill, ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)]);
         Bill("Skill/requestUpgradeImmediately", "C-90, level +10", skill);
+        Bill("Skill/RequestResetSkill", "C-100, level -10, S+17", ("CHARACTER_ID", Boxer));
     }
 
     [Test]
@@ -108,6 +114,8 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Home.Find(berta.Member)!.Change<ProfileData>().Level = 40);
         berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
         Gift("Clan/RequestAllSendSpiritGold", "B+1");
+        Assert.That(_server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters.Exists(letter => letter is { MailContent: "Mail_Clan_Thanks", RewardItemValue: 1 }), "she hears of it");
+        Gift("Clan/RequestClanDailyReward", "I61041+1, I90001+1, I90040+10");
         Gift("Clan/AttendClanStamp", "I90040+1");
         Gift("Clan/RecvRewardClanStamp", "I90040+1");
         Use("Clan/RequestClanSponsorInfo", ("CLAN_IDX", clan));
@@ -126,9 +134,14 @@ public sealed partial class PriceTests : ServerTests
         Have(411, 1);
         _server.Change(account => account.Change<CostumeSetLevels>().Sets = [new() { SetId = 1, Level = 1, Exp = 2 }]);
         Bill("CostumeSet/CashLevelUpCostumeSet", "C-30, clothes +100", ("SET_ID", 1), ("LEVEL", 1));
+        var match = _server.Send("Tournament/RequestTournamentInfo").ToObject<TournamentData>("TOURNAMENT_DATA")!.MatchDataList[0];
+        _server.Now = new(match.bet_start_date.AddMinutes(1), TimeSpan.Zero);
+        Bill("Tournament/RequestBetting", "G-200", ("MATCH_SEQ", match.MatchSeq), ("BET_TYPE", TournamentBetType.PLAYER1_WIN));
+        Bill("Tournament/RequestBetting", "C-1", ("MATCH_SEQ", match.MatchSeq), ("BET_TYPE", TournamentBetType.PLAYER1_2ROUND), ("PRICE_IS_CASH", true));
         var name = ShopTable.Items.Values.First(row => row.used && GameItemTable.Instance.FindItemByProductId(row.productID) is ConsumeItemData { consumeType: ConsumeType.CHANGE_NAME });
         Bill("Character/requestChangeUserProfile", "C-100", ("PRODUCT_ID", name.productID), ("CHANGE_NAME", "Bertha"));
         Bill("Shop/RequestPurchaseProfile", "C-40, I71026+1", ("PROFILE_ID", 71026));
+        Bill("Shop/RequestPurchaseShopProduct", "C-300, I1031+1, I231+1, skill place +2", ("PRODUCT_ID", 80031), ("PRODUCT_COUNT", 1));
         Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", _server.Account.Get<SeasonPassRuns>().Runs[^1].PassId), ("CURRENT_PASS_LEVEL", 1));
         _server.Change(account => account.Change<SubscriptionAutoInfo>().AutoCount = 1);
         Gift("GameItem/requestSubscriptionReward", "letter C+100, letter E+1", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 1));
@@ -167,7 +180,14 @@ public sealed partial class PriceTests : ServerTests
         Have(61081, 100);
         Have(61082, 100);
         Bill("GameItem/RequestGearRandomOverPower", "G-100000, I61081-40, gear 6 -1, gear 99 +1", ("MATERIAL_GEAR_SN", Top(21106)), ("RATEUP_GEAR_ID", 30799));
+        Bill("GameItem/RequestGearOverPower", "G-150000, I61081-40, gear 6 -1, gear 99 +1", ("MATERIAL_GEAR_SN", Top(30706)));
+        Bill("GameItem/RequestGearRenovate", "G-35000, I61081-2", ("GEAR_SN", _server.Account.Get<Bag>().Gear[^1].sn));
         long[] set = [Top(30706), Top(30806), Top(30906)];
+        Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
+        Bill("GameItem/requestGearGradeUp", "G-15000, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)));
+        Bill("GameItem/requestGearCombine", "G-9000, gear 3 -2, gear 4 +1", ("TARGET_ITEM_SN", Top(30703)), ("MATERIAL_ITEM_SN", Top(30703)));
+        Enumerable.Range(1, 3).ToList().ForEach(punch => Top(33006 + 100 * punch));
+        Bill("GameItem/EquipGearPotential", "G-4500", ("POTENTIAL_ID", 5), ("POTENTIAL_OPTION_GROUP_ID", 501));
         Bill("GameItem/RequestGearOverFusion", "I61082-15, gear 6 -3, gear 100 +1", ("OVERFUSION_ID", 1),
             ("JAP_GEAR_SN", set[0]), ("HOOK_GEAR_SN", set[1]), ("UPPER_GEAR_SN", set[2]), ("OPTION_GEAR_SN", set[1]));
 
@@ -176,6 +196,94 @@ public sealed partial class PriceTests : ServerTests
         Have(61083, 100);
         Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
 
+    }
+
+    [Test]
+    public void Goals()
+    {
+        var mission = DailyMissionTable.Instance.GetTodayMission(_server.Now.UtcDateTime)!.Places[0];
+        _server.Change(account =>
+        {
+            account.Change<MissionDay>().Date = account.Now.Date;
+            account.Change<MissionDay>().Add(1, Plenty);
+            account.Change<ProfileData>().Score = 900;
+            account.Change<StoryStars>().Earned = [.. Enumerable.Range(1, 3).Select(star => new SubStoryMissionProgressInfo { stage_group_id = 1, Stage_id = 1, stage_mission_id = star })];
+        });
+        Gift("DailyMission/RequestCompletedDailyMission", "G+860", ("MISSION_ID", mission));
+
+        var spot = StarpointRoadTable.Items.Values.First(spot => spot.RewardInfoIDList.Count > 0);
+        Gift(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, "C+2, G+350", ("SPOT_ID", spot.SpotID), ("REWARD_INFO_ID", spot.RewardInfoIDList[0]));
+        Gift("SubStoryMatch/RequestSubStoryReward", "G+650", ("STAGE_MISSION_POINT_ID", SubStoryModeTable.Instance.StageGroupDatas[1].TotalStageMissionPointID), ("REWARD_POINT_COUNT", 3));
+
+        Use(ZRServiceAddress.url_requestSuperRichMissionInfo);
+        _server.Change(account => account.Change<HeldMissions>().Missions.ForEach(held => held.Value = Plenty));
+        var wish = _server.Account.Get<HeldMissions>().Missions[0];
+        Gift(ZRServiceAddress.url_requestSuperRichMissionReward, "B+100", ("PERIOD_TYPE", (int)wish.PeriodType), ("ID", wish.ID));
+        _server.Change(account => account.Change<HeldMissions>().Missions.ForEach(held => held.Value = 0));
+        Bill(ZRServiceAddress.url_requestChangeSuperRichMissionInfo, "B-18");
+        foreach (var clothes in CostumeItemTable.Items.Values.Where(row => row.CollectionDivisionID > 0).Take(5))
+            Have(clothes.itemID, 1);
+        Gift("CostumeCollection/RequestCostumeCollectionLvUpdate", "letter C+10, letter G+2000");
+    }
+
+    [Test]
+    public void BothFriendsHaveSomethingOfAGift()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        _server.Befriend(berta);
+        _server.Change(account =>
+        {
+            account.Home.Find(berta.Member)!.Change<ProfileData>().Score = 20;
+            account.Pay(RewardTypes.REWARD_FRIEND_POINT, Plenty);
+        });
+        Gift("SocialSystem/RequestSendPoint", "B+20, Z+5", ("FRIEND_MEMBERIDX", berta.Member));
+        Assert.That(_server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters.Exists(letter => letter is { MailContent: "Mail_FriendGift", RewardItemValue: 20 }));
+
+        // She has brought him into the game. The first thing that he buys of some is a gift for both.
+        _server.Change(account =>
+        {
+            account.Change<Invited>().By = berta.Member;
+            account.Did(Deed.BuyProduct, 1, ShopTable.Items.Values.First(row => row.FriendGiftSystem).productID);
+            foreach (var one in new[] { account, account.Home.Find(berta.Member)! })
+                Assert.That(one.Get<LetterBox>().Letters.Exists(letter => letter.MailContent == "Mail_FriendInvite_Product"));
+        });
+    }
+
+    [TestCase(90003, "A+10")]
+    [TestCase(90011, "G+1000")]
+    [TestCase(90009, "Q+1")]
+    public void WhatIsUsedHelps(int item, string help)
+    {
+        Have(item, 1);
+        Gift("Gameitem/ConsumeGameitem", $"I{item}-1, {help}", ("ITEM_SN", _server.Account.Get<Bag>().Find(item)!.sn), ("CONSUME_COUNT", 1));
+    }
+
+    /// <summary>By letter, whether he comes or not.</summary>
+    [Test]
+    public void WhatComesWithTheDays()
+    {
+        _server.Change(account =>
+        {
+            account.Change<SubscriptionAutoInfo>().ExpiredDate = account.Now.AddDays(30);
+            account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
+        });
+        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9100"));
+        _server.Change(account => account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row.RewardType == eRewardType.Gold).Id, account.Now));
+        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9200, letter I+2"));
+        _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
+        Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
+        After(20);
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Exists(letter => letter.MailContent == "Mail_Return"), "whoever was away for long is greeted");
+
+        string After(int days)
+        {
+            var before = Owned();
+            _server.Now += TimeSpan.FromDays(days);
+            _server.Login();
+            Use("Game/requestGameData");
+            return Changes(before, Owned());
+        }
     }
 
     [Test]

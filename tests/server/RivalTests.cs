@@ -45,6 +45,7 @@ public sealed class RivalTests : ServerTests
         Fight(targets[1], isWon: true);
         Assert.That(Result("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[2]), ("USE_CHARACTER_ID", Boxer)), Is.Not.Zero, "the cycle is over");
         Assert.That(_server.Account.Get<RivalRun>().BestScore, Is.GreaterThan(1000));
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Rival"), Is.EqualTo(1), "the first win of a cycle pays");
         Assert.That(_server.Send("RivalMatch/RequestPlayerData")["RIVAL_BATTLE_DATA_LIST"], Has.Count.EqualTo(2), "they stand on the board");
 
         _server.Now = new(Calendar.At(SeasonKind.Rival, _server.Account.Now).End.AddHours(1), TimeSpan.Zero);

@@ -172,7 +172,10 @@ public sealed class TimeBoxTests : ServerTests
     /// <summary>The gold that was in it; none when the server refused.</summary>
     int? Open(int slot, TimeBoxSlotState how, int film = 0)
     {
+        var gold = _server.Account.Holds(RewardTypes.REWARD_GOLD);
         var answer = _server.Send("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", slot), ("OPENBOX_STATE", (int)how), ("AD_ID", film));
-        return (int)answer["RESULT"] == 0 ? (int)answer["BOX_ITEM_LIST"]![0]!["VALUE"] : null;
+        var won = (int)answer["RESULT"] == 0 ? (int?)(int)answer["BOX_ITEM_LIST"]![0]!["VALUE"] : null;
+        Assert.That(_server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(won ?? 0), "what lay in it is his");
+        return won;
     }
 }
