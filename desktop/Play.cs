@@ -182,7 +182,7 @@ public static class Play
         // Another program may have the usual port. Friends read the address, and know the server by its certificate.
         if (!IsFree(server.Port))
             server = server with { Port = 0 };
-        return OwnProcess.Run(server, order => AwayRing.Send(content, order)).GetAwaiter().GetResult();
+        return OwnProcess.Run(server, order => AwayRing.Send(content, order), FindCheckout() == null ? Title : "./play").GetAwaiter().GetResult();
     }
 
     static bool IsFree(int port)
