@@ -21,7 +21,7 @@ public sealed class ArcadeTests
         var result = JsonMapper.ToObject<MatchResult>(answer["MATCH_RESULT"]!.ToJson())!;
         Assert.That(again.ToJson(), Is.EqualTo(answer.ToJson()), "a lost answer comes again");
         Assert.That((result.ACQUIRE_EXP, result.LEVELUP_RESULT!.CURRENT_LEVEL, result.LEVELUP_RESULT.CURRENT_CEXP), Is.EqualTo((120, 2, 20)));
-        Assert.That(result.MISSION_CLEAR_REWARD!.VALUE, Is.EqualTo(7));
+        Assert.That((result.MISSION_CLEAR_REWARD!.VALUE, server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((7, 7)));
         Assert.That((long)answer["USER_DATA"]!["Gold"], Is.EqualTo(TestTables.StartGold + (long)result.ACQUIRE_GOLD));
 
         // His mission pays once, and the match is over.

@@ -16,13 +16,17 @@ static class Bills
         (typeof(Bag), nameof(Bag.Add)), (typeof(Bag), nameof(Bag.TryTake)), (typeof(Letters), nameof(Letters.Post)), (typeof(Films), nameof(Films.Use)),
     ];
 
+    /// <summary>Whatever a client can ask for.</summary>
+    public static IEnumerable<string> Paths => typeof(ZRServiceAddress).GetNestedTypes().Append(typeof(ZRServiceAddress)).SelectMany(type => type.GetFields())
+        .Select(address => address.GetRawConstantValue()).OfType<string>().Distinct();
+
     public static string[] Missing()
     {
         var table = new RequestTable();
         foreach (var feature in typeof(GameServer).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature))))
             ((IFeature)Activator.CreateInstance(feature)!).AddTo(table);
 
-        return [.. table.Paths.Where(path => !TestPlayer.Answered.Contains(path) && MovesGoods(table.Find(path)!.Handler)).Order(StringComparer.Ordinal)];
+        return [.. Paths.Where(path => !TestPlayer.Answered.Contains(path.TrimStart('/')) && table.Find(path) is { } entry && MovesGoods(entry.Handler)).Order(StringComparer.Ordinal)];
     }
 
     /// <summary>Follows whatever the handler calls, and what it was given to call.</summary>
