@@ -104,7 +104,10 @@ public sealed class GameLoop : IDisposable
         }
         (Sight.isWatched, isBetweenPictures) = (isWatched, false);
         Backend.input.Spread(1);
-        Step(passed, steps > 1 ? Math.Min(counted, PictureTime.Short) : counted);
+
+        // All have heard of the end by then.
+        if (!isQuitting)
+            Step(passed, steps > 1 ? Math.Min(counted, PictureTime.Short) : counted);
     }
 
     /// <summary>Ends the loop after this frame. Then all components hear of it, and what is to be kept is saved.</summary>

@@ -58,7 +58,7 @@ public static partial class UIPopupShortcut
         }
 
         // At the title nobody asks again by himself.
-        if (GameManager.curGameMode == null)
+        if (SceneObject.FindAll<Authenticate>().Count > 0)
             onAction ??= Restart;
         if (overrideErrCode != 0)
             ShowErrorCode(ErrorTag.CLIENT, overrideErrCode, result.detailMessage, onAction);

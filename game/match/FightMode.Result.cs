@@ -39,7 +39,8 @@ public abstract partial class FightMode
             SequenceManager.instance.OnGameResult(isProud, isKo);
         RoundSystem.EndEffects();
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
-        if (!GameManager.isReplayMatch)
+        // A ring without a login has no account to keep a result for, and its report would end the bout before the winner is honoured.
+        if (!GameManager.isReplayMatch && GameService.memberIdx != 0)
             KeptResult.Draft(GameManager.isPlayerWin, Report);
         SoundManager.OnDecided(isProud);
         BoxerHud.Tell(hud => hud.OnMatchDecided());

@@ -6,10 +6,14 @@ namespace Rules.Wire;
 /// </summary>
 public static class ZRServiceAddress
 {
-    /// <summary>Sent beside the queue. These carry no number of their own, and their answers don't either.</summary>
+    /// <summary>
+    /// Sent beside the queue, and never again: where the line is dead nobody is asked for them, least of all in the ring. These carry no number of their
+    /// own, and their answers don't either.
+    /// </summary>
     public static IReadOnlySet<string> Background { get; } = new HashSet<string>(StringComparer.OrdinalIgnoreCase)
     {
         url_requestGetClanChatList, url_requestSendClanChat, url_requestGameMessageList, url_requestSystemMessageList, url_requestNotifications, KnockOut.url_requestKnockoutUpdateDP,
+        url_ChallengerBreakTimeAction,
     };
 
     /// <summary>Each ends a match. "RESULT_KEY" names the result, so that it counts once; the answer's "MATCH_YIELD" holds all that it brought.</summary>

@@ -140,6 +140,35 @@ public sealed class BoutTests
         Assert.That(asked, Is.Positive, "the prompt at his entrance can be won");
     }
 
+    /// <summary>He gets up in a scene of his own, and the ring shows again when both are in their places.</summary>
+    [Test]
+    public void NobodyJumpsWhenABossIsBack()
+    {
+        Game.GameAssembly.Load();
+        using var loop = BoutStage.OpenRing(new() { contentFolder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed = Seed, hasWindow = false });
+        BossBout.Open(1, 1, 60);
+        var motion = new Motion();
+        Until(() => GameManager.rounding);
+        Until(() => GameTime.totalRoundTime > 4);
+        var boss = GameManager.enemy!;
+        boss.ProcDamage(boss.maxHP, boss.maxHP);
+        boss.Down();
+        GameManager.OnHitDown();
+        Until(() => !GameManager.rounding);
+        Until(() => GameManager.rounding);
+        Assert.That(motion.LongestStep, Is.LessThan(3));
+
+        void Until(Func<bool> isSo)
+        {
+            for (var frames = 0; !isSo(); frames++)
+            {
+                Assert.That(frames, Is.LessThan(2400));
+                loop.Step(BoutRun.Frame);
+                motion.WatchMatch();
+            }
+        }
+    }
+
     /// <summary>In a round, or in his corner.</summary>
     [TestCase(false)]
     [TestCase(true)]

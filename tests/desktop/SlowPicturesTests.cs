@@ -5,16 +5,17 @@ namespace Desktop.Tests;
 /// <summary>Whoever sees few pictures boxes as well as anybody else: all that he presses counts, in its order, wherever in a picture it was.</summary>
 public sealed class SlowPicturesTests
 {
-    const int Times = 10;
+    /// <summary>Of fifty pairs half, since a round is no longer.</summary>
+    const int Times = 25;
 
     [Test]
-    public void BothOfTwoQuickPressesCount([Values(60, 20, 10, 7)] int pictures)
+    public void BothOfTwoQuickPressesCount([Values(60, 20, 10, 7)] int pictures, [Values(0, 0.5f)] float from)
     {
         using var loop = OpenBout();
         for (var time = 0; time < Times; time++)
         {
             // The dodge breaks the jab off: a feint.
-            var begin = time / (float)Times / pictures;
+            var begin = (time + from) / Times / pictures;
             var states = Press(loop, pictures, (begin, Key.A, true), (begin + 0.06f, Key.A, false), (begin + 0.08f, Key.Right, true), (begin + 0.14f, Key.Right, false));
             Assert.That(states, Is.EqualTo(new[] { BoxerState.Attack, BoxerState.Evade, BoxerState.Idle }), $"{begin} s into a picture");
         }
@@ -42,12 +43,12 @@ public sealed class SlowPicturesTests
         return loop;
     }
 
-    /// <returns>What the boxer did within two seconds.</returns>
+    /// <returns>What the boxer did within a second and a half.</returns>
     static List<BoxerState> Press(GameLoop loop, int pictures, params (float time, Key key, bool isDown)[] changes)
     {
         var (hands, states, told) = ((ScriptedInput)Backend.input, new List<BoxerState>(), 0);
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnStateChange>(Note);
-        for (var picture = 1; picture <= 2 * pictures; picture++)
+        for (var picture = 1; picture <= 1.5f * pictures; picture++)
         {
             for (; told < changes.Length && changes[told].time < picture / (float)pictures; told++)
             {

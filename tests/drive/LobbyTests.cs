@@ -23,6 +23,21 @@ public sealed class LobbyTests
         game.EnterLobby();
     }
 
+    /// <summary>Whoever presses while the lobby still asks for its news is heard: a click that meets a wait for the server is lost.</summary>
+    [Test]
+    public void TheLobbyTakesEachPressFromItsFirstMoment()
+    {
+        using var game = new DrivenGame();
+        game.EnterLobby();
+        var (frames, waits) = (0, 0);
+        game.Driver.WaitUntil(() =>
+        {
+            waits += UIWaitResponse.waiting ? 1 : 0;
+            return ++frames > 300;
+        }, () => "");
+        Assert.That(waits, Is.Zero);
+    }
+
     [Test]
     public void AnotherNameCostsDiamonds()
     {

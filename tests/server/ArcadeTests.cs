@@ -13,7 +13,10 @@ public sealed class ArcadeTests
         Assert.That(Start(server, Beginner), Is.True);
 
         var answer = End(server, Victory());
+        server.Now += TimeSpan.FromHours(1);
         var again = server.Resend("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", Victory()));
+        Assert.That((long)again["SERVER_TIME"], Is.EqualTo(server.Now.Ticks), "whoever hears it late still has the right time");
+        again["SERVER_TIME"] = answer["SERVER_TIME"];
 
         var result = JsonMapper.ToObject<MatchResult>(answer["MATCH_RESULT"]!.ToJson())!;
         Assert.That(again.ToJson(), Is.EqualTo(answer.ToJson()), "a lost answer comes again");

@@ -16,6 +16,15 @@ public sealed class LoginTests
         Assert.That((string)answer["USER_DATA"]!["UserName"], Is.EqualTo("Anna"));
     }
 
+    /// <summary>Else he would fail at odd places, long after the login. Who says nothing came before versions were compared.</summary>
+    [Test]
+    public void AFriendWithAnotherVersionHearsOfIt()
+    {
+        using var server = new TestServer();
+        Assert.That(new[] { Dialect.Print, "", "another" }.Select(dialect => server.Send("Patch/RequestPatchInfo", ("DIALECT", dialect)).ToObject<ConnectData>("CONNECT_DATA")!.state),
+            Is.EqualTo(new[] { VersionState.Service, VersionState.Service, VersionState.DownloadNewVersion }));
+    }
+
     [Test]
     public void ALoginWithoutAnyTokenIsRefused()
     {

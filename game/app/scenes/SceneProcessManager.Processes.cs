@@ -86,7 +86,7 @@ public partial class SceneProcessManager
             gains.Insert(0, StringTable.Instance.Format("Banner_RevengeResult_Desc", yield.StarPoints) ?? "");
         if (yield.Experience > 0)
             gains.Insert(0, StringTable.Instance.Format("Scene_MatchResult_TakeExpValue", yield.Experience) ?? "");
-        UIPopupUtil.ShowCommonPopup(Text("Popup_KeptResult_Title"), $"{Text(isWon ? "Popup_KeptResult_Won" : "Popup_KeptResult_Lost")}\n{string.Join(", ", gains)}");
+        UIPopupUtil.ShowCommonPopup(Text("Popup_KeptResult_Title"), $"{Text(isWon ? "Popup_KeptResult_Won" : "Popup_KeptResult_Lost")}\n{string.Join(", ", gains)}".TrimEnd());
     }
 
     /// <summary>Once, to those who play with the best pictures.</summary>

@@ -88,9 +88,9 @@ public sealed partial class OutGameTutorialManager
         if (CurrentSet is not { } set)
             return;
         if (currentIndicatorState.State == eiNDICATORState.NONE && set.BeginCheckTimingList.Contains(timing) && IsComplete(set.BeginTriggerList))
-            RequestStartIndicator(set.IndicatorSetID);
+            QuorinsKitController.Instance.AskUnpressed(() => RequestStartIndicator(set.IndicatorSetID));
         else if (IsPlayingIndicator() && set.EndCheckTimingList.Contains(timing) && IsComplete(set.EndTriggerList))
-            RequestEndIndicator(set.IndicatorSetID, timing);
+            QuorinsKitController.Instance.AskUnpressed(() => RequestEndIndicator(set.IndicatorSetID, timing));
     }
 
     void RequestStartIndicator(int startID) => TutorialService.StartIndicator(startID, (result, cleared, current) =>

@@ -95,13 +95,13 @@ public sealed partial class SuperrichMissionManager : MonoSingleton<SuperrichMis
     void OnChangeDirtyFlag()
     {
         if (GameManager.curSceneName == $"{GameType.Menu}")
-            RequestRefreshMissionStatus(force: true);
+            QuorinsKitController.Instance.AskUnpressed(() => RequestRefreshMissionStatus(force: true));
     }
 
     /// <summary>The level that opens them may have come since.</summary>
     void OnSceneChanged(GameSceneData scene)
     {
         if (scene.name == $"{GameType.Menu}" && IsUnlockContents)
-            RequestRefreshMissionStatus(force: !_isRead);
+            QuorinsKitController.Instance.AskUnpressed(() => RequestRefreshMissionStatus(force: !_isRead));
     }
 }

@@ -58,11 +58,11 @@ public sealed class Divisions : IFeature, IHappens
         request.Tell("PASSED_RANKING", GroupOf(request.Account));
     }
 
-    /// <summary>Whoever is overtaken by another player hears of it.</summary>
+    /// <summary>Whoever is overtaken by another player hears of it. Those who are elsewhere see it when they come.</summary>
     internal static void Pass(Account account, long before, long now)
     {
         if (now > before)
-            foreach (var (member, _) in StarPoints.OfPlayers(account.Home).Where(one => one.StarPoints >= before && one.StarPoints < now && one.Member != account.MemberIdx))
+            foreach (var member in StarPoints.Here(account.Home, before, now).Where(member => member != account.MemberIdx))
                 account.Home.Find(member)?.Change<DivisionSeason>().PassedBy = account.MemberIdx;
     }
 

@@ -182,6 +182,17 @@ public sealed class RequestTests : ClientTests
     public void LaterTriesGetMoreTime() =>
         Assert.That(Enumerable.Range(0, 4).Select(NetworkSettings.Instance.GetTimeoutSeconds), Is.EqualTo(new[] { 8, 16, 20, 20 }));
 
+    /// <summary>Another computer has taken over, or the server's data were put back. Whatever the player was at, he reads it once, and nothing else fails after it.</summary>
+    [Test]
+    public void ASessionThatIsOverIsNoMatterOfTheFeature()
+    {
+        Send("Test/Buy");
+        Send("Test/Next");
+        _client.server.last.Answer("""{"RESULT":37}""");
+        _client.Run();
+        Assert.That((_client.errors.Single(), _results.Count, _client.server.calls.Count, _client.waiting.Count), Is.EqualTo(("37", 0, 1, 0)));
+    }
+
     [Test]
     public void AResetFreesThePlayerWhoWaits()
     {

@@ -94,6 +94,20 @@ public sealed class RequestPopupTests
         Assert.That(contents, Does.Contain(text));
     }
 
+    /// <summary>Else he would press the same button again.</summary>
+    [Test]
+    public void WhoeverIsToldOfANewPriceNoLongerSeesTheOldOne()
+    {
+        UIPopupUtil.ShowPopup("CommonRequireResourcePopup", new() { { CommonRequireResourcePopup.PRICE, "20" }, { CommonRequireResourcePopup.PRICE_TYPE, RewardTypes.REWARD_CASH } });
+        UIPopupShortcut.CreateServerRequestFailed(CreateError(ErrorLevel.ERROR, ErrorTag.SERVER, (int)ExceptionCodes.PRICE_CHANGED, ""));
+        _screens.Settle();
+        Assert.That(_screens.popups.Count, Is.EqualTo(2));
+
+        _screens.Click("_btnOK");
+        _screens.Step(frames: 2);
+        Assert.That(_screens.popups.Count, Is.Zero);
+    }
+
     /// <summary>Who is told "not yet" should not think that something broke.</summary>
     [TestCase(ExceptionCodes.MATCH_ALREADY_FIGHT_USER, "Popup_Refused_Title")]
     [TestCase(ExceptionCodes.CLAN_MATCH_FAIL, "Popup_Error_Title")]
