@@ -49,7 +49,7 @@ public sealed class ChosenMatchTests
         Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.True);
         var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That(Result(server.Send(ZRServiceAddress.PromoterMatch.RequestGameResult, ("MATCH_ANALYTICS", Won(new PromotoMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx })))), Is.Zero);
-        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.GreaterThanOrEqualTo(TestTables.GoalGold), "the purse");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(TestTables.GoalGold), "the purse");
         Assert.That(StateOf(server), Is.EqualTo(MatchState.Wait));
         Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.False);
         server.Now += TimeSpan.FromMinutes(31);

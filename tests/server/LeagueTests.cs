@@ -158,7 +158,7 @@ public sealed class LeagueTests
         var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         var won = Fight(server, eWinnerType.PLAYER);
         Assert.That(won.ToObject<bool>("LEAGUEUP"), Is.True);
-        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.GreaterThanOrEqualTo(TestTables.GoalGold), "the title's prize");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(TestTables.GoalGold + (double)won["MATCH_RESULT"]!["ACQUIRE_GOLD"]!), "the title's prize");
         Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount), Is.EqualTo(wins + 1), "a victory in the league like any other");
         Assert.That(won.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE, Is.EqualTo(TestTables.NextTier));
 
@@ -237,12 +237,13 @@ public sealed class LeagueTests
         Assert.That((Agree(7), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, had)));
         var end = Fight();
         Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);
-        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.GreaterThanOrEqualTo(Pay));
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.EqualTo(Pay + (long)end["LOOTED_GOLDS"]! + (double)end["MATCH_RESULT"]!["ACQUIRE_GOLD"]!));
 
         // A film pays the share a second time, and never a third.
         AdTable.Items[99] = new() { ID = 99, Name = "MissionBonus", ParamReward = "2", CooldownSecs = 60 };
         Assert.That((long)end["MISSION_LOOTED_GOLDS"]!, Is.EqualTo(Pay));
         Assert.That((int)server.Send("ChallengerMatch/RequestMissionAdBonus", ("AD_ID", 99))["AD_BONUS_VALUE"]!, Is.EqualTo(Pay));
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.EqualTo(2 * Pay + (long)end["LOOTED_GOLDS"]! + (double)end["MATCH_RESULT"]!["ACQUIRE_GOLD"]!));
         server.Now += TimeSpan.FromMinutes(2);
         Assert.That((int)server.Send("ChallengerMatch/RequestMissionAdBonus", ("AD_ID", 99))["RESULT"]!, Is.Not.Zero);
         AdTable.Items.Remove(99);

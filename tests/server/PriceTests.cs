@@ -74,6 +74,7 @@ public sealed partial class PriceTests : ServerTests
         Bill("Training/requestCoachLevelUp", "C-10, coach 0 +1", ("COACH_ID", 0), ("WORK_DONE_TYPE", eWorkDoneType.DIAMOND));
         Bill("Training/requestEmployCoachByStar", "C-80, coach 1 +1", ("COACH_ID", 1));
         Bill("Training/requestEmployCoach", "G-20000, coach 2 +1", ("COACH_ID", 2));
+        Bill(ZRServiceAddress.url_requestStatPurchase, "C-7", ("COACH_ID", 1), ("STAT_ID", (int)StatType.POWER_UPPERCUT));
         Bill("Training/requestWorkStart", "G-220, lesson +34", ("COACH_ID", 1), ("TASK_VALUE", (int)StatType.POWER_JAB));
         Use("Training/requestWorkCancel", ("COACH_ID", 1));
         Bill("Training/requestWorkStart", "C-3, lesson +34", ("COACH_ID", 1), ("TASK_VALUE", (int)StatType.POWER_JAB), ("PRICE_IS_CASH", true));
@@ -106,6 +107,7 @@ public sealed partial class PriceTests : ServerTests
         var clan = ClanTests.Found(_server, "Two Corners").ClanIdx;
         Bill("Clan/ChangeClanName", "C-300", ("CLAN_NAME", "Three Corners"));
         Bill("Clan/ChangeSymbolMark", "C-100", ("SYMBOL_MARK_ID", "Clanmark4"));
+        Bill("Clan/RequestPurchaseClanSkill", "G-20000", ("CLAN_SKILL_ID", SkillTable.Instance.GetUnlockClanSkillList(1)[0].Skill_ID));
         Bill("Clan/RequestOpenClanSkillSlot", "B-1000", ("CLAN_SKILL_SLOT_IDX", 2));
         Bill("Clan/RequestOpenClanSkillSlot", "B-3000", ("CLAN_SKILL_SLOT_IDX", 3));
 
@@ -114,7 +116,8 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Home.Find(berta.Member)!.Change<ProfileData>().Level = 40);
         berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
         Gift("Clan/RequestAllSendSpiritGold", "B+1");
-        Assert.That(_server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters.Exists(letter => letter is { MailContent: "Mail_Clan_Thanks", RewardItemValue: 1 }), "she hears of it");
+        var letters = _server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters;
+        Assert.That(letters.Count(letter => letter is { MailContent: "Mail_Clan_Thanks", RewardItemValue: 1 }), Is.EqualTo(1), "she hears of it");
         Gift("Clan/RequestClanDailyReward", "I61041+1, I90001+1, I90040+10");
         Gift("Clan/AttendClanStamp", "I90040+1");
         Gift("Clan/RecvRewardClanStamp", "I90040+1");
@@ -185,6 +188,9 @@ public sealed partial class PriceTests : ServerTests
         long[] set = [Top(30706), Top(30806), Top(30906)];
         Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
         Bill("GameItem/requestGearGradeUp", "G-15000, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)));
+        Have(ConsumeItemTable.Instance.GetOCointItemID, 100);
+        Bill("GameItem/requestChangeGearOption", "G-1500, I90030-15", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()));
+        Bill("GameItem/requestChangeGearOption", "C-8, I90030-8", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()), ("ONLY_VALUE", true));
         Bill("GameItem/requestGearCombine", "G-9000, gear 3 -2, gear 4 +1", ("TARGET_ITEM_SN", Top(30703)), ("MATERIAL_ITEM_SN", Top(30703)));
         Enumerable.Range(1, 3).ToList().ForEach(punch => Top(33006 + 100 * punch));
         Bill("GameItem/EquipGearPotential", "G-4500", ("POTENTIAL_ID", 5), ("POTENTIAL_OPTION_GROUP_ID", 501));
