@@ -66,6 +66,20 @@ public sealed class ClanTests
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
     }
 
+    /// <summary>Four come within the first hour.</summary>
+    [TestCase(true, 5, 0)]
+    [TestCase(false, 1, 4)]
+    public void StrangersEnterAnOpenClanAndAskElsewhere(bool isOpen, int members, int asking)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var clan = Found(server, "Two Corners", isOpen).ClanIdx;
+        server.Now += TimeSpan.FromHours(1);
+        server.Login();
+        Assert.That((MembersOf(server, clan).Count, server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count),
+            Is.EqualTo((members, asking)));
+    }
+
     [Test]
     public void WhoeverFindsAClanWaitsForNoOther()
     {

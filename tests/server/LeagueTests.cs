@@ -162,6 +162,13 @@ public sealed class LeagueTests
         Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount), Is.EqualTo(wins + 1), "a victory in the league like any other");
         Assert.That(won.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE, Is.EqualTo(TestTables.NextTier));
 
+        // Whoever falls back wins the tier again, but not its prize.
+        server.Account.Change<ProfileData>().Score = TestTables.NextTier - 2;
+        Climb(server);
+        gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        won = Fight(server, eWinnerType.PLAYER);
+        Assert.That((won.ToObject<bool>("LEAGUEUP"), (double)(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold)), Is.EqualTo((true, (double)won["MATCH_RESULT"]!["ACQUIRE_GOLD"]!)));
+
         // Nobody passes the last point of the tier without a series.
         static void Climb(TestServer server)
         {

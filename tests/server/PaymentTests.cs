@@ -30,16 +30,18 @@ public sealed class PaymentTests : ServerTests
     }
 
     [Test]
-    public void ACarTakesTheCoinsThatItCosts()
+    public void ACarTakesTheCoinsThatItCostsOnce()
     {
         SuperRichTable.Instance.Get(TestTables.Car)!.IsActive = true;
-        _server.Account.Give(RewardTypes.REWARD_SCOIN, TestTables.CarPrice);
+        _server.Account.Give(RewardTypes.REWARD_SCOIN, 2 * TestTables.CarPrice);
 
-        Assert.That((int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"], Is.Zero);
+        Assert.That((Buy(), Buy()), Is.EqualTo((true, false)));
 
-        Assert.That((_server.Account.Get<Riches>().Has(TestTables.Car), _server.Account.Holds(RewardTypes.REWARD_SCOIN)), Is.EqualTo((true, 0)));
+        Assert.That((_server.Account.Get<Riches>().Has(TestTables.Car), _server.Account.Holds(RewardTypes.REWARD_SCOIN)), Is.EqualTo((true, TestTables.CarPrice)));
         Assert.That(new[] { AchievementType.SUPERRICH_HOUSE_TOTAL_COUNT, AchievementType.SUPERRICH_VEHICLE_TOTAL_COUNT, AchievementType.SUPERRICH_STAFF_TOTAL_COUNT }
             .Select(type => AchievementProgress.IsReached(_server.Account, AchievementTable.Instance[TestTables.KindGoals + (int)type]!)), Is.EqualTo(new[] { false, true, false }));
+
+        bool Buy() => (int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"] == 0;
     }
 
     [Test]
