@@ -198,6 +198,44 @@ public sealed class LeagueTests
         }
     }
 
+    /// <summary>Each match takes another boxer.</summary>
+    [TestCase("WW", true)]
+    [TestCase("LWW", true)]
+    [TestCase("LL", false)]
+    public void ASeriesOfThreeIsWonWithTwoVictories(string matches, bool isLeagueUp)
+    {
+        var row = TierTable.Instance.GetLeagueUpData(1)!;
+        (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
+        try
+        {
+            using var server = new TestServer();
+            server.Begin();
+            server.Change(account =>
+            {
+                account.AddBoxer(TestTables.Face + 1, account.Now);
+                account.AddBoxer(TestTables.Face + 2, account.Now);
+                account.Change<ProfileData>().Score = row.EventScore;
+                LeagueUps.Open(account);
+            });
+            var opponents = server.Account.Get<LeagueUpSeries>().Opponents.ToList();
+            for (var match = 0; match < matches.Length; match++)
+            {
+                Assert.That((match > 0 && Start(match, match - 1), Start(match, match)), Is.EqualTo((false, true)));
+                var end = server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", match + 1),
+                    ("MATCH_ANALYTICS", Record(opponents[match], matches[match] == 'W' ? eWinnerType.PLAYER : eWinnerType.ENEMY)));
+                Assert.That((bool)end["PLAY_ABLE"]!, Is.EqualTo(match + 1 < matches.Length));
+            }
+            Assert.That(server.Account.Get<ProfileData>().Score >= TestTables.NextTier, Is.EqualTo(isLeagueUp));
+
+            bool Start(int match, int boxer) => server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart",
+                ("ROUND", match + 1), ("CHARACTER_ID", TestTables.Face + boxer), ("ENEMY_MEMBER_IDX", opponents[match]));
+        }
+        finally
+        {
+            (row.MatchCnt, row.RequiredWinCnt) = (1, 1);
+        }
+    }
+
     /// <summary>Whoever fights when a week ends is paid, but moves nobody, and comes into the new week before he searches again.</summary>
     [Test]
     public void AMatchThatOutlastsTheWeekMovesNobody()

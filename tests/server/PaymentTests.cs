@@ -44,6 +44,22 @@ public sealed class PaymentTests : ServerTests
         bool Buy() => (int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"] == 0;
     }
 
+    [TestCase(3, 3)]
+    [TestCase(10, 7, Description = "a week at most")]
+    public void AHouseBringsSomethingForEachDay(int days, int paid)
+    {
+        const int House = 99, Rent = 5;
+        SuperRichTable.Items[House] = new() { Id = House, Category = eSuperRichType.HOUSE, RewardType = eRewardType.Gold, RewardValue = Rent };
+        _server.Send("Game/requestGameData");
+        _server.Change(account => account.Change<Riches>().Add(House, account.Now));
+
+        _server.Now += TimeSpan.FromDays(days);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        SuperRichTable.Items.Remove(House);
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_House").Sum(letter => letter.RewardItemValue), Is.EqualTo(paid * Rent));
+    }
+
     [Test]
     public void ALongerFormLastsLonger()
     {
