@@ -51,7 +51,9 @@ public sealed class ArcadeTests
 
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
 
-        // An Escape that came too late to skip the way into the ring costs no pause.
+        // An Escape that came too late to skip the way into the ring costs no pause. On a busy machine the opponent may have been quicker.
+        driver.WaitUntil(() => !UIWaitResponse.waiting, () => "the server does not answer");
+        Punches.attackHistory.Clear();
         var pauses = GameManager.RemainPauseCount;
         driver.Type(Key.Escape);
         driver.Press("Foot/resume");

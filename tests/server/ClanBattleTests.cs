@@ -132,6 +132,7 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(_server.Send("ClanMatch/RequestClanMatchResultSimple")["CLAN_BATTLE_RESULT_SIMPLE"], Is.Null, "told once");
         Assert.That(Campaign.Log, Has.Count.EqualTo(1));
         Assert.That(Campaign.Last!.Attacks, Has.Count.InRange(20, 30));
+        Assert.That(Campaign.Last.Attacks.GroupBy(attack => (attack.At, attack.Slot)).Where(row => row.SkipLast(1).Any(attack => attack.IsWon)), Is.Empty, "whoever fell is left alone");
         Assert.That(Points(), Is.EqualTo(3));
 
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
@@ -151,6 +152,20 @@ public sealed class ClanBattleTests : ServerTests
 
         // Whoever still fought one of them meanwhile comes too late.
         Assert.That(new[] { true, false }.Select(isWon => battle.Count(new() { By = 1, Boxer = 4, At = 2, Slot = 0, IsWon = isWon, Round = 1 }, 50)), Is.All.Zero);
+    }
+
+    /// <summary>The other clan knows him once somebody has met him, however that went.</summary>
+    [Test]
+    public void TheFirstBoxerShowsHimselfAndTheOthersWaitUnseen()
+    {
+        var (member, place) = (new ClanMatchVersusMember { MemberIdx = 2, ClanIdx = 2, character_02_hp = 100 }, Enumerable.Range(0, 3));
+        var battle = new ClanBattle { Clan = 1, Fighters = [new() { MemberIdx = 1, ClanIdx = 1, name = "Anna" }, member] };
+        Assert.That(place.Select(slot => member.Defender(slot).IsHidden(slot)), Is.EqualTo(new[] { false, true, true }));
+
+        battle.Count(new() { By = 1, Boxer = 1, At = 2, Slot = 1, Round = 3 }, 50);
+
+        Assert.That(place.Select(slot => member.Defender(slot).IsHidden(slot)), Is.EqualTo(new[] { false, false, true }));
+        Assert.That(place.Select(slot => member.Defender(slot).SeenBy), Is.EqualTo(new[] { "", "Anna", "" }));
     }
 
     /// <summary>However many battles later he comes, and though he has left the clan before the last one was over.</summary>
@@ -400,6 +415,13 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now += TimeSpan.FromMinutes(5.1);
         var best = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!.MaxBy(stage => stage.OrderNo)!;
         Attack(best, () => Assert.That((Use(Rage), Use(Bar), Use(Bar)), Is.EqualTo((false, true, false))));
+
+        // So it is in fights that nobody sees.
+        _server.Now += TimeSpan.FromHours(23);
+        Stock();
+        var duel = _server.Account.Home.World<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        Assert.That(duel.Stages.Where(stage => duel.Bouts.Exists(bout => bout.At == stage.MemberIdx)).Select(stage => stage.GetDefenceItem(1)),
+            Is.Not.Empty.And.All.EqualTo(eIAPGoodsType.NONE));
 
         int Supply(int round, int item) => Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", _server.Member), ("SLOT_NO", round), ("GOODS_TYPE", item));
         int SupplyOf(string side)

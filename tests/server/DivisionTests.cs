@@ -138,4 +138,27 @@ public sealed class DivisionTests
             return (server.Account.Get<ProfileData>().Score - TestTables.FarAhead, server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_SeasonReset"));
         }
     }
+
+    /// <summary>Half of the lead goes, but nothing that no defeat could take either.</summary>
+    [TestCase(8000, 4000)]
+    [TestCase(4000, 3000)]
+    [TestCase(3000, 3000)]
+    public void ASeasonsEndTakesNothingThatIsSafe(int lead, int left)
+    {
+        StarpointDropProtectTable.Instance.Fill(new()
+        {
+            StarpointDropProtectDataList = [new(), new() { BestStarpointRange = TestTables.FarAhead, StarpointDropProtectValue = TestTables.FarAhead + 3000 }],
+        });
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Change<ProfileData>().Score = TestTables.FarAhead + lead;
+
+        server.Now += TimeSpan.FromDays(7 * 4);
+        server.Login();
+        server.Send("Game/requestGameData");
+
+        StarpointDropProtectTable.Instance.Release();
+        Assert.That(server.Account.Get<ProfileData>().Score - TestTables.FarAhead, Is.EqualTo(left));
+    }
 }

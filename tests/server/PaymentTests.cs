@@ -38,6 +38,8 @@ public sealed class PaymentTests : ServerTests
         Assert.That((int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"], Is.Zero);
 
         Assert.That((_server.Account.Get<Riches>().Has(TestTables.Car), _server.Account.Holds(RewardTypes.REWARD_SCOIN)), Is.EqualTo((true, 0)));
+        Assert.That(new[] { AchievementType.SUPERRICH_HOUSE_TOTAL_COUNT, AchievementType.SUPERRICH_VEHICLE_TOTAL_COUNT, AchievementType.SUPERRICH_STAFF_TOTAL_COUNT }
+            .Select(type => AchievementProgress.IsReached(_server.Account, AchievementTable.Instance[TestTables.KindGoals + (int)type]!)), Is.EqualTo(new[] { false, true, false }));
     }
 
     [Test]

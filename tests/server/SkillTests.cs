@@ -55,6 +55,29 @@ public sealed class SkillTests
     }
 
     [Test]
+    public void ABoxerFightsWithEachOfHisSkillsOnce()
+    {
+        const int Other = TestTables.Face + 1;
+        using var server = new TestServer();
+        server.Begin();
+        server.Change(account =>
+        {
+            account.AddBoxer(Other, account.Now);
+            account.Change<Boxers>().Skills = [.. from boxer in new[] { TestTables.Face, Other } select new SkillItem { Character_id = boxer, Skill_ID = First }];
+            account.Change<Boxers>().SkillSlots = [.. from boxer in new[] { TestTables.Face, Other } from slot in Enumerable.Range(1, 3)
+                                                      select new SkillSlotItem { Character_id = boxer, SlotIdx = (byte)slot, EquippedSkillId = SkillSlotItem.Empty }];
+        });
+
+        Assert.That((Choose(TestTables.Face, SkillTable.STANCE_SLOTIDX), Choose(TestTables.Face, 2)), Is.EqualTo((false, true)), "it is no stance");
+        Assert.That((Choose(TestTables.Face, 3), Choose(TestTables.Face, 2)), Is.EqualTo((false, true)), "it has its place");
+        Assert.That(Choose(Other, 3), Is.True, "the other one has his own");
+        Assert.That((Ask("requestUnEquipSkill", TestTables.Face, 2), Choose(TestTables.Face, 3)), Is.EqualTo((true, true)));
+
+        bool Choose(int boxer, int slot) => Ask("requestEquipSkill", boxer, slot);
+        bool Ask(string request, int boxer, int slot) => (int)server.Send($"Skill/{request}", ("CHARACTER_ID", boxer), ("SKILL_ID", First), ("SLOT_IDX", slot))["RESULT"] == 0;
+    }
+
+    [Test]
     public void WhoTakesHisTimeLearnsForLess()
     {
         using var server = new TestServer();

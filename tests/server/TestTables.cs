@@ -97,7 +97,7 @@ public sealed class TestTables
     /// <summary>A hat for gold. It fills a list of clothes up to its first level, and is enough for the first gift.</summary>
     public const int Hat = 9, HatItem = 99, Hats = 5, HatGift = 62;
 
-    /// <summary>The hat alone is a set: more gold, and more at its second level.</summary>
+    /// <summary>The hat alone is a set: more gold, and more at its second level, after three matches.</summary>
     public const int Outfit = 3;
 
     /// <summary>Only for those who took the offer.</summary>
@@ -333,7 +333,7 @@ public sealed class TestTables
             {
                 CostumeSetDataList = [new() { CostumeSetID = Outfit, CostumeSetRairity = 1, CostumeSetMaxLevel = 2, CostumeID1 = HatItem, OptionID1 = 1 }],
                 CostumeSetOptionDataList = [new() { OptionID = 1, TypeID = GearOptionType.GOLD_BOOST, OptionValues = [50, 100] }],
-                CostumeSetLevelExpDataList = [new() { CostumeSetRairity = 1, CostumeSetLevel = 1, CostumeSetExp = 1, CashLevelUpPrice = 7 },
+                CostumeSetLevelExpDataList = [new() { CostumeSetRairity = 1, CostumeSetLevel = 1, CostumeSetExp = 3, CashLevelUpPrice = 7 },
                     new() { CostumeSetRairity = 1, CostumeSetLevel = 2, CostumeSetExp = 1 }],
             },
             new CostumeCollectionContainer

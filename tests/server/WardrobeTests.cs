@@ -52,6 +52,29 @@ public sealed class WardrobeTests
         int Raise(int level) => (int)server.Send("CostumeSet/CashLevelUpCostumeSet", ("SET_ID", TestTables.Outfit), ("LEVEL", level))["RESULT"] == 0 ? 0 : 1;
     }
 
+    /// <summary>Whoever buys the level keeps them.</summary>
+    [TestCase(2, false, 1, 2)]
+    [TestCase(2, true, 2, 2)]
+    [TestCase(3, false, 2, 0)]
+    [TestCase(4, false, 2, 0)]
+    public void AllMatchesThatWereFoughtInASetCount(int matches, bool buysLevel, int level, int exp)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Give(new(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), server.Now.UtcDateTime);
+        server.Account.Give(RewardTypes.REWARD_CASH, 7);
+        var hat = server.Account.Get<Bag>().Find(TestTables.HatItem)!;
+        server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
+
+        for (var match = 0; match < matches; match++)
+            LeagueTests.Fight(server, eWinnerType.ENEMY);
+        if (buysLevel)
+            Assert.That((int)server.Send("CostumeSet/CashLevelUpCostumeSet", ("SET_ID", TestTables.Outfit), ("LEVEL", 1))["RESULT"], Is.Zero);
+
+        var set = server.Account.Get<CostumeSetLevels>().Sets.Single();
+        Assert.That((set.Level, set.Exp), Is.EqualTo((level, exp)));
+    }
+
     [Test]
     public void OnlyMembersPutOnWhatTheClubGave()
     {

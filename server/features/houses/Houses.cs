@@ -78,7 +78,7 @@ public sealed class Houses : IFeature, IHappens
         request.Require(row is { IsActive: true } && !riches.Has(row.Id), "This can't be bought");
         request.Account.Pay(RewardTypes.REWARD_SCOIN, row!.PriceValue);
         riches.Add(row.Id, request.Now);
-        request.Account.Did(Deed.BuyRichItem, 1, (int)row.Category);
+        request.Account.Did(Deed.BuyRichItem);
         request.Account.TellClan(ClanMessageType.ScenePanelChatMessage_System_SuperRich_Purchase, row.Id);
     }
 }
