@@ -67,6 +67,59 @@ public sealed class ClanTests
     }
 
     [Test]
+    public void WhoTakesBackHisWishIsNotTakenIn()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
+        foreach (var request in new[] { "Clan/JoinClanMember", "Clan/JoinCancelClanMember" })
+            Assert.That(Result(berta.Send(request, ("CLAN_IDX", clan))), Is.Zero);
+        Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.EqualTo((int)ExceptionCodes.PLAYER_IS_GONE));
+    }
+
+    /// <summary>Four come within the first hour.</summary>
+    [TestCase(true, 5, 0)]
+    [TestCase(false, 1, 4)]
+    public void StrangersEnterAnOpenClanAndAskElsewhere(bool isOpen, int members, int asking)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var clan = Found(server, "Two Corners", isOpen).ClanIdx;
+        server.Now += TimeSpan.FromHours(1);
+        server.Login();
+        Assert.That((MembersOf(server, clan).Count, server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count),
+            Is.EqualTo((members, asking)));
+    }
+
+    [Test]
+    public void AClanTakesInWhoIsGoodEnoughWhileItHasRoom()
+    {
+        using var server = new TestServer();
+        var berta = new Guest(server);
+        server.Begin("Anna");
+        berta.Begin("Berta");
+        var number = Found(server, "Two Corners").ClanIdx;
+
+        Assert.That(Join(clan => clan.JoinCondition = 50), Is.EqualTo((int)ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION));
+        Assert.That(Join(clan =>
+        {
+            clan.JoinCondition = 0;
+            var home = server.Account.Home;
+            foreach (var person in home.People.Near(0, 400).Where(person => person.Clan == 0).TakeWhile(_ => !home.IsFull(clan)))
+                home.Clans.Enter(clan, person.Number);
+        }), Is.EqualTo((int)ExceptionCodes.CLAN_FAIL_MEMBER_COUNT_OVER));
+        Assert.That(Join(clan => server.Account.Home.Clans.Leave(clan, clan.Members[^1].Number)), Is.Zero);
+
+        int Join(Action<Clan> change)
+        {
+            server.Change(account => change(account.Home.Clans.Change(account.Home.Clans.Find(number)!)));
+            return Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", number)));
+        }
+    }
+
+    [Test]
     public void WhoeverFindsAClanWaitsForNoOther()
     {
         using var server = new TestServer();

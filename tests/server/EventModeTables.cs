@@ -5,8 +5,8 @@ static class EventModeTables
 {
     public const int Open = 101, Ladder = 102, SkipPrice = 10, Gift = 100;
 
-    /// <summary>Tasks of the first stage, and one that counts matches.</summary>
-    public const int StageTask = 1, PlayTask = 2, EarlyTask = 3;
+    /// <summary>Tasks of the first stage, and those that ask for two matches and for two victories.</summary>
+    public const int StageTask = 1, PlayTask = 2, EarlyTask = 3, WinTask = 4;
 
     public static readonly object[] All =
     [
@@ -43,6 +43,8 @@ static class EventModeTables
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = StageTask, EventMode_Mission_SubCondition = 1, EventMode_Mission_Type = eMissionType.WinningUseJab,
                     EventModeMissionAuthority = eMissionAuthority.Achieved, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = PlayTask, EventMode_Mission_Type = eMissionType.CountPlayEventMode, EventMode_Target_Value = 2,
+                    EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
+                new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = WinTask, EventMode_Mission_Type = eMissionType.CountWinEventMode, EventMode_Target_Value = 2,
                     EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = EarlyTask, EventMode_Mission_SubCondition = Open, EventMode_Mission_Type = eMissionType.CompleteVictory,
                     EventMode_Target_Value = 1, EventModeMissionAuthority = eMissionAuthority.CompleteVictory, Reward_Package_ID = TestTables.Small },

@@ -33,7 +33,17 @@ public sealed class EventModeTests
         Restart();
         Assert.That((Fight(Open, 2, round: 0), TakeTask(StageTask), TakeTask(StageTask), TakeTask(PlayTask), TakeTask(PlayTask)), Is.EqualTo((0, true, false, true, false)));
         Restart();
-        Assert.That((TakeAll(), TakeAll()), Is.EqualTo((true, false)));
+        Assert.That((TakeAll(), TakeTask(WinTask), TakeAll(), TakeAll()), Is.EqualTo((false, true, true, false)), "all tasks together pay once, after the last one");
+    }
+
+    [Test]
+    public void ADefeatIsAMatchButNoVictory()
+    {
+        Fight(Open, 1, round: 0);
+        Fight(Open, 1, round: 3);
+        Assert.That((TakeTask(PlayTask), TakeTask(WinTask)), Is.EqualTo((true, false)));
+        Fight(Open, 1, round: 3);
+        Assert.That(TakeTask(WinTask), Is.True);
     }
 
     /// <summary>The victory counts, and its gift waits.</summary>

@@ -162,6 +162,13 @@ public sealed class LeagueTests
         Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.ChallengerMatchWinCount), Is.EqualTo(wins + 1), "a victory in the league like any other");
         Assert.That(won.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE, Is.EqualTo(TestTables.NextTier));
 
+        // Whoever falls back wins the tier again, but not its prize.
+        server.Account.Change<ProfileData>().Score = TestTables.NextTier - 2;
+        Climb(server);
+        gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        won = Fight(server, eWinnerType.PLAYER);
+        Assert.That((won.ToObject<bool>("LEAGUEUP"), (double)(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold)), Is.EqualTo((true, (double)won["MATCH_RESULT"]!["ACQUIRE_GOLD"]!)));
+
         // Nobody passes the last point of the tier without a series.
         static void Climb(TestServer server)
         {
@@ -188,6 +195,44 @@ public sealed class LeagueTests
             Assert.That(server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart", ("ROUND", 1), ("CHARACTER_ID", TestTables.Face), ("ENEMY_MEMBER_IDX", opponent)), Is.True);
             Assert.That(server.Account.Get<RunningMatch>().Boxer, Is.EqualTo(TestTables.Face), "what he does counts for him, whoever leads");
             return server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", 1), ("MATCH_ANALYTICS", Record(opponent, winner)));
+        }
+    }
+
+    /// <summary>Each match takes another boxer.</summary>
+    [TestCase("WW", true)]
+    [TestCase("LWW", true)]
+    [TestCase("LL", false)]
+    public void ASeriesOfThreeIsWonWithTwoVictories(string matches, bool isLeagueUp)
+    {
+        var row = TierTable.Instance.GetLeagueUpData(1)!;
+        (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
+        try
+        {
+            using var server = new TestServer();
+            server.Begin();
+            server.Change(account =>
+            {
+                account.AddBoxer(TestTables.Face + 1, account.Now);
+                account.AddBoxer(TestTables.Face + 2, account.Now);
+                account.Change<ProfileData>().Score = row.EventScore;
+                LeagueUps.Open(account);
+            });
+            var opponents = server.Account.Get<LeagueUpSeries>().Opponents.ToList();
+            for (var match = 0; match < matches.Length; match++)
+            {
+                Assert.That((match > 0 && Start(match, match - 1), Start(match, match)), Is.EqualTo((false, true)));
+                var end = server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", match + 1),
+                    ("MATCH_ANALYTICS", Record(opponents[match], matches[match] == 'W' ? eWinnerType.PLAYER : eWinnerType.ENEMY)));
+                Assert.That((bool)end["PLAY_ABLE"]!, Is.EqualTo(match + 1 < matches.Length));
+            }
+            Assert.That(server.Account.Get<ProfileData>().Score >= TestTables.NextTier, Is.EqualTo(isLeagueUp));
+
+            bool Start(int match, int boxer) => server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart",
+                ("ROUND", match + 1), ("CHARACTER_ID", TestTables.Face + boxer), ("ENEMY_MEMBER_IDX", opponents[match]));
+        }
+        finally
+        {
+            (row.MatchCnt, row.RequiredWinCnt) = (1, 1);
         }
     }
 

@@ -30,16 +30,34 @@ public sealed class PaymentTests : ServerTests
     }
 
     [Test]
-    public void ACarTakesTheCoinsThatItCosts()
+    public void ACarTakesTheCoinsThatItCostsOnce()
     {
         SuperRichTable.Instance.Get(TestTables.Car)!.IsActive = true;
-        _server.Account.Give(RewardTypes.REWARD_SCOIN, TestTables.CarPrice);
+        _server.Account.Give(RewardTypes.REWARD_SCOIN, 2 * TestTables.CarPrice);
 
-        Assert.That((int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"], Is.Zero);
+        Assert.That((Buy(), Buy()), Is.EqualTo((true, false)));
 
-        Assert.That((_server.Account.Get<Riches>().Has(TestTables.Car), _server.Account.Holds(RewardTypes.REWARD_SCOIN)), Is.EqualTo((true, 0)));
+        Assert.That((_server.Account.Get<Riches>().Has(TestTables.Car), _server.Account.Holds(RewardTypes.REWARD_SCOIN)), Is.EqualTo((true, TestTables.CarPrice)));
         Assert.That(new[] { AchievementType.SUPERRICH_HOUSE_TOTAL_COUNT, AchievementType.SUPERRICH_VEHICLE_TOTAL_COUNT, AchievementType.SUPERRICH_STAFF_TOTAL_COUNT }
             .Select(type => AchievementProgress.IsReached(_server.Account, AchievementTable.Instance[TestTables.KindGoals + (int)type]!)), Is.EqualTo(new[] { false, true, false }));
+
+        bool Buy() => (int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"] == 0;
+    }
+
+    [TestCase(3, 3)]
+    [TestCase(10, 7, Description = "a week at most")]
+    public void AHouseBringsSomethingForEachDay(int days, int paid)
+    {
+        const int House = 99, Rent = 5;
+        SuperRichTable.Items[House] = new() { Id = House, Category = eSuperRichType.HOUSE, RewardType = eRewardType.Gold, RewardValue = Rent };
+        _server.Send("Game/requestGameData");
+        _server.Change(account => account.Change<Riches>().Add(House, account.Now));
+
+        _server.Now += TimeSpan.FromDays(days);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        SuperRichTable.Items.Remove(House);
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_House").Sum(letter => letter.RewardItemValue), Is.EqualTo(paid * Rent));
     }
 
     [Test]

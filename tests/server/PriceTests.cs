@@ -84,6 +84,7 @@ public sealed partial class PriceTests : ServerTests
     public void Skills()
     {
         Bill("Skill/requestPurchaseSlot", "C-300, skill place +1", ("SLOT_IDX", 4));
+        Assert.That((int)_server.Send("Skill/requestPurchaseSlot", ("SLOT_IDX", 4))["RESULT"], Is.Not.Zero, "it is open");
         (string, object)[] skill = [("CHARACTER_ID", Boxer), ("SKILL_ID", 101)];
         _server.Change(account => account.Change<Boxers>().Main!.skillpoint = 100);
         Use("Skill/requestStartUpgradeAbility", [.. skill, ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)]);

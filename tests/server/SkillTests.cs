@@ -90,12 +90,14 @@ public sealed class SkillTests
         Assert.That(Ask("requestStartUpgradeAbility", 1), Is.Null, "he learns already");
         Assert.That(Ask("requestUpdateSkillAbility", 1), Is.Null, "and not the same twice");
         Assert.That(Ask("requestCancelUpgradeAbility"), Is.EqualTo((4, 0)), "all points are back");
+        Assert.That(Ask("requestCancelUpgradeAbility"), Is.Null, "and come back once");
         Ask("requestStartUpgradeAbility", 1);
         Assert.That(Ask("requestCompleteUpgradeAbility"), Is.Null, "it takes an hour");
 
         server.Now = server.Now.AddHours(1);
         Assert.That(Ask("requestCancelUpgradeAbility"), Is.Null, "he knows it");
         Assert.That(Ask("requestCompleteUpgradeAbility"), Is.EqualTo((1, 1)));
+        Assert.That(Ask("requestCompleteUpgradeAbility"), Is.Null, "he has learned it");
         Assert.That((int)server.Send("Skill/RequestResetSkill", ("CHARACTER_ID", TestTables.Face))["PRESET_CHARACTER_DATA"]![0]!["skillpoint"], Is.EqualTo(4), "no more than he paid");
 
         // The points that are left and the level, or nothing when the server refuses.

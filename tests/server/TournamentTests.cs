@@ -27,15 +27,17 @@ public sealed class TournamentTests
         Assert.That(Bet(1, TournamentBetType.PLAYER1_WIN), Is.False);
     }
 
-    /// <summary>Looking has all matches fought. The odds of the later ones would name the winners of those on which one can still bet.</summary>
+    /// <summary>Looking has all matches fought. Results and the odds of later matches would name the winners of those on which one can still bet.</summary>
     [Test]
     public void NobodyLearnsTheWinnersBeforeTheirMatchIsOver()
     {
-        Info();
+        Assert.That(Told(), Is.Empty);
         Assert.That((HasOdds(1), HasOdds(5), HasOdds(7)), Is.EqualTo((true, false, false)));
         _server.Now += TimeSpan.FromHours(8);
+        Assert.That(Told(), Is.EqualTo("12"));
         Assert.That((HasOdds(5), HasOdds(7)), Is.EqualTo((true, false)));
 
+        string Told() => string.Concat(Info().MatchDataList.Where(match => match.MatchResult != 0).Select(match => match.MatchSeq));
         bool HasOdds(int match) => _server.Send(ZRServiceAddress.Tournament.RequestBettingStatus, ("MATCH_SEQ", match))
             .ToObject<TournamentBetData>("TOURNAMENT_BET_DATA")!.Win_Bet_Info?.player1_bet_win_reward > 0;
     }

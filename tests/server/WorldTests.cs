@@ -75,6 +75,20 @@ public sealed class WorldTests
         Assert.That(inTheEnd.Max(person => person.Level), Is.EqualTo(100));
     }
 
+    [Test]
+    public void APlayerStandsAmongTheOthersByHisPoints([Values(1, 4, 10)] int rank)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var season = Calendar.Of(SeasonKind.Knockout, Calendar.At(SeasonKind.Knockout, server.Account.Now).Number - 1);
+        var expected = Top(0);
+        var points = expected[rank - 1].Points + 1;
+        expected.Insert(rank - 1, (server.Member, points));
+        Assert.That(Top(points), Is.EqualTo(expected.Take(10)));
+
+        List<(long Who, long Points)> Top(long own) => Board.Of(server.Account, season, own, typical: 150).Top(10).ConvertAll(place => (place.Who.Number, place.Points));
+    }
+
     /// <summary>A player who leaves a match has lost it. The first of a day may have been a power cut.</summary>
     [Test]
     public void WhoeverLeavesMatchesLosesThem()
