@@ -3,7 +3,7 @@ namespace Server.Tests;
 /// <summary>The boss of the clan: found by league matches, struck by all, and paid once.</summary>
 public sealed class ClanBossTests
 {
-    const int Boss = 11, Play = 22311, End = 22301, Health = 100_000;
+    const int Boss = 11, Play = 22311, End = 22301, Health = 100_000, Prize = 10;
 
     /// <summary>People of clans need faces and a level.</summary>
     [OneTimeSetUp]
@@ -56,8 +56,10 @@ public sealed class ClanBossTests
         server.Restart();
         server.Login();
         Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(max * 0.4 - 8000).Within(50), "the people take most of it");
+        var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That((int)server.Send(ZRServiceAddress.url_requestClanBossReward)["PACKAGE_ID"], Is.EqualTo(End));
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(Prize));
     }
 
     [Test]
@@ -99,13 +101,11 @@ public sealed class ClanBossTests
     [Test]
     public void WhoeverLeavesTakesHisShareAlong()
     {
-        RewardTable.Items[End] = [new(RewardTypes.REWARD_GOLD, 0, 10)];
         using var server = Begin();
         server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
         Assert.That((int)server.Send("Clan/LeaveClanMember")["RESULT"], Is.Zero);
-        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_ClanBoss_Left"), Is.EqualTo(1));
-        RewardTable.Items.Remove(End);
+        Assert.That(server.GiftsOf("Mail_ClanBoss_Left"), Is.EqualTo(new[] { Prize }));
     }
 
     static TestServer Begin()
@@ -113,6 +113,7 @@ public sealed class ClanBossTests
         (ConstantTable.Items[ConstantsType.ClanBossAppearLimitCount], ConstantTable.Items[ConstantsType.ClanBossAppearRate]) = (1, 100);
         (ConstantTable.Items[ConstantsType.ClanBossAppearPlayCount], ConstantTable.Items[ConstantsType.ClanBossEndCoolTimeSec]) = (2, 86400);
         ConstantTable.Items[ConstantsType.ClanBossAppearCoolTimeSec] = 21600;
+        RewardTable.Items[End] = [new(RewardTypes.REWARD_GOLD, 0, Prize)];
         var table = BossBattleTable.Instance;
         table.StageGroupDict[Boss] = [new() { ID = Boss, StageNumber = 1, bossCharacterIDList = [1, 2, 3], GameTime = 120 }];
         table.ClanBossBattleDataList.Clear();
