@@ -56,7 +56,7 @@ public sealed partial class GameManager
         && !isTeaching;
 
     /// <summary>Nor is anything open or being written that would go with the screen.</summary>
-    static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && UIInput.selection == null;
+    public static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && UIInput.selection == null;
 
     static bool IsServerAwaited => UIWaitResponse.waiting || QuorinsKitController.Instance.IsAwaited;
 

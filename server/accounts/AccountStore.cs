@@ -217,7 +217,10 @@ public sealed class AccountStore : IDisposable
         }
         catch (Exception fault)
         {
-            Undo(before, hasSaved || fault is SqliteException);
+            if (hasSaved || fault is SqliteException)
+                Forget();
+            else
+                Undo(before, isAll: false);
             throw;
         }
     }
@@ -257,6 +260,16 @@ public sealed class AccountStore : IDisposable
     internal Dictionary<string, string> ReadRecords(long memberIdx) =>
         Read("select name, data from records where member = $member", row => (row.GetString(0), row.GetString(1)), ("$member", memberIdx))
             .ToDictionary(record => record.Item1, record => record.Item2);
+
+    /// <summary>
+    /// What was to be written never came to the disk, and the accounts took it for saved, down to the answer of the request: it would be told again, and
+    /// nothing behind it is true.
+    /// </summary>
+    void Forget()
+    {
+        loaded.Clear();
+        (world, starPoints) = (null, null);
+    }
 
     /// <summary>After a fault the accounts that were found before it can be used on, without what it had changed. Those whom nobody plays are made anew.</summary>
     /// <param name="isAll">Some of it was written already, so nobody knows any more what it was.</param>

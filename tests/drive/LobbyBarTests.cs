@@ -29,9 +29,10 @@ public sealed class LobbyBarTests
         driver.WaitUntilGone("Steel box");
         driver.WaitFor("It waits for the banners");
 
-        RevengeMatchManager.instance.SetMatchLog([new MatchLogItem { MATCH_TYPE = eMatchType.DEFEND_MATCH, MATCH_DATE = CommonUtil.UTCNow, WIN = true, LEADER_SCORE = 15 }]);
+        RevengeMatchManager.instance.SetMatchLog([.. new[] { 10, 5 }.Select(points =>
+            new MatchLogItem { MATCH_TYPE = eMatchType.DEFEND_MATCH, MATCH_DATE = CommonUtil.UTCNow, WIN = true, LEADER_SCORE = (short)points })]);
         RevengeMatchManager.instance.ShowNotification(canOpenWindow: false);
-        driver.WaitFor("1 won, 0 lost");
+        driver.WaitFor("2 won, 0 lost");
         driver.WaitFor("+15 star points");
     }
 

@@ -63,6 +63,13 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable, ITakesEnter
             ? (GameManager.player, GameManager.enemy, animWinPC, animLoseNPC) : (GameManager.enemy, GameManager.player, animWinNPC, animLosePC);
         winner.OrNull()?.Idle(winner!.ShownItem(MotionType.VICTORY).name is { Length: > 0 } chosen ? [chosen] : [.. wins]);
         loser.OrNull()?.Idle([.. loses]);
+
+        // The picture is a new one: who sits in it doesn't sink to the floor first.
+        foreach (var boxer in new[] { winner, loser })
+        {
+            if (boxer.OrNull()?.animationHelper is { } clips)
+                clips.Play(clips.current);
+        }
     }
 
     public override void OnExit()

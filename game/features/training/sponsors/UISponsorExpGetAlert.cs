@@ -6,6 +6,9 @@ public sealed class UISponsorExpGetAlert : SceneComponent
     const string RESOURCE_KEY = "Prefabs/UI/Common/SonsorExp";
     const float Gap = 8;
 
+    /// <summary>More side by side would lie over the ways and boxes of the lobby.</summary>
+    const int Columns = 2;
+
     static UISponsorExpGetAlert? _instance;
 
     UserSponsorOptionGroup _prev, _current;
@@ -55,7 +58,8 @@ public sealed class UISponsorExpGetAlert : SceneComponent
 
     IEnumerator Display()
     {
-        while (Wait || GameManager.playing)
+        // Only the lobby has room for them: elsewhere they would lie over the way on, or over the coach's words.
+        while (Wait || !(GameManager.isInLobby && GameManager.IsAtRest))
             yield return null;
 
         var won = Gains(_prev, _current).Take(_alertItems.Length).ToList();
@@ -64,7 +68,9 @@ public sealed class UISponsorExpGetAlert : SceneComponent
             var item = _alertItems[place];
             item.sceneObject.active = true;
             item.Set(_current.GetUserSponsrOption(sponsorId)!, gain);
-            item.transform.localPosition = new((place - (won.Count - 1) / 2f) * (UISponsorExpGetAlertItem.Width + Gap), 0, 0);
+            var (row, column) = Math.DivRem(place, Columns);
+            var inRow = Math.Min(won.Count - row * Columns, Columns);
+            item.transform.localPosition = new((column - (inRow - 1) / 2f) * (UISponsorExpGetAlertItem.Width + Gap), row * (UISponsorExpGetAlertItem.Height + Gap), 0);
         }
 
         // The player has seen it: what comes while it still stands there counts alone.

@@ -3,7 +3,7 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>A sponsor, and how far he is now.</summary>
 public sealed class UISponsorExpGetAlertItem : SceneComponent
 {
-    public const float Width = 232;
+    public const float Width = 232, Height = 60;
 
     const string LEVEL_KEY = "Common_SponsorExpUI_CurrentLevel", VARIENCE_EXP_KEY = "Common_SponsorExpUI_GetExp",
         CURRENT_EXP_KEY = "Common_SponsorExpUI_CurrentExp", TARGET_EXP_KEY = "Common_SponsorExpUI_RequiredExp";
