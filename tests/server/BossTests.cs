@@ -123,6 +123,27 @@ public sealed class BossTests
             server.Send(url_requestBossBattleRankingInfo).ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST")!.Select(who => who.event_idx).Distinct().Order());
     }
 
+    /// <summary>What nobody took comes by letter.</summary>
+    [Test]
+    public void HisTasksPayOnce([Values] bool isTaken)
+    {
+        using var server = Begin();
+        Fight(server, eWinnerType.PLAYER);
+        if (isTaken)
+            Assert.That(new[] { Take("Mission"), Take("Mission"), Take("AllMissionComplete"), Take("AllMissionComplete") }, Is.EqualTo(new[] { 100, 0, 300, 0 }));
+        server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
+        server.Login();
+        server.Send(url_requestBossBattleInfo);
+        Assert.That(server.GiftsOf("Mail_EventMode"), Is.EqualTo(isTaken ? [] : new[] { 400 }));
+
+        long Take(string what)
+        {
+            var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+            server.Send($"EventMode/RequestEventMode{what}RewardReceive", ("EVENT_MODE_INDEX", Boss), ("MISSION_ID", EventModeTables.BossTask));
+            return server.Account.Holds(RewardTypes.REWARD_GOLD) - gold;
+        }
+    }
+
     /// <summary>His weeks end while they fight: it counts for the gifts and for the rank.</summary>
     [Test]
     public void TheLastFightOfHisWeeksCounts()
@@ -170,7 +191,10 @@ public sealed class BossTests
         foreach (var boss in new[] { Boss, Other })
         {
             table.StageGroupDict[boss] = [new() { ID = boss, StageNumber = 1, bossCharacterIDList = [1, 2, 3], GameTime = 240 }];
-            table.BossBattleListDataDict[boss] = new() { ID = boss, Order = boss };
+            table.BossBattleListDataDict[boss] = new()
+            {
+                ID = boss, Order = boss, EventMode_Mission_GroupID = EventModeTables.BossTask, AllMissionComplete_Reward_PackageID = TestTables.Large,
+            };
         }
         Set("BossBattleRewardSteps", "100,1000");
         Set("BossBattleRewardRanks", "1200");
@@ -192,7 +216,7 @@ public sealed class BossTests
     }
 
     static JsonData End(TestServer server, eWinnerType winner, int damage = 3000) => server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false),
-        ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
+        ("MISSION_LIST", new[] { EventModeTables.BossTask }), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
         {
             Event_idx = Boss, STAGE = 1, Winner = winner, PLAY_TIME = Seconds, DP_DAMAGE = damage, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1,
             DOWN_CHARACTER_COUNT = winner == eWinnerType.PLAYER ? 1 : 3,

@@ -36,6 +36,20 @@ public sealed class ChosenMatchTests
         Assert.That(server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT), Is.EqualTo(ofDay + 2));
     }
 
+    /// <summary>It has moved nobody.</summary>
+    [Test]
+    public void AChallengeThatOutlastsTheWeekIsGivenBack()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Now = new(Calendar.At(SeasonKind.League, server.Account.Now).End.AddSeconds(-10), TimeSpan.Zero);
+        server.Send("Game/requestGameData");
+        var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
+        var before = server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT);
+        Assert.That(Challenge(server, group.TakeWhile(one => one.MEMBER_IDX != server.Member).Last().MEMBER_IDX), Is.Zero);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT), Is.EqualTo(before));
+    }
+
     [Test]
     public void ThePromoterRestsAfterAMatchAndThenLooksAgain()
     {
@@ -80,7 +94,7 @@ public sealed class ChosenMatchTests
         Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.True);
         server.Send(ZRServiceAddress.url_requestAdWinSave);
         server.Send("Game/requestGameData");
-        Assert.That(server.Account.Get<LetterBox>().Letters.Select(letter => letter.MailContent), Does.Contain("Mail_Promoter"));
+        Assert.That(server.GiftsOf("Mail_Promoter"), Is.EqualTo(new[] { TestTables.GoalGold }));
     }
 
     static MatchState StateOf(TestPlayer player) => player.Send(ZRServiceAddress.PromoterMatch.RequestMatchInfo).ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO")!.State;

@@ -213,6 +213,18 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(AccountOf(berta).Get<OpenDues>().All.Count(due => due.Season == season), Is.EqualTo(1));
     }
 
+    /// <summary>The hall of his clan tells him nothing any more.</summary>
+    [Test]
+    public void WhoLeavesBeforeTheSeasonEndsReadsOfItsPrizeInALetter()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromHours(24);
+        Assert.That((Result("ClanMatch/RequestClanPresetData"), Result("Clan/LeaveClanMember")), Is.EqualTo((0, 0)));
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
+        Assert.That(_server.GiftsOf("Mail_Season"), Is.EqualTo(new[] { TestTables.GoalGold }));
+    }
+
     /// <summary>He has not left the match: the day still forgives him one.</summary>
     [Test]
     public void AnAttackThatOutlastsItsBattleIsNotHeldAgainstThePlayer()

@@ -3,7 +3,7 @@ namespace Server.Tests;
 /// <summary>The boss of the clan: found by league matches, struck by all, and paid once.</summary>
 public sealed class ClanBossTests
 {
-    const int Boss = 11, Play = 22311, End = 22301, Health = 100_000;
+    const int Boss = 11, Play = 22311, End = 22301, Health = 100_000, Prize = 10;
 
     /// <summary>People of clans need faces and a level.</summary>
     [OneTimeSetUp]
@@ -39,13 +39,9 @@ public sealed class ClanBossTests
         Assert.That(server.Send(ZRServiceAddress.url_requestClanBossInfo).ToObject<List<MatchUserProfileHub>>("CLANBOSS_RECOMMANDLIST"),
             Has.Count.EqualTo(3).And.All.Matches<MatchUserProfileHub>(who => who.Character_preset_data != null), "some lend a boxer");
 
-        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
-        server.Now += TimeSpan.FromSeconds(60);
-        var answer = server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics
-        {
-            BOSS_IDX = Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, DOWN_CHARACTER_COUNT = 1,
-        }));
-        Assert.That((int)answer["CLANBOSS_PLAY_REWARD"], Is.EqualTo(Play));
+        var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        var answer = Fight(server);
+        Assert.That(((int)answer["CLANBOSS_PLAY_REWARD"], server.Account.Holds(RewardTypes.REWARD_GOLD) - gold), Is.EqualTo((Play, (long)Prize)));
         var member = answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!;
         Assert.That((member.boss_playcount, member.boss_totalscore, member.bossbreak_rewardid), Is.EqualTo((1, 4000L, 0)));
 
@@ -56,8 +52,10 @@ public sealed class ClanBossTests
         server.Restart();
         server.Login();
         Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(max * 0.4 - 8000).Within(50), "the people take most of it");
+        gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That((int)server.Send(ZRServiceAddress.url_requestClanBossReward)["PACKAGE_ID"], Is.EqualTo(End));
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(Prize));
     }
 
     [Test]
@@ -95,17 +93,33 @@ public sealed class ClanBossTests
         static int Tries(JsonData answer) => answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!.boss_playcount;
     }
 
-    /// <summary>Without a player the clan finds no other boss, with which the letter would come.</summary>
-    [Test]
-    public void WhoeverLeavesTakesHisShareAlong()
+    /// <summary>It comes with the next boss. Without a player the clan finds none.</summary>
+    [TestCase(true, "Mail_ClanBoss_Left")]
+    [TestCase(false, "Mail_ClanBoss")]
+    public void AShareThatNobodyTookComesByLetter(bool leaves, string letter)
     {
-        RewardTable.Items[End] = [new(RewardTypes.REWARD_GOLD, 0, 10)];
         using var server = Begin();
         server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Fight(server);
+        if (leaves)
+            Assert.That((int)server.Send("Clan/LeaveClanMember")["RESULT"], Is.Zero);
+        else
+        {
+            server.Now += TimeSpan.FromDays(3);
+            server.Login();
+            server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        }
+        Assert.That(server.GiftsOf(letter), Is.EqualTo(new[] { Prize }));
+    }
+
+    static JsonData Fight(TestServer server)
+    {
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
-        Assert.That((int)server.Send("Clan/LeaveClanMember")["RESULT"], Is.Zero);
-        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_ClanBoss_Left"), Is.EqualTo(1));
-        RewardTable.Items.Remove(End);
+        server.Now += TimeSpan.FromSeconds(60);
+        return server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics
+        {
+            BOSS_IDX = Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, DOWN_CHARACTER_COUNT = 1,
+        }));
     }
 
     static TestServer Begin()
@@ -113,6 +127,7 @@ public sealed class ClanBossTests
         (ConstantTable.Items[ConstantsType.ClanBossAppearLimitCount], ConstantTable.Items[ConstantsType.ClanBossAppearRate]) = (1, 100);
         (ConstantTable.Items[ConstantsType.ClanBossAppearPlayCount], ConstantTable.Items[ConstantsType.ClanBossEndCoolTimeSec]) = (2, 86400);
         ConstantTable.Items[ConstantsType.ClanBossAppearCoolTimeSec] = 21600;
+        RewardTable.Items[Play] = RewardTable.Items[End] = [new(RewardTypes.REWARD_GOLD, 0, Prize)];
         var table = BossBattleTable.Instance;
         table.StageGroupDict[Boss] = [new() { ID = Boss, StageNumber = 1, bossCharacterIDList = [1, 2, 3], GameTime = 120 }];
         table.ClanBossBattleDataList.Clear();

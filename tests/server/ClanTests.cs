@@ -269,6 +269,7 @@ public sealed class ClanTests
         server.Now += TimeSpan.FromDays(days);
         server.Login();
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
+        Assert.That(server.GiftsOf("Mail_ClanChair"), Is.EqualTo(new[] { 500 }), "they wrote to him before");
 
         server.Send("Clan/DelegateClanMaster", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", MembersOf(server, clan).Find(member => member.IsViceMaster)!.MemberIdx));
         server.Now += TimeSpan.FromDays(20);

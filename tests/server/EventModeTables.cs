@@ -8,6 +8,9 @@ static class EventModeTables
     /// <summary>Tasks of the first stage, and those that ask for two matches and for two victories.</summary>
     public const int StageTask = 1, PlayTask = 2, EarlyTask = 3, WinTask = 4;
 
+    /// <summary>The only task of a boss, and its group.</summary>
+    public const int BossTask = 4;
+
     public static readonly object[] All =
     [
         new EventModeCharacterDataContainer
@@ -48,6 +51,7 @@ static class EventModeTables
                     EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Open, EventMode_Mission_ID = EarlyTask, EventMode_Mission_SubCondition = Open, EventMode_Mission_Type = eMissionType.CompleteVictory,
                     EventMode_Target_Value = 1, EventModeMissionAuthority = eMissionAuthority.CompleteVictory, Reward_Package_ID = TestTables.Small },
+                new() { EventMode_Mission_GroupID = BossTask, EventMode_Mission_ID = BossTask, EventMode_Mission_SubCondition = 1, Reward_Package_ID = TestTables.Small },
                 new() { EventMode_Mission_GroupID = Ladder, EventMode_Mission_ID = PlayTask, EventMode_Mission_Type = eMissionType.CountPlayEventMode, EventMode_Target_Value = 2,
                     EventModeMissionAuthority = eMissionAuthority.Unrelated, Reward_Package_ID = TestTables.Small },
             ],

@@ -18,7 +18,7 @@ public sealed class GloryTests
         Assert.That((won[server.Member].div_win_cnt, won.Values.Sum(one => one.knock_win_cnt), won.Values.Sum(one => one.mleague_win_cnt)), Is.EqualTo((1, 1, 1)));
         var gold = server.Account.Get<ProfileData>().Gold;
         Assert.That(Take(server, 1), Is.EqualTo(ExceptionCodes.SUCCESS));
-        Assert.That(server.Account.Get<ProfileData>().Gold, Is.GreaterThan(gold), "the gift is there at once");
+        Assert.That(server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold), "the gift is there at once");
         Assert.That(Take(server, 1), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
         Assert.That(Take(server, 2), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
 

@@ -70,7 +70,7 @@ public sealed class GoalTests
 
         var gold = Gold(server);
         Assert.That((Take(), Take()), Is.EqualTo((ExceptionCodes.SUCCESS, ExceptionCodes.ACHIEVEMENT_NOT_NOW)), "what the client counts is not believed");
-        Assert.That(Gold(server), Is.GreaterThan(gold));
+        Assert.That(Gold(server) - gold, Is.EqualTo(5 * GoalGold), "more from level to level");
         Fight(server);
         Assert.That(Take(), Is.EqualTo(ExceptionCodes.SUCCESS));
 

@@ -120,9 +120,11 @@ public sealed class KnockoutTests
         var ranking = server.Send(url_requestKnockoutRankingInfo);
         Assert.That(((bool)ranking["CHANGE_KNOCK_INFO"], ranking.ToObject<KnockOutMyRankingInfo>("MY_RANK_INFO")!.SCORE), Is.EqualTo((false, 0)), "anybody may look");
         Assert.That((bool)server.Send(url_requestKnockoutPlayerInfo)["IS_PREV_REWARD"], Is.True);
+        var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         var answer = server.Send(url_requestKnockoutWeeklyReward);
         Assert.That((answer.ToObject<KnockOutMyRankingInfo>("PREV_KNOUCK_INFO")!.SCORE, answer.ToObject<List<RewardItem>>("PREV_REWARD")!.Count), Is.EqualTo((110, 1)));
         Assert.That((int)server.Send(url_requestKnockoutWeeklyReward)["RESULT"], Is.Not.Zero);
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(100));
         Assert.That((InfoOf(server).today_max_score, InfoOf(server).current_score), Is.EqualTo((0, 0)));
     }
 

@@ -39,14 +39,19 @@ public sealed class LeagueTests
     [Test]
     public void WhoeverClosedTheProgramBeforeTheMatchFindsTheSameOpponent()
     {
+        MatchCostTable.Items[0] = new() { SearchCost = 20 };
         using var server = new TestServer();
         server.Begin();
+        server.Change(account => account.Change<ProfileData>().Gold = 100);
         var found = Search(server).MemberIdx;
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(80));
         server.Restart();
         server.Login();
         Assert.That((bool)server.Send("Game/requestGameData")["LEAGUE_OPPONENT_WAITS"]!, Is.True);
-        Assert.That(Search(server).MemberIdx, Is.EqualTo(found));
+        Assert.That((Search(server).MemberIdx, server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((found, 80L)), "he has paid for him");
         Assert.That(Search(server).MemberIdx, Is.Not.EqualTo(found), "he wanted somebody else");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(60));
+        MatchCostTable.Items.Remove(0);
     }
 
     /// <summary>Its result may lie there and wait for a line. Only the next match ends it.</summary>
@@ -169,21 +174,6 @@ public sealed class LeagueTests
         won = Fight(server, eWinnerType.PLAYER);
         Assert.That((won.ToObject<bool>("LEAGUEUP"), (double)(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold)), Is.EqualTo((true, (double)won["MATCH_RESULT"]!["ACQUIRE_GOLD"]!)));
 
-        // Nobody passes the last point of the tier without a series.
-        static void Climb(TestServer server)
-        {
-            JsonData end;
-            do
-            {
-                server.Now += TimeSpan.FromHours(1);
-                var opponent = Search(server).MemberIdx;
-                Start(server, opponent);
-                end = End(server, opponent, eWinnerType.PLAYER);
-                Assert.That((long)end["USER_DATA"]!["Score"], Is.LessThan(TestTables.NextTier));
-            }
-            while (!end.ContainsKey("LEAGUEUP_INFO"));
-        }
-
         static JsonData Fight(TestServer server, eWinnerType winner)
         {
             server.Restart();
@@ -191,8 +181,7 @@ public sealed class LeagueTests
 
             // It is begun in the last seconds of the series.
             server.Account.Change<LeagueUpSeries>().Ends = server.Account.Now.AddSeconds(10);
-            var opponent = server.Send("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![0].MemberIdx;
-            Assert.That(server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart", ("ROUND", 1), ("CHARACTER_ID", TestTables.Face), ("ENEMY_MEMBER_IDX", opponent)), Is.True);
+            var opponent = StartSeries(server);
             Assert.That(server.Account.Get<RunningMatch>().Boxer, Is.EqualTo(TestTables.Face), "what he does counts for him, whoever leads");
             return server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", 1), ("MATCH_ANALYTICS", Record(opponent, winner)));
         }
@@ -234,6 +223,38 @@ public sealed class LeagueTests
         {
             (row.MatchCnt, row.RequiredWinCnt) = (1, 1);
         }
+    }
+
+    [Test]
+    public void TheTitlesPrizeOfAPlayerWhoLeftAfterHisVictoryComesByLetter()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Climb(server);
+        StartSeries(server);
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(server.GiftsOf("Mail_LeagueUp"), Is.EqualTo(new[] { TestTables.GoalGold }));
+    }
+
+    /// <summary>Nobody passes the last point of the tier without a series.</summary>
+    static void Climb(TestServer server)
+    {
+        JsonData end;
+        do
+        {
+            server.Now += TimeSpan.FromHours(1);
+            end = Fight(server, eWinnerType.PLAYER);
+            Assert.That((long)end["USER_DATA"]!["Score"], Is.LessThan(TestTables.NextTier));
+        }
+        while (!end.ContainsKey("LEAGUEUP_INFO"));
+    }
+
+    static long StartSeries(TestServer server)
+    {
+        var opponent = server.Send("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![0].MemberIdx;
+        Assert.That(server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart", ("ROUND", 1), ("CHARACTER_ID", TestTables.Face), ("ENEMY_MEMBER_IDX", opponent)), Is.True);
+        return opponent;
     }
 
     /// <summary>Whoever fights when a week ends is paid, but moves nobody, and comes into the new week before he searches again.</summary>
@@ -303,6 +324,14 @@ public sealed class LeagueTests
         Start(server, late);
         Assert.That((bool)End(server, late, eWinnerType.PLAYER)["SUCCESS_STAFF_MISSION"]!, Is.True);
         Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.EqualTo(1));
+
+        // How a victory came whose result is lost nobody knows: it wins no bet, and costs no stake.
+        had = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        Assert.That((Agree(9), had - server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, Stake)));
+        Assert.That(Start(server, server.Account.Get<LeagueSearch>().Found));
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(had));
         SuperRichMissionTable.Instance.Release();
 
         int Agree(int bet) => (int)server.Send("ChallengerMatch/requestStaffMission", ("STAFF_MISSION_ID", bet))["RESULT"]!;

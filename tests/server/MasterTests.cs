@@ -73,9 +73,9 @@ public sealed class MasterTests : ServerTests
         _server.Login();
         _server.Send("Game/requestGameData");
         Assert.That((Run.LastSeason, Run.LastRank > 0, Run.LastScore >= score), Is.EqualTo((number, true, true)));
-        Assert.That(Letters("Mail_Master"), Is.EqualTo(1));
+        Assert.That(_server.GiftsOf("Mail_Master"), Is.EqualTo(new[] { TestTables.GoalGold }));
         _server.Login();
-        Assert.That(Letters("Mail_Master"), Is.EqualTo(1), "it was paid");
+        Assert.That(_server.GiftsOf("Mail_Master"), Has.Length.EqualTo(1), "it was paid");
     }
 
     [TestCase(0, false)]
@@ -114,7 +114,8 @@ public sealed class MasterTests : ServerTests
         _server.Now += TimeSpan.FromDays(1);
         _server.Login();
         _server.Send("Game/requestGameData");
-        Assert.That((Run.LastRank, Letters("Mail_Master")), Is.EqualTo((1, 2)));
+        Assert.That(Run.LastRank, Is.EqualTo(1));
+        Assert.That(_server.GiftsOf("Mail_Master"), Is.EqualTo(new[] { TestTables.GoalGold, TestTables.GoalGold }));
 
         List<long> Guests() => [.. _server.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!
             .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: true }).Select(match => match.TARGET_MEMBER_IDX)];

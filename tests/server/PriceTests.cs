@@ -245,7 +245,12 @@ public sealed partial class PriceTests : ServerTests
             account.Pay(RewardTypes.REWARD_FRIEND_POINT, Plenty);
         });
         Gift("SocialSystem/RequestSendPoint", "B+20, Z+5", ("FRIEND_MEMBERIDX", berta.Member));
-        Assert.That(_server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters.Exists(letter => letter is { MailContent: "Mail_FriendGift", RewardItemValue: 20 }));
+        Assert.That(_server.GiftsOf("Mail_FriendGift", berta), Is.EqualTo(new[] { 20 }));
+
+        // Whoever thinks of somebody who has been away for long is thanked for it.
+        _server.Now += TimeSpan.FromDays(30);
+        Use("Game/requestGameData");
+        Gift("SocialSystem/RequestSendPoint", "B+20, Z+5, letter G+1000", ("FRIEND_MEMBERIDX", berta.Member));
 
         // She has brought him into the game. The first thing that he buys of some is a gift for both.
         _server.Change(account =>
@@ -281,7 +286,7 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
         Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
         After(20);
-        Assert.That(_server.Account.Get<LetterBox>().Letters.Exists(letter => letter.MailContent == "Mail_Return"), "whoever was away for long is greeted");
+        Assert.That(_server.GiftsOf("Mail_Return"), Is.EqualTo(new[] { 3000, 20 }), "whoever was away for long is greeted");
 
         string After(int days)
         {

@@ -27,8 +27,10 @@ public sealed class ProfileTests
         server.Begin();
 
         Assert.That(Succeeds("Game/UpdateProfileUrl", ("PROFILE_IMG_URL", "own/Cup")), Is.False, "not bought yet");
+        var gold = server.Account.Get<ProfileData>().Gold;
         Assert.That(Succeeds("Shop/RequestPurchaseProfile", ("PROFILE_ID", Picture)), Is.True);
         Assert.That(Succeeds("Shop/RequestPurchaseProfile", ("PROFILE_ID", Picture)), Is.False, "sold twice");
+        Assert.That(gold - server.Account.Get<ProfileData>().Gold, Is.EqualTo(Price));
         Assert.That(Succeeds("Game/UpdateProfileUrl", ("PROFILE_IMG_URL", "own/Cup")), Is.True);
 
         Assert.That(Succeeds("Game/UpdateProfileFrame", ("ID", Frame)), Is.False, "not won yet");

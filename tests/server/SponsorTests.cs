@@ -11,8 +11,8 @@ public sealed class SponsorTests : ServerTests
     public void FillTable() => VipTable.Instance.Fill(new()
     {
         VipDatas = [new() { VIPID = Sponsor, GearBrand = GearBrandType.JabBrand, SetCaseID = 1 }],
-        VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, RequiredEXP = 10 }, new() { VIPID = Sponsor, VipLv = 2, RequiredEXP = 20 }],
-        VipMaxLevelDatas = [new() { VIPID = Sponsor, RotationPhase = 1, RequiredEXP = 30 }, new() { VIPID = Sponsor, RotationPhase = 2, RequiredEXP = 40 }],
+        VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, RequiredEXP = 10, VipRewardPackageID = TestTables.Fixed }, new() { VIPID = Sponsor, VipLv = 2, RequiredEXP = 20 }],
+        VipMaxLevelDatas = [new() { VIPID = Sponsor, RotationPhase = 1, RequiredEXP = 30 }, new() { VIPID = Sponsor, RotationPhase = 2, RequiredEXP = 40, MaxRewardPackageID = TestTables.Large }],
         VipExpCaseDatas = [new() { CaseID = 11, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 5 }, new() { CaseID = 12, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 9 }],
     });
 
@@ -28,6 +28,7 @@ public sealed class SponsorTests : ServerTests
             steps.Add((Vip.GetLevel(Sponsor), Vip.GetExp(Sponsor), Vip.GetRotationPhase(Sponsor)));
 
         Assert.That(steps, Is.EqualTo(new[] { (1, 119, 0), (2, 99, 0), (2, 69, 2), (2, 29, 1) }));
+        Assert.That(_server.GiftsOf(Sponsors.Letter), Is.EqualTo(new[] { TestTables.GoalGold, 300 }));
 
         bool Ask() => (int)_server.Send("Vip/RequestVipLevelUp", ("VIP_ID", Sponsor))["RESULT"] == 0;
     }

@@ -52,6 +52,11 @@ sealed class TestServer : TestPlayer, IDisposable
         return true;
     });
 
+    /// <summary>How much came with each letter of a text.</summary>
+    /// <param name="to">None: the server's own player.</param>
+    public int[] GiftsOf(string text, TestPlayer? to = null) =>
+        [.. server.Accounts.Find((to ?? this).Member)!.Get<LetterBox>().Letters.Where(letter => letter.MailContent == text).Select(letter => letter.RewardItemValue)];
+
     /// <summary>The records that hold a text, whoever has them.</summary>
     public List<string> RecordsWith(string text) => server.Accounts.Read("select name from records where instr(data, $text)", row => row.GetString(0), ("$text", text));
 
