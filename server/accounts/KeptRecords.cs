@@ -9,7 +9,7 @@ static class KeptRecords
         .SelectMany(one => one.Assembly.GetTypes()).Where(type => type is { IsClass: true, IsAbstract: false }).ToLookup(type => type.Name));
 
     /// <summary>A null counts as absent, so that a member stays as its constructor made it: many are lists that everybody relies on.</summary>
-    public static T Read<T>(string text) where T : class, new() => 
+    public static T Read<T>(string text) where T : class, new() =>
         (text.Contains("null", StringComparison.Ordinal) ? JsonMapper.ToObject<T>(WithoutNulls(JsonMapper.ToObject(text))) : JsonMapper.ToObject<T>(text)) ?? new T();
 
     /// <summary>False when somebody would fail on it. Records that nobody asks for any more harm nobody.</summary>
