@@ -90,6 +90,14 @@ public sealed partial class PriceTests : ServerTests
         Use("Skill/requestStartUpgradeAbility", [.. skill, ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)]);
         Bill("Skill/requestUpgradeImmediately", "C-90, level +10", skill);
         Bill("Skill/RequestResetSkill", "C-100, level -10, S+17", ("CHARACTER_ID", Boxer));
+
+        _server.Change(account => account.Change<Boxers>().Skills = [.. new[] { 101, 102 }.Select(id => new SkillItem { Character_id = Boxer, Skill_ID = id })]);
+        Assert.That((Learns(101), Learns(102)), Is.EqualTo((true, false)), "one at a time");
+        Use("Skill/requestCancelUpgradeAbility", skill);
+        Assert.That(Learns(102), Is.True);
+
+        bool Learns(int id) => (int)_server.Send("Skill/requestStartUpgradeAbility",
+            ("CHARACTER_ID", Boxer), ("SKILL_ID", id), ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0))["RESULT"] == 0;
     }
 
     [Test]
@@ -330,6 +338,24 @@ public sealed partial class PriceTests : ServerTests
         });
 
         Assert.That(coins, Is.EqualTo(new[] { 20, 100 }));
+    }
+
+    /// <summary>The earlier the victory and the stronger the opponent, the more. Whoever loses learns nothing.</summary>
+    [TestCase(10, 10, 1, true, 380, 95)]
+    [TestCase(10, 10, 3, true, 228, 57)]
+    [TestCase(10, 10, 3, false, 152, 0, Description = "on points")]
+    [TestCase(10, 10, 2, false, 76, 0, Description = "by knock-out")]
+    [TestCase(10, 12, 1, true, 456, 105)]
+    [TestCase(10, 30, 1, true, 570, 143, Description = "half more at most")]
+    [TestCase(20, 10, 1, true, 290, 73)]
+    [TestCase(21, 1, 1, true, 120, 30, Description = "a fifth at least")]
+    public void WhatAMatchPays(int own, int other, int round, bool isWon, int gold, int experience)
+    {
+        var match = new MatchAnalytics
+        {
+            PlayerLevel = own, EnemyLevel = other, CurrentRoundCount = round, Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, PlayerAnalytics = new() { isKoDown = !isWon && round < 3 },
+        };
+        Assert.That((match.Analysis().ACQUIRE_GOLD, match.Analysis().ACQUIRE_EXP), Is.EqualTo(((double)gold, (double)experience)));
     }
 
     /// <summary>On both sides of midnight.</summary>
