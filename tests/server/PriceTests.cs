@@ -517,7 +517,14 @@ public sealed partial class PriceTests : ServerTests
         account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
         account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
         account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
+        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<StepClaims>().Bought.Count);
+        AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
+        AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
+        AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
+        account.Get<BoughtAttendance>().All.ForEach(card => AddDays("card ", card.expired_date));
         return owned;
+
+        void AddDays(string thing, DateTime end) => Add(thing, (long)Math.Ceiling(Math.Max(0, (end - _server.Now.UtcDateTime).TotalDays)));
 
         void Add(string thing, long count) => owned[thing] = owned.GetValueOrDefault(thing) + count;
     }
