@@ -152,6 +152,8 @@ public sealed partial class PriceTests : ServerTests
         Bill("Tournament/RequestBetting", "C-1", ("MATCH_SEQ", match.MatchSeq), ("BET_TYPE", TournamentBetType.PLAYER1_2ROUND), ("PRICE_IS_CASH", true));
         var name = ShopTable.Items.Values.First(row => row.used && GameItemTable.Instance.FindItemByProductId(row.productID) is ConsumeItemData { consumeType: ConsumeType.CHANGE_NAME });
         Bill("Character/requestChangeUserProfile", "C-100", ("PRODUCT_ID", name.productID), ("CHANGE_NAME", "Bertha"));
+        Bill("Character/requestChangeUserProfile", "C-50", ("PRODUCT_ID", 10), ("CHANGE_COUNTRY", "KR"));
+        Assert.That(_server.Account.Get<ProfileData>().Country, Is.EqualTo("KR"));
         Bill("Shop/RequestPurchaseProfile", "C-40, I71026+1", ("PROFILE_ID", 71026));
         Bill("Shop/RequestPurchaseShopProduct", "C-300, I1031+1, I231+1, skill place +2", ("PRODUCT_ID", 80031), ("PRODUCT_COUNT", 1));
         Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", _server.Account.Get<SeasonPassRuns>().Runs[^1].PassId), ("CURRENT_PASS_LEVEL", 1));
@@ -273,6 +275,8 @@ public sealed partial class PriceTests : ServerTests
     [TestCase(90003, "A+10")]
     [TestCase(90011, "G+1000")]
     [TestCase(90009, "Q+1")]
+    [TestCase(90004, "safe +1")]
+    [TestCase(90010, "shield +3")]
     public void WhatIsUsedHelps(int item, string help)
     {
         Have(item, 1);
