@@ -110,6 +110,13 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         state.fade = 1 / seconds;
     }
 
+    /// <summary>Everybody is in his new pose at once.</summary>
+    internal static void EndAllFades()
+    {
+        foreach (var player in GameLoop.Part<ClipRunner>().players)
+            player.EndFades();
+    }
+
     /// <summary>Who is put somewhere else is in his new pose at once.</summary>
     public void EndFades()
     {
