@@ -182,6 +182,26 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(history.member_list_simple.Where(one => !one.enemy).Sum(one => one.clan_point), Is.EqualTo(history.clanmatch_history.clan_point));
     }
 
+    /// <summary>The best first, and the player's own clan where its points put it.</summary>
+    [Test]
+    public void ClansStandInTheOrderOfTheirPoints()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        var battles = _server.Send("ClanMatch/RequestClanMatchTopRanking");
+        var (rows, own) = (battles.ToObject<List<ClanMatchClanRankInfo>>("CLAN_RANK_TOP100_INFO")!, battles.ToObject<ClanMatchClanRankInfo>("MY_CLAN_RANK_INFO")!);
+        Assert.That(rows.ConvertAll(row => row.score), Is.Ordered.Descending);
+        Assert.That((own.clan_idx, own.score, own.Rank), Is.EqualTo((_clan, rows.Find(row => row.clan_idx == _clan)!.score, 1 + rows.Count(row => row.score > own.score))));
+
+        var points = Attack(BeginDuel()[0]);
+        var place = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<ClanTopRankingItem>("MY_CLAN_DATA")!;
+        var duels = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", place.Division));
+        var league = duels.ToObject<List<ClanRankingItem>>("LEAGUE_RANKING")!;
+        Assert.That(league.ConvertAll(row => row.Score), Is.Ordered.Descending);
+        Assert.That((place.ClanIdx, place.TodayRank), Is.EqualTo((_clan, 1 + league.FindIndex(row => row.ClanIdx == _clan))));
+        Assert.That(duels.ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Find(row => row.MemberIdx == _server.Member)!.Score, Is.EqualTo(points));
+    }
+
     [Test]
     public void WhoeverBeatsAllBoxersOfOneBringsMore()
     {
