@@ -93,6 +93,31 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>Two of a kind would be one too few: they help like one.</summary>
+    [Test]
+    public void NoPieceOfGearHasAnOptionTwice() => Assert.That(GearItemTable.Items.Keys.Select(id => NewGear.Make(id))
+        .Where(gear => gear.Options.Exists(option => option != null && gear.Options.Count(other => other?.EqualType(option) == true) > 1)).Select(gear => gear.id), Is.Empty);
+
+    [Test]
+    public void AChosenOptionIsAsGoodAsTheOneBefore()
+    {
+        var serial = Top(30706);
+        Have(ConsumeItemTable.Instance.GetOptionSelect_TicketID, 1000);
+        var all = GearOptionTable.Instance.GetOptions(_server.Account.Get<Bag>().Gear[^1].GearItemData!.GetOptionGroupId(1))!.FindAll(option => option.GroupType == GearOptionGroupType.SUB);
+        foreach (var old in all.DistinctBy(option => option.Rarity))
+        {
+            var wish = all.Last(option => option.Rarity == old.Rarity && !option.EqualType(old));
+            _server.Change(account =>
+            {
+                var gear = account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!;
+                (gear.Option1_ID, gear.Option2_ID, gear.Option3_ID, gear.Option4_ID, gear.Option5_ID) = (GearOption.MakeOptionId(old), 0, 0, 0, 0);
+            });
+            Use("GameItem/RequestSelectGearOption", ("CHANGE_GEAR_SN", serial), ("IS_OPTION_CHANGE", true), ("USE_POINT", false), ("FIX_OPTION_ID", old.ID),
+                ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param));
+            Assert.That(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.Options[1]!.ID, Is.EqualTo(wish.ID));
+        }
+    }
+
     /// <summary>Each boxer has his own, one of a kind.</summary>
     [TestCase(MotionType.VICTORY, 81001, 81002)]
     [TestCase(MotionType.PROVOKE, 82001, 82002)]

@@ -292,9 +292,9 @@ public sealed partial class PriceTests : ServerTests
             account.Change<SubscriptionAutoInfo>().ExpiredDate = account.Now.AddDays(30);
             account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
         });
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9100"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9100"));
         _server.Change(account => account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row.RewardType == eRewardType.Gold).Id, account.Now));
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9200, letter I+2"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9200, letter I+2"));
         _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
         Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
         After(20);

@@ -141,6 +141,20 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
+    public void AClipThatWaitsDoesNotComeOnceSomethingElseIsPlayed()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Hit", 0, 4, 0.5f), Slide("Idle", 0, 0, mode: WrapMode.Loop), Slide("Greet", 7, 7, 0.5f));
+        player.Play("Hit");
+        player.FadeNext("Idle");
+        player.Play("Greet");
+
+        loop.Step(0.5f);
+        loop.Step(0.5f);
+        Assert.That(player.IsPlaying("Idle"), Is.False);
+    }
+
+    [Test]
     public void AHigherLayerWinsWhereItHasTracks()
     {
         using var loop = new TestLoop();
