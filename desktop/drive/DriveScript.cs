@@ -244,6 +244,7 @@ public static class DriveScript
         if (words.Length == 0)
             throw new DriveFault("'album' needs a folder");
         var walk = driver.WaitFor("Screens").Get<ScreenWalk>() ?? throw new DriveFault("only the stage 'screens' has an album");
+        driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
         var (part, parts) = words is [_, var share] && share.Split('/') is [var one, var of] ? ((int)Number(one) - 1, (int)Number(of)) : (0, 1);
         for (var i = part; i < walk.Count; i += parts)
         {

@@ -90,6 +90,14 @@ public sealed partial class PriceTests : ServerTests
         Use("Skill/requestStartUpgradeAbility", [.. skill, ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)]);
         Bill("Skill/requestUpgradeImmediately", "C-90, level +10", skill);
         Bill("Skill/RequestResetSkill", "C-100, level -10, S+17", ("CHARACTER_ID", Boxer));
+
+        _server.Change(account => account.Change<Boxers>().Skills = [.. new[] { 101, 102 }.Select(id => new SkillItem { Character_id = Boxer, Skill_ID = id })]);
+        Assert.That((Learns(101), Learns(102)), Is.EqualTo((true, false)), "one at a time");
+        Use("Skill/requestCancelUpgradeAbility", skill);
+        Assert.That(Learns(102), Is.True);
+
+        bool Learns(int id) => (int)_server.Send("Skill/requestStartUpgradeAbility",
+            ("CHARACTER_ID", Boxer), ("SKILL_ID", id), ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0))["RESULT"] == 0;
     }
 
     [Test]
@@ -144,6 +152,8 @@ public sealed partial class PriceTests : ServerTests
         Bill("Tournament/RequestBetting", "C-1", ("MATCH_SEQ", match.MatchSeq), ("BET_TYPE", TournamentBetType.PLAYER1_2ROUND), ("PRICE_IS_CASH", true));
         var name = ShopTable.Items.Values.First(row => row.used && GameItemTable.Instance.FindItemByProductId(row.productID) is ConsumeItemData { consumeType: ConsumeType.CHANGE_NAME });
         Bill("Character/requestChangeUserProfile", "C-100", ("PRODUCT_ID", name.productID), ("CHANGE_NAME", "Bertha"));
+        Bill("Character/requestChangeUserProfile", "C-50", ("PRODUCT_ID", 10), ("CHANGE_COUNTRY", "KR"));
+        Assert.That(_server.Account.Get<ProfileData>().Country, Is.EqualTo("KR"));
         Bill("Shop/RequestPurchaseProfile", "C-40, I71026+1", ("PROFILE_ID", 71026));
         Bill("Shop/RequestPurchaseShopProduct", "C-300, I1031+1, I231+1, skill place +2", ("PRODUCT_ID", 80031), ("PRODUCT_COUNT", 1));
         Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", _server.Account.Get<SeasonPassRuns>().Runs[^1].PassId), ("CURRENT_PASS_LEVEL", 1));
@@ -265,6 +275,8 @@ public sealed partial class PriceTests : ServerTests
     [TestCase(90003, "A+10")]
     [TestCase(90011, "G+1000")]
     [TestCase(90009, "Q+1")]
+    [TestCase(90004, "safe +1")]
+    [TestCase(90010, "shield +3")]
     public void WhatIsUsedHelps(int item, string help)
     {
         Have(item, 1);
@@ -280,9 +292,9 @@ public sealed partial class PriceTests : ServerTests
             account.Change<SubscriptionAutoInfo>().ExpiredDate = account.Now.AddDays(30);
             account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
         });
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9100"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9100"));
         _server.Change(account => account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row.RewardType == eRewardType.Gold).Id, account.Now));
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9200, letter I+2"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9200, letter I+2"));
         _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
         Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
         After(20);
@@ -330,6 +342,24 @@ public sealed partial class PriceTests : ServerTests
         });
 
         Assert.That(coins, Is.EqualTo(new[] { 20, 100 }));
+    }
+
+    /// <summary>The earlier the victory and the stronger the opponent, the more. Whoever loses learns nothing.</summary>
+    [TestCase(10, 10, 1, true, 380, 95)]
+    [TestCase(10, 10, 3, true, 228, 57)]
+    [TestCase(10, 10, 3, false, 152, 0, Description = "on points")]
+    [TestCase(10, 10, 2, false, 76, 0, Description = "by knock-out")]
+    [TestCase(10, 12, 1, true, 456, 105)]
+    [TestCase(10, 30, 1, true, 570, 143, Description = "half more at most")]
+    [TestCase(20, 10, 1, true, 290, 73)]
+    [TestCase(21, 1, 1, true, 120, 30, Description = "a fifth at least")]
+    public void WhatAMatchPays(int own, int other, int round, bool isWon, int gold, int experience)
+    {
+        var match = new MatchAnalytics
+        {
+            PlayerLevel = own, EnemyLevel = other, CurrentRoundCount = round, Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, PlayerAnalytics = new() { isKoDown = !isWon && round < 3 },
+        };
+        Assert.That((match.Analysis().ACQUIRE_GOLD, match.Analysis().ACQUIRE_EXP), Is.EqualTo(((double)gold, (double)experience)));
     }
 
     /// <summary>On both sides of midnight.</summary>
@@ -491,7 +521,14 @@ public sealed partial class PriceTests : ServerTests
         account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
         account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
         account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
+        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<StepClaims>().Bought.Count);
+        AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
+        AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
+        AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
+        account.Get<BoughtAttendance>().All.ForEach(card => AddDays("card ", card.expired_date));
         return owned;
+
+        void AddDays(string thing, DateTime end) => Add(thing, (long)Math.Ceiling(Math.Max(0, (end - _server.Now.UtcDateTime).TotalDays)));
 
         void Add(string thing, long count) => owned[thing] = owned.GetValueOrDefault(thing) + count;
     }

@@ -1,0 +1,136 @@
+namespace Server.Tests;
+
+/// <summary>What two boxers of a player do together, and what he shows and owns.</summary>
+public sealed partial class PriceTests
+{
+    /// <summary>A boxer for the one with whom the player began.</summary>
+    int Partner()
+    {
+        var partner = CharacterTable.Instance.GetSelectableCommonDatas().First(face => face.CharacterID != Boxer).CharacterID;
+        _server.Change(account => account.Give(new(RewardTypes.REWARD_ITEM, partner, 1), account.Now));
+        return partner;
+    }
+
+    /// <summary>The partner learns too, and with passes every training is a great one.</summary>
+    [Test]
+    public void PartnersTrainTogether()
+    {
+        var (one, other) = (Boxer, Partner());
+        Use("Gym/RequestGymInfo");
+        Have(90008, 500);
+        (string, object)[] training = [("CHARACTER_ID", one), ("GOODS_SLOT", new[] { 1 }), ("GOODS_STAT", new[] { 0 }), ("TRAINING_CNT", 1), ("PARTNER_CHARACTER_ID", other)];
+        Bill("Gym/RequestIntensiveTraining", "C-100, Y-50", training);
+        Bill("Gym/RequestIntensiveTraining", "C-100, I90008-50, Y-50", [.. training, ("MEMBER_SHIP_ID", 90008)]);
+        var learned = new[] { one, other }.Select(boxer => _server.Account.Get<Boxers>().Stats[boxer][StatType.POWER_JAB]).ToList();
+        Assert.That(learned.TrueForAll(stat => stat.STAT_LEVEL > 0));
+        Assert.That(learned[0].STAT_LEVEL, Is.GreaterThan(learned[1].STAT_LEVEL), "the partner less");
+    }
+
+    [Test]
+    public void PartnersSparTogether()
+    {
+        var (one, other) = (Boxer, Partner());
+        Bill("Gym/RequestAcquireSparingSkill", "Y-10", ("A_CH_ID", one), ("D_CH_ID", other), ("TICKET", true));
+        Assert.That(SidesOf(one, other), Is.EqualTo(new[] { SparringBuffType.Attack, SparringBuffType.Defense }));
+        Assert.That(Sparring.IsReadyForOthers(_server.Account));
+
+        IEnumerable<SparringBuffType> SidesOf(params int[] boxers) => boxers.Select(boxer => SparringBuffSelectTable.Instance.GetSPRBuffGroup(_server.Account.Get<Boxers>().Find(boxer)!.SPR_Buff_ID))
+            .Select(form => (SparringBuffType)SparringBuffSelectTable.Instance.GetSPRBuffGroupSelectByGroupID(form!.SPRBuffGroupID)!.Target);
+    }
+
+    [Test]
+    public void OneLeadsAndOneDefends()
+    {
+        var (one, other) = (Boxer, Partner());
+        Assert.That((Choose(ZRServiceAddress.url_requestSelectDefenseCharacter), Choose(ZRServiceAddress.url_requestSelectMainCharacter)), Is.EqualTo(((one, other), (other, other))));
+
+        (int, int) Choose(string path)
+        {
+            Use(path, ("CHARACTER_ID", other));
+            return (_server.Account.Get<Boxers>().Presets.Single(boxer => boxer.Main).Character_id, _server.Account.Get<Boxers>().Presets.Single(boxer => boxer.def).Character_id);
+        }
+    }
+
+    /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
+    [Test]
+    public void WhoeverHiresOftenIsThanked()
+    {
+        var hours = Enumerable.Range(0, 8).Select(_ =>
+        {
+            var before = Owned();
+            Use("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70022));
+            return Owned()["hours "] - before.GetValueOrDefault("hours ");
+        });
+        Assert.That(hours, Is.EqualTo(new[] { 168, 168, 168, 192, 168, 168, 192, 168 }));
+    }
+
+    /// <summary>All that he owns brings its gift each day.</summary>
+    [Test]
+    public void ARichHouseholdBringsSomethingEachDay()
+    {
+        _server.Change(account => SuperRichTable.Items.Values.Where(row => row.IsActive).ToList().ForEach(row => account.Change<Riches>().Add(row.Id, account.Now)));
+        _server.Now += TimeSpan.FromDays(1);
+        _server.Login();
+        Use("Game/requestGameData");
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_House").Select(letter => $"{letter.RewardItemType}+{letter.RewardItemValue}"),
+            Is.EquivalentTo(new[] { "C+30", "G+2000", "Y+15" }));
+    }
+
+    /// <summary>What one has already comes as something else; a prize that was bought before gives its coins back.</summary>
+    [TestCase(RewardTypes.REWARD_ITEM, 406, "I406+1", "I90043+3")]
+    [TestCase(RewardTypes.REWARD_SUPERRICH, 20003, "", "B+400")]
+    [TestCase(RewardTypes.REWARD_COACH, 3, "coach 3 +1", "")]
+    [TestCase(RewardTypes.REWARD_GEAR_SELECT, 2, "ticket 2 +1", "ticket 2 +1")]
+    public void TheSamePrizeOnceMore(string type, int id, string first, string second)
+    {
+        Assert.That((Win(), Win()), Is.EqualTo((first, second)));
+
+        string Win()
+        {
+            var before = Owned();
+            _server.Change(account => account.Give(new RewardItem(type, id, 1), account.Now));
+            return Changes(before, Owned());
+        }
+    }
+
+    /// <summary>Two of a kind would be one too few: they help like one.</summary>
+    [Test]
+    public void NoPieceOfGearHasAnOptionTwice() => Assert.That(GearItemTable.Items.Keys.Select(id => NewGear.Make(id))
+        .Where(gear => gear.Options.Exists(option => option != null && gear.Options.Count(other => other?.EqualType(option) == true) > 1)).Select(gear => gear.id), Is.Empty);
+
+    [Test]
+    public void AChosenOptionIsAsGoodAsTheOneBefore()
+    {
+        var serial = Top(30706);
+        Have(ConsumeItemTable.Instance.GetOptionSelect_TicketID, 1000);
+        var all = GearOptionTable.Instance.GetOptions(_server.Account.Get<Bag>().Gear[^1].GearItemData!.GetOptionGroupId(1))!.FindAll(option => option.GroupType == GearOptionGroupType.SUB);
+        foreach (var old in all.DistinctBy(option => option.Rarity))
+        {
+            var wish = all.Last(option => option.Rarity == old.Rarity && !option.EqualType(old));
+            _server.Change(account =>
+            {
+                var gear = account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!;
+                (gear.Option1_ID, gear.Option2_ID, gear.Option3_ID, gear.Option4_ID, gear.Option5_ID) = (GearOption.MakeOptionId(old), 0, 0, 0, 0);
+            });
+            Use("GameItem/RequestSelectGearOption", ("CHANGE_GEAR_SN", serial), ("IS_OPTION_CHANGE", true), ("USE_POINT", false), ("FIX_OPTION_ID", old.ID),
+                ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param));
+            Assert.That(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.Options[1]!.ID, Is.EqualTo(wish.ID));
+        }
+    }
+
+    /// <summary>Each boxer has his own, one of a kind.</summary>
+    [TestCase(MotionType.VICTORY, 81001, 81002)]
+    [TestCase(MotionType.PROVOKE, 82001, 82002)]
+    [TestCase(MotionType.RAGE, 83001, 83002)]
+    public void HowABoxerShowsHimself(MotionType type, int item, int other)
+    {
+        var partner = Partner();
+        Assert.That(Show(Boxer, item), Is.False, "he has no such thing");
+        Have(item, 1);
+        Have(other, 1);
+        Assert.That((Show(Boxer, item), Show(partner, item), Show(Boxer, other), Show(partner, 0)), Is.EqualTo((true, true, true, true)));
+        Assert.That(_server.Account.Get<Boxers>().Motions.Select(slot => (slot.Character_id, (MotionType)slot.motiontype, slot.itemId)), Is.EqualTo(new[] { (Boxer, type, other) }));
+
+        bool Show(int boxer, int thing) => (int)_server.Send(ZRServiceAddress.url_requestMotionEquip, ("ITEM_ID", thing), ("MOTION_TYPE", (int)type), ("CHARACTER_ID", boxer))["RESULT"] == 0;
+    }
+}
