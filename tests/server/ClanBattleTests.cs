@@ -155,7 +155,8 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That((Call(line), Result("ClanMatch/RequestClanMatchCancel"), Call(line)), Is.EqualTo((false, 0, false)), "his clan had called one already, and waits now");
         _server.Now += TimeSpan.FromSeconds(600);
         Assert.That((Call(line[..4]), Call([.. line[..4], line[0]]), Call([.. line[..4], 999]), Call(line)), Is.EqualTo((false, false, false, true)), "too few, one twice, a stranger");
-        Assert.That(_server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!.Select(one => one.MemberIdx), Is.EquivalentTo(line));
+        var queue = _server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!;
+        Assert.That(queue.Select(one => one.MemberIdx), Is.EquivalentTo(line));
         _server.Now += TimeSpan.FromMinutes(1);
         Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "they have met");
 
