@@ -155,8 +155,8 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That((Call(line), Result("ClanMatch/RequestClanMatchCancel"), Call(line)), Is.EqualTo((false, 0, false)), "his clan had called one already, and waits now");
         _server.Now += TimeSpan.FromSeconds(600);
         Assert.That((Call(line[..4]), Call([.. line[..4], line[0]]), Call([.. line[..4], 999]), Call(line)), Is.EqualTo((false, false, false, true)), "too few, one twice, a stranger");
-        var queue = _server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!;
-        Assert.That(queue.Select(one => one.MemberIdx), Is.EquivalentTo(line));
+        var told = _server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!;
+        Assert.That(told.Select(one => one.MemberIdx), Is.EquivalentTo(line));
         _server.Now += TimeSpan.FromMinutes(1);
         Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "they have met");
 
@@ -346,6 +346,26 @@ public sealed class ClanBattleTests : ServerTests
         }
     }
 
+    /// <summary>Four of the gym come within its first hour: what they said, gave and won before that day's evening belongs to nobody here.</summary>
+    [Test]
+    public void ANewClanHasNoPast()
+    {
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(-4);
+        _server.Login();
+        var founded = _server.Account.Now;
+        ClanTests.Found(_server, "Two Corners");
+        _server.Now += TimeSpan.FromHours(1);
+        _server.Login();
+
+        var clan = _server.Account.Home.Clans.Of(_server.Member)!;
+        Assert.That(_server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST"), Has.Count.EqualTo(5).And.All.Matches<ClanMemberInfo>(member =>
+            member.DONATION_POINT == 0 || member.LastDonationTime >= clan.Find(member.MemberIdx)!.Joined));
+        Assert.That(_server.Send("Clan/RequestGetClanChatList").ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"), Has.Count.GreaterThan(5).And.All.Matches<ClanChatInfo>(line =>
+            line.SubmitDateTime >= founded && line.SubmitDateTime >= clan.Find(line.member_idx)!.Joined));
+        Assert.That(_server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Sum(member => member.Score), Is.Zero);
+    }
+
     /// <summary>Each part of a clan's business is closed to whoever left it.</summary>
     [Test]
     public void StrangersGetNothing()
@@ -413,6 +433,62 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now = new(duel.Info.EndDate.AddSeconds(-20), TimeSpan.Zero);
         Assert.That(Attack(duel.Stages.First(stage => stage.ClanIdx != _clan)), Is.Positive);
         Assert.That((bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!, Is.True);
+    }
+
+    /// <summary>Whether all are out, or have attacked as often as they may.</summary>
+    [TestCase(true, 1)]
+    [TestCase(false, 3)]
+    public void ADuelEndsWithTheLastAttackThatAnybodyCanMake(bool isWon, int attacks)
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        ClanTests.Found(_server, "Two Corners");
+        ClanTests.Found(berta, "Three Corners");
+        AccountOf(berta).Home.Clans.Change(ClanOf(_server)).NextGuest = AccountOf(berta).Home.Clans.Change(ClanOf(berta)).NextGuest = DateTime.MaxValue;
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", "Three Corners")), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(5.1);
+
+        Fight(_server, berta);
+        Assert.That((Told(_server), Told(berta)), Is.EqualTo((0, 3)), "he has done his part, she has not");
+        Fight(berta, _server);
+
+        Assert.That((Told(_server), Told(berta)), Is.EqualTo((0, 0)));
+        foreach (var player in new TestPlayer[] { _server, berta })
+        {
+            Assert.That(player.Send("Clan/GetClanWarInfo").ToObject<ClanWarInfo>("WAR_INFO")!.EndDate, Is.LessThanOrEqualTo(_server.Account.Now));
+            Assert.That(AccountOf(player).Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Duel"), Is.EqualTo(1));
+            Assert.That(player.Send(ZRServiceAddress.url_requestGetClanChatList).ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT")!.Select(line => line.MessageType),
+                Does.Contain(ClanMessageType.System_ClannBattle_End_Draw));
+        }
+        Assert.That(Result(berta, "Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", "Two Corners")), Is.Zero, "both are free");
+
+        Clan ClanOf(TestPlayer player) => _server.Account.Home.Clans.Of(player.Member)!;
+        int Told(TestPlayer player) => player.Send(ZRServiceAddress.url_requestSystemMessageList).ToObject<int>("DUEL_ATTACKS");
+        void Fight(TestPlayer player, TestPlayer other)
+        {
+            for (var attack = 0; attack < attacks; attack++)
+            {
+                Assert.That(Result(player, "Clan/RequestGameStart", ("TARGET_MEMBER_IDX", other.Member)), Is.Zero);
+                _server.Now += TimeSpan.FromSeconds(40);
+                Assert.That(Result(player, "Clan/RequestGameResult", ("TARGET_MEMBER_IDX", other.Member),
+                    ("MATCH_ANALYTICS", LeagueTests.Record(other.Member, isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY))), Is.Zero);
+            }
+        }
+    }
+
+    [Test]
+    public void ABattleEndsWithTheLastAttackThatAnybodyCanMake()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        var battle = _server.Account.Home.ChangeCampaign(_clan).Battle!;
+        battle.Plans.Clear();
+        Assert.That((Result("Clan/GetMyClanMatchState"), Campaign.Battle), Is.EqualTo((0, battle)), "he has his attacks");
+        foreach (var boxer in Enumerable.Range(0, 3))
+            ClanBattle.Use(battle.Find(own.MemberIdx)!, TestTables.Face + boxer);
+        Assert.That((Result("Clan/GetMyClanMatchState"), Campaign.Battle), Is.EqualTo((0, (ClanBattle?)null)));
     }
 
     /// <summary>The box of a day waits for one day; then it comes by letter to whoever helped to fill it.</summary>
@@ -491,7 +567,7 @@ public sealed class ClanBattleTests : ServerTests
         // So it is in fights that nobody sees.
         _server.Now += TimeSpan.FromHours(23);
         Stock();
-        var duel = _server.Account.Home.World<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        var duel = _server.Account.Home.World<ClanDuelBook>() is var book ? book.Running.Concat(book.Over).Single(duel => duel.Has(_clan)) : null!;
         Assert.That(duel.Stages.Where(stage => duel.Bouts.Exists(bout => bout.At == stage.MemberIdx)).Select(stage => stage.GetDefenceItem(1)),
             Is.Not.Empty.And.All.EqualTo(eIAPGoodsType.NONE));
 

@@ -105,7 +105,7 @@ public sealed class CreateCharacter : SceneComponent
     static void ShowRefusal(QuorinsResult result)
     {
         // Codes from 15000 on speak of the name; all others are no fault of the player.
-        var reason = (ExceptionCodes)result.errorCode switch
+        var reason = result.refusal switch
         {
             ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
             ExceptionCodes.DUPLICATED_CHARACTER_NAME => "Server_ErrorCode_15003",

@@ -76,7 +76,7 @@ public sealed class UINameChangePopup : UIPopupActivity
         }));
     }
 
-    static string ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
+    static string ReasonOf(QuorinsResult result) => result.refusal switch
     {
         ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
         ExceptionCodes.DUPLICATED_CHARACTER_NAME => "Server_ErrorCode_15003",

@@ -9,7 +9,7 @@ namespace Velmora.UI;
 public static class ToastPlace
 {
     /// <summary>From below the bar to between its title and its counters.</summary>
-    static readonly Vector3 _inBar = new(-80, 60, 0);
+    static readonly Vector3 _inBar = new(-104, 60, 0);
 
     /// <summary>How much further down they hang. Whoever needs that place keeps them away.</summary>
     public static int gap { get; set; }
