@@ -51,6 +51,18 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>With the level that the list names, no earlier and no later.</summary>
+    [Test]
+    public void EachOfTheStaffComesWithHisLevel()
+    {
+        foreach (var row in StaffProductTable.Instance.GetStaffItemList().Where(row => AchievementTable.LevelOf(row.UnlockAchvID) > 1).OrderBy(row => AchievementTable.LevelOf(row.UnlockAchvID)))
+            Assert.That(new[] { -1, 0 }.Select(more =>
+            {
+                _server.Change(account => account.Change<ProfileData>().Level = (short)(AchievementTable.LevelOf(row.UnlockAchvID) + more));
+                return _server.Send("Staff/RequestStaffInfo").ToObject<List<StaffInfo>>("STAFF_INFO")!.Find(member => member.id == row.StaffID)!.unlock;
+            }), Is.EqualTo(new[] { false, true }), row.StaffName);
+    }
+
     /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
     [Test]
     public void WhoeverHiresOftenIsThanked()
