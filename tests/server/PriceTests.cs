@@ -221,7 +221,8 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1, item_count = 50 }]);
         Have(61083, 100);
         Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
-
+        _server.Change(account => account.Change<BioGears>().Owned[0].item_level = 4);
+        Bill("Bio/RequestBioUpgrade", "D8001-6, G-2240, I61083-1", ("BIO_ID", chip));
     }
 
     [Test]
