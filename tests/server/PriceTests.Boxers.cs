@@ -63,6 +63,9 @@ public sealed partial class PriceTests
             }), Is.EqualTo(new[] { false, true }), row.StaffName);
     }
 
+    [Test]
+    public void EachLevelHasItsWork() => Assert.That(Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
+
     /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
     [Test]
     public void WhoeverHiresOftenIsThanked()
