@@ -240,6 +240,7 @@ public sealed class ClanBattleTests : ServerTests
             Assert.That(Campaign.Battle?.Number, Is.EqualTo(battle), "the next one is called");
         }
 
+        Assert.That(Campaign.Members.Sum(member => member.Points), Is.EqualTo(Campaign.Log.Sum(end => end.clan_point)), "what each has won, battle by battle");
         var before = Coins();
         var ends = Enumerable.Range(0, 3).Select(_ => _server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")).ToList();
         Assert.That(ends.ConvertAll(end => end?.reward_basic_coin), Is.EqualTo(new int?[] { 1, 1, null }));
