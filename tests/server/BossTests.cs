@@ -115,7 +115,8 @@ public sealed class BossTests
         Assert.That((Put(_team[2], 0), Put(_team[2] + 1, 1)), Is.EqualTo(($"{_team[2]} {_team[1]} {_team[0]}", "")), "the last one is nobody's");
 
         string Put(int boxer, int place) =>
-            (int)server.Send(url_requestBossBattleCharacterSequence, ("CHARACTER_ID", boxer), ("CHARACTER_SEQUENCE", place))["RESULT"] == 0 ? string.Join(' ', server.Account.Get<BossRun>().Boxers) : "";
+            (int)server.Send(url_requestBossBattleCharacterSequence, ("CHARACTER_ID", boxer), ("CHARACTER_SEQUENCE", place))["RESULT"] == 0
+                ? string.Join(' ', server.Account.Get<BossRun>().Boxers) : "";
     }
 
     /// <summary>Whoever sees how it goes can't take the fight back.</summary>

@@ -155,7 +155,8 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That((Call(line), Result("ClanMatch/RequestClanMatchCancel"), Call(line)), Is.EqualTo((false, 0, false)), "his clan had called one already, and waits now");
         _server.Now += TimeSpan.FromSeconds(600);
         Assert.That((Call(line[..4]), Call([.. line[..4], line[0]]), Call([.. line[..4], 999]), Call(line)), Is.EqualTo((false, false, false, true)), "too few, one twice, a stranger");
-        Assert.That(_server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!.Select(one => one.MemberIdx), Is.EquivalentTo(line));
+        var told = _server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!;
+        Assert.That(told.Select(one => one.MemberIdx), Is.EquivalentTo(line));
         _server.Now += TimeSpan.FromMinutes(1);
         Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "they have met");
 
@@ -239,6 +240,7 @@ public sealed class ClanBattleTests : ServerTests
             Assert.That(Campaign.Battle?.Number, Is.EqualTo(battle), "the next one is called");
         }
 
+        Assert.That(Campaign.Members.Sum(member => member.Points), Is.EqualTo(Campaign.Log.Sum(end => end.clan_point)), "what each has won, battle by battle");
         var before = Coins();
         var ends = Enumerable.Range(0, 3).Select(_ => _server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")).ToList();
         Assert.That(ends.ConvertAll(end => end?.reward_basic_coin), Is.EqualTo(new int?[] { 1, 1, null }));

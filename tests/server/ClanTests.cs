@@ -79,7 +79,7 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.EqualTo((int)ExceptionCodes.PLAYER_IS_GONE));
     }
 
-    /// <summary>Four come within the first hour.</summary>
+    /// <summary>Four come within the first hour, and all are as good as the clan wants them.</summary>
     [TestCase(true, 5, 0)]
     [TestCase(false, 1, 4)]
     public void StrangersEnterAnOpenClanAndAskElsewhere(bool isOpen, int members, int asking)
@@ -87,10 +87,14 @@ public sealed class ClanTests
         using var server = new TestServer();
         server.Begin();
         var clan = Found(server, "Two Corners", isOpen).ClanIdx;
+        var home = server.Account.Home;
+        server.Change(_ => home.Clans.Change(home.Clans.Find(clan)!).JoinCondition = 1500);
         server.Now += TimeSpan.FromHours(1);
         server.Login();
         Assert.That((MembersOf(server, clan).Count, server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count),
             Is.EqualTo((members, asking)));
+        var strangers = home.Clans.Find(clan)!.People.Select(one => one.Number).Concat(home.Clans.Find(clan)!.Asking.Select(one => one.Number));
+        Assert.That(strangers.Select(one => home.People.Find(one)!.StarPoints), Is.All.GreaterThanOrEqualTo(1500));
     }
 
     [Test]

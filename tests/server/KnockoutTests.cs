@@ -160,6 +160,19 @@ public sealed class KnockoutTests
         string Told(string key) => string.Join(' ', answer.ToObject<List<PlayLog>>(key)!.Select(log => log.Value));
     }
 
+    /// <summary>Once, and before all others.</summary>
+    [Test]
+    public void TheBestOfTheWeekStandsFirst()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Change(account => account.Change<KnockoutRun>().Info.today_max_score = 99_999);
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        var ranks = server.Send(url_requestKnockoutRankingInfo).ToObject<List<KnockOutRankingInfo>>("TOP_RANK_LIST")!;
+        Assert.That((ranks[0].MEMBER_IDX, ranks[0].TODAY_RANK), Is.EqualTo((server.Member, 1)));
+        Assert.That(ranks.ConvertAll(row => row.MEMBER_IDX), Is.Unique);
+    }
+
     /// <summary>Masteries ask for the fights of each boxer.</summary>
     [Test]
     public void AFightCountsForWhoeverFoughtAndNotForTheLeader()

@@ -190,6 +190,18 @@ public sealed class MasterTests : ServerTests
             Is.EqualTo((int)ExceptionCodes.MASTERLEAGUE_STATE_CHANGED));
     }
 
+    /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>
+    [Test]
+    public void TheLastSeasonIsThatOfHisOwnLeague()
+    {
+        Send("requestMasterLeagueInfo");
+        var band = Run.Band;
+        _server.Change(account => account.Change<ProfileData>().Score = 6000);
+        MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
+        Send("requestMasterLeagueInfo");
+        Assert.That((Run.LastBand, Run.Band > band), Is.EqualTo((band, true)));
+    }
+
     [Test]
     public void ThereIsAPastFromTheFirstDayOn()
     {
