@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.NetworkInformation;
 
 namespace Game.Net;
 
@@ -23,6 +24,9 @@ public sealed class WebCall : IDisposable
     readonly CancellationTokenSource _end;
     readonly bool _isDownload;
     float _progress;
+
+    /// <summary>Whoever changes his network leaves all connections behind.</summary>
+    static WebCall() => NetworkChange.NetworkAddressChanged += (_, _) => Renew();
 
     /// <param name="timeoutSeconds">0 waits as long as something comes.</param>
     public WebCall(HttpRequestMessage request, int timeoutSeconds)

@@ -92,6 +92,33 @@ public sealed class BossTests
         Assert.That((InfoOf(server).total_score, InfoOf(server).today_play_count), Is.EqualTo((160, 1)));
     }
 
+    /// <summary>What it was worth only its result would tell.</summary>
+    [TestCase(true, 2)]
+    [TestCase(false, 1)]
+    public void AVictoryWithoutItsResultTakesNoEntry(bool isWon, int left)
+    {
+        using var server = Begin();
+        server.Account.Count("left matches", Period.Day);
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        if (isWon)
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(InfoOf(server).today_play_count, Is.EqualTo(left));
+    }
+
+    /// <summary>Who stands in another place already changes places.</summary>
+    [Test]
+    public void EachFightsOnce()
+    {
+        using var server = Begin();
+        Assert.That((Put(_team[2], 0), Put(_team[2] + 1, 1)), Is.EqualTo(($"{_team[2]} {_team[1]} {_team[0]}", "")), "the last one is nobody's");
+
+        string Put(int boxer, int place) =>
+            (int)server.Send(url_requestBossBattleCharacterSequence, ("CHARACTER_ID", boxer), ("CHARACTER_SEQUENCE", place))["RESULT"] == 0
+                ? string.Join(' ', server.Account.Get<BossRun>().Boxers) : "";
+    }
+
     /// <summary>Whoever sees how it goes can't take the fight back.</summary>
     [TestCase(20, 2)]
     [TestCase(200, 1)]

@@ -143,6 +143,66 @@ public sealed class ClanBattleTests : ServerTests
         int Points() => _server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST")!.Find(one => one.MemberIdx == _server.Member)!.clan_point;
     }
 
+    /// <summary>Only until the clans have met, and then he has to wait for the next one.</summary>
+    [Test]
+    public void WhoLeadsCallsABattleAndCallsItOff()
+    {
+        (ConstantTable.Items[ConstantsType.ClanBattle_MemberCountLimit_Mode1], ConstantTable.Items[ConstantsType.ClanBattle_MemberCountLimit_Mode2]) = (5, 10);
+        ConstantTable.Items[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec] = 600;
+        Promote();
+        SetPreset(_server);
+        var line = _server.Account.Home.Clans.Find(_clan)!.People.Take(4).Select(member => member.Number).Append(_server.Member).ToList();
+        Assert.That((Call(line), Result("ClanMatch/RequestClanMatchCancel"), Call(line)), Is.EqualTo((false, 0, false)), "his clan had called one already, and waits now");
+        _server.Now += TimeSpan.FromSeconds(600);
+        Assert.That((Call(line[..4]), Call([.. line[..4], line[0]]), Call([.. line[..4], 999]), Call(line)), Is.EqualTo((false, false, false, true)), "too few, one twice, a stranger");
+        var told = _server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!;
+        Assert.That(told.Select(one => one.MemberIdx), Is.EquivalentTo(line));
+        _server.Now += TimeSpan.FromMinutes(1);
+        Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "they have met");
+
+        bool Call(List<long> members) => Result("ClanMatch/RequestClanMatch", ("CLAN_MATCH_MEMBER_ID_LIST", members)) == 0;
+    }
+
+    /// <summary>Each bout counts once, and his clan reads of it from its own side.</summary>
+    [Test]
+    public void VisitorsFightHisBoxersInTheRing([Values] bool isDefended)
+    {
+        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 42, PlayerHealth = isDefended ? 60 : 0, Replay = new() })));
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        Assert.That(() => Result("ClanMatch/RequestClanPresetData") == 0 && Campaign.Last != null, Is.True.After(5000, 20));
+
+        var visits = Campaign.Last!.Attacks.FindAll(attack => attack.At == _server.Member);
+        Assert.That(visits, Is.Not.Empty);
+        Assert.That((visits.TrueForAll(visit => visit.IsWon != isDefended), visits.DistinctBy(visit => (visit.By, visit.Boxer)).Count()), Is.EqualTo((true, visits.Count)));
+        var told = _server.Send("ClanMatch/RequestClanMatchReplayInfo", ("RECENT", true)).ToObject<List<ClanMatchReplayInfo>>("CLAN_BATTLE_REPLAY_INFO")!;
+        Assert.That(told.FindAll(one => one.member_idx == _server.Member).ConvertAll(one => (one.enemy_member_idx, one.is_attack, one.win, one.replay_url.Length > 0)),
+            Is.EqualTo(visits.ConvertAll(visit => (visit.By, false, isDefended, true))));
+        var history = _server.Send("ClanMatch/RequestClanHistory").ToObject<ClanMatchDetailInfo>("CLAN_MATCH_HOSTORY")!;
+        Assert.That((history.clanmatch_history!.clan_point, history.clanmatch_history.enemy_clan_point), Is.EqualTo((Campaign.Log[0].clan_point, Campaign.Log[0].enemy_clan_point)));
+        Assert.That(history.member_list_simple.Where(one => !one.enemy).Sum(one => one.clan_point), Is.EqualTo(history.clanmatch_history.clan_point));
+    }
+
+    /// <summary>The best first, and the player's own clan where its points put it.</summary>
+    [Test]
+    public void ClansStandInTheOrderOfTheirPoints()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        var battles = _server.Send("ClanMatch/RequestClanMatchTopRanking");
+        var (rows, own) = (battles.ToObject<List<ClanMatchClanRankInfo>>("CLAN_RANK_TOP100_INFO")!, battles.ToObject<ClanMatchClanRankInfo>("MY_CLAN_RANK_INFO")!);
+        Assert.That(rows.ConvertAll(row => row.score), Is.Ordered.Descending);
+        Assert.That((own.clan_idx, own.score, own.Rank), Is.EqualTo((_clan, rows.Find(row => row.clan_idx == _clan)!.score, 1 + rows.Count(row => row.score > own.score))));
+
+        var points = Attack(BeginDuel()[0]);
+        var place = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<ClanTopRankingItem>("MY_CLAN_DATA")!;
+        var duels = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", place.Division));
+        var league = duels.ToObject<List<ClanRankingItem>>("LEAGUE_RANKING")!;
+        Assert.That(league.ConvertAll(row => row.Score), Is.Ordered.Descending);
+        Assert.That((place.ClanIdx, place.TodayRank), Is.EqualTo((_clan, 1 + league.FindIndex(row => row.ClanIdx == _clan))));
+        Assert.That(duels.ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Find(row => row.MemberIdx == _server.Member)!.Score, Is.EqualTo(points));
+    }
+
     [Test]
     public void WhoeverBeatsAllBoxersOfOneBringsMore()
     {
@@ -180,6 +240,7 @@ public sealed class ClanBattleTests : ServerTests
             Assert.That(Campaign.Battle?.Number, Is.EqualTo(battle), "the next one is called");
         }
 
+        Assert.That(Campaign.Members.Sum(member => member.Points), Is.EqualTo(Campaign.Log.Sum(end => end.clan_point)), "what each has won, battle by battle");
         var before = Coins();
         var ends = Enumerable.Range(0, 3).Select(_ => _server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")).ToList();
         Assert.That(ends.ConvertAll(end => end?.reward_basic_coin), Is.EqualTo(new int?[] { 1, 1, null }));

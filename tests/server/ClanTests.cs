@@ -79,7 +79,7 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.EqualTo((int)ExceptionCodes.PLAYER_IS_GONE));
     }
 
-    /// <summary>Four come within the first hour.</summary>
+    /// <summary>Four come within the first hour, and all are as good as the clan wants them.</summary>
     [TestCase(true, 5, 0)]
     [TestCase(false, 1, 4)]
     public void StrangersEnterAnOpenClanAndAskElsewhere(bool isOpen, int members, int asking)
@@ -87,10 +87,14 @@ public sealed class ClanTests
         using var server = new TestServer();
         server.Begin();
         var clan = Found(server, "Two Corners", isOpen).ClanIdx;
+        var home = server.Account.Home;
+        server.Change(_ => home.Clans.Change(home.Clans.Find(clan)!).JoinCondition = 1500);
         server.Now += TimeSpan.FromHours(1);
         server.Login();
         Assert.That((MembersOf(server, clan).Count, server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count),
             Is.EqualTo((members, asking)));
+        var strangers = home.Clans.Find(clan)!.People.Select(one => one.Number).Concat(home.Clans.Find(clan)!.Asking.Select(one => one.Number));
+        Assert.That(strangers.Select(one => home.People.Find(one)!.StarPoints), Is.All.GreaterThanOrEqualTo(1500));
     }
 
     [Test]
@@ -119,8 +123,11 @@ public sealed class ClanTests
         }
     }
 
-    [Test]
-    public void WhoeverFindsAClanWaitsForNoOther()
+    /// <summary>Founded, or one of the gym that answers after some minutes; a full one when a place is free.</summary>
+    [TestCase(true, false)]
+    [TestCase(false, false)]
+    [TestCase(false, true)]
+    public void WhoeverFindsAClanWaitsForNoOther(bool isHerOwn, bool isFull)
     {
         using var server = new TestServer();
         var berta = new Guest(server);
@@ -129,12 +136,35 @@ public sealed class ClanTests
         var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
         berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
         server.Send("Clan/GetClanRecommendList");
-        Found(berta, "Other Corners");
+        if (isHerOwn)
+            Found(berta, "Other Corners");
+        else
+            TakeIn();
         Assert.That(server.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty, "no badge calls to somebody who is gone");
         Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty);
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))),
             Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN), "Anna's list may be older");
         Assert.That(Result(server.Send("Clan/RejectClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero, "so she can clear it");
+
+        void TakeIn()
+        {
+            // Nobody else asks meanwhile.
+            var home = server.Account.Home;
+            server.Change(_ => home.Clans.Change(home.Clans.Find(clan)!).NextGuest = DateTime.MaxValue);
+            var asked = home.Clans.All.First(one => one.Number != clan && one is { AutoJoin: false, JoinCondition: 0 });
+            Assert.That((int)berta.Send("Clan/JoinClanMember", ("CLAN_IDX", asked.Number))["RESULT_CODE"], Is.Zero, "they think about it");
+            if (isFull)
+                server.Change(_ => home.People.Near(0, 400).Where(person => person.Clan == 0).TakeWhile(_ => !home.IsFull(home.Clans.Find(asked.Number)!)).ToList()
+                    .ForEach(person => home.Clans.Enter(home.Clans.Change(home.Clans.Find(asked.Number)!), person.Number)));
+            server.Now += TimeSpan.FromMinutes(10);
+            Assert.That(berta.Send("Clan/GetClanRecommendList").ToObject<ProfileData>("USER_DATA")?.ClanIdx, Is.EqualTo(isFull ? null : asked.Number));
+            if (!isFull)
+                return;
+
+            server.Change(_ => home.Clans.Leave(home.Clans.Change(home.Clans.Find(asked.Number)!), home.Clans.Find(asked.Number)!.Members[^1].Number));
+            server.Now += TimeSpan.FromDays(1);
+            Assert.That(berta.Send("Clan/GetClanRecommendList").ToObject<ProfileData>("USER_DATA")?.ClanIdx, Is.EqualTo(asked.Number));
+        }
     }
 
     [Test]

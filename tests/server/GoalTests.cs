@@ -134,13 +134,17 @@ public sealed class GoalTests
     }
 
     [Test]
-    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter()
+    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter([Values] bool hasTakenTheFirst)
     {
         using var server = new TestServer();
         server.Begin();
         server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
+        server.Account.Change<Targets>().Runs.Add(new() { Target = OfEachKind, Start = server.Account.Now });
         Fight(server);
+        if (hasTakenTheFirst)
+            ClaimStep(server, FirstStep);
         server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
+        Assert.That(server.Account.Get<Targets>().Runs.Where(run => run.HasPass).Select(run => run.Target), Is.EqualTo(new[] { Newcomers }), "other steps have passes of their own");
         server.Now += TimeSpan.FromDays(6);
         Assert.That(Steps(server), Is.Empty);
         Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TargetMission"), Is.EqualTo(2), "also the gift of the pass");

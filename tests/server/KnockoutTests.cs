@@ -36,6 +36,22 @@ public sealed class KnockoutTests
         Assert.That(StartMatch(server), Is.Not.EqualTo(opponent));
     }
 
+    /// <summary>The program ended between the last blow and the result, and he had just got up.</summary>
+    [Test]
+    public void AVictoryWithoutItsResultCounts()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        StartMatch(server);
+        Note(server, 0);
+        server.Now += TimeSpan.FromSeconds(30);
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Restart();
+        server.Login();
+        server.Send("Game/requestGameData");
+        Assert.That((InfoOf(server).current_opidx, InfoOf(server).current_score, DpOf(server)), Is.EqualTo((2, 110, 1)));
+    }
+
     /// <summary>With nobody left the run is over, until the next day or for diamonds.</summary>
     [TestCase(true)]
     [TestCase(false)]
@@ -126,6 +142,35 @@ public sealed class KnockoutTests
         Assert.That((int)server.Send(url_requestKnockoutWeeklyReward)["RESULT"], Is.Not.Zero);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(100));
         Assert.That((InfoOf(server).today_max_score, InfoOf(server).current_score), Is.EqualTo((0, 0)));
+    }
+
+    /// <summary>What was better stays, be it the place or the points.</summary>
+    [Test]
+    public void TheBestWeeksAreTold()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Change(account => (account.Change<KnockoutRun>().TopRank, account.Change<KnockoutRun>().TopScore) = (1, 100));
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        server.Now += TimeSpan.FromDays(7);
+        server.Send(url_requestKnockoutPlayerInfo);
+        var answer = server.Send(url_requestKnockoutWeeklyReward);
+        Assert.That((Told("PRE_PLAY_LOG_LIST"), Told("PLAY_LOG_LIST")), Is.EqualTo(("-1 100", "-1 110")));
+
+        string Told(string key) => string.Join(' ', answer.ToObject<List<PlayLog>>(key)!.Select(log => log.Value));
+    }
+
+    /// <summary>Once, and before all others.</summary>
+    [Test]
+    public void TheBestOfTheWeekStandsFirst()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Change(account => account.Change<KnockoutRun>().Info.today_max_score = 99_999);
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        var ranks = server.Send(url_requestKnockoutRankingInfo).ToObject<List<KnockOutRankingInfo>>("TOP_RANK_LIST")!;
+        Assert.That((ranks[0].MEMBER_IDX, ranks[0].TODAY_RANK), Is.EqualTo((server.Member, 1)));
+        Assert.That(ranks.ConvertAll(row => row.MEMBER_IDX), Is.Unique);
     }
 
     /// <summary>Masteries ask for the fights of each boxer.</summary>

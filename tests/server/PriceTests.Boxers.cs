@@ -51,6 +51,21 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>With the level that the list names, no earlier and no later.</summary>
+    [Test]
+    public void EachOfTheStaffComesWithHisLevel()
+    {
+        foreach (var row in StaffProductTable.Instance.GetStaffItemList().Where(row => AchievementTable.LevelOf(row.UnlockAchvID) > 1).OrderBy(row => AchievementTable.LevelOf(row.UnlockAchvID)))
+            Assert.That(new[] { -1, 0 }.Select(more =>
+            {
+                _server.Change(account => account.Change<ProfileData>().Level = (short)(AchievementTable.LevelOf(row.UnlockAchvID) + more));
+                return _server.Send("Staff/RequestStaffInfo").ToObject<List<StaffInfo>>("STAFF_INFO")!.Find(member => member.id == row.StaffID)!.unlock;
+            }), Is.EqualTo(new[] { false, true }), row.StaffName);
+    }
+
+    [Test]
+    public void EachLevelHasItsWork() => Assert.That(Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
+
     /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
     [Test]
     public void WhoeverHiresOftenIsThanked()
@@ -92,6 +107,57 @@ public sealed partial class PriceTests
             return Changes(before, Owned());
         }
     }
+
+    /// <summary>Two of a kind would be one too few: they help like one.</summary>
+    [Test]
+    public void NoPieceOfGearHasAnOptionTwice() => Assert.That(GearItemTable.Items.Keys.Select(id => NewGear.Make(id))
+        .Where(gear => gear.Options.Exists(option => option != null && gear.Options.Count(other => other?.EqualType(option) == true) > 1)).Select(gear => gear.id), Is.Empty);
+
+    [Test]
+    public void AChosenOptionIsAsGoodAsTheOneBefore()
+    {
+        Have(ConsumeItemTable.Instance.GetOptionSelect_TicketID, 1000);
+        foreach (var old in Drawn.DistinctBy(option => option.Rarity))
+        {
+            var wish = Drawn.Last(option => option.Rarity == old.Rarity && !option.EqualType(old));
+            var gear = With(old);
+            Assert.That((Choose(gear, old, wish), gear.Options[1]!.ID), Is.EqualTo((true, wish.ID)));
+        }
+    }
+
+    /// <summary>Drawing brings points: some for another option, some for a better grade.</summary>
+    [TestCase(true, 200)]
+    [TestCase(false, 100)]
+    public void ChoicesTakeTheirPoints(bool isOther, int price)
+    {
+        var old = Drawn.First(option => !option.IsMaxRarity && Drawn.Exists(best => best.IsMaxRarity && best.EqualType(option)));
+        var wish = Drawn.Last(option => isOther ? option.Rarity == old.Rarity && !option.EqualType(old) : option.EqualType(old));
+        foreach (var (held, isEnough) in new[] { (price - 1, false), (price, true) })
+        {
+            _server.Change(account => (account.Change<PlayerWealth>().option_change_point, account.Change<PlayerWealth>().optionValue_change_point) = isOther ? (held, 999) : (999, held));
+            Assert.That(Choose(With(old), old, wish, isOther, usesPoints: true), Is.EqualTo(isEnough));
+        }
+        var left = _server.Account.Get<PlayerWealth>();
+        Assert.That((left.option_change_point, left.optionValue_change_point), Is.EqualTo(isOther ? (0, 999) : (999, 0)));
+    }
+
+    /// <summary>What legendary gloves may have in their first place.</summary>
+    static List<GearOption> Drawn => GearOptionTable.Instance.GetOptions(GearItemTable.Instance.Get(30706)!.GetOptionGroupId(1))!.FindAll(option => option.GroupType == GearOptionGroupType.SUB);
+
+    /// <summary>Gloves with that one alone.</summary>
+    GearItem With(GearOption option)
+    {
+        var serial = Top(30706);
+        _server.Change(account =>
+        {
+            var gear = account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!;
+            (gear.Option1_ID, gear.Option2_ID, gear.Option3_ID, gear.Option4_ID, gear.Option5_ID) = (GearOption.MakeOptionId(option), 0, 0, 0, 0);
+        });
+        return _server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!;
+    }
+
+    bool Choose(GearItem gear, GearOption old, GearOption wish, bool isOther = true, bool usesPoints = false) => (int)_server.Send("GameItem/RequestSelectGearOption",
+        ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", isOther), ("USE_POINT", usesPoints), ("FIX_OPTION_ID", old.ID), ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param))["RESULT"] == 0;
 
     /// <summary>Each boxer has his own, one of a kind.</summary>
     [TestCase(MotionType.VICTORY, 81001, 81002)]

@@ -96,6 +96,15 @@ public sealed partial class PriceTests : ServerTests
         Use("Skill/requestCancelUpgradeAbility", skill);
         Assert.That(Learns(102), Is.True);
 
+        // Whichever way he has learned, all points come back.
+        _server.Change(account => (account.Change<Boxers>().Skills, account.Change<Boxers>().Main!.skillpoint) = ([], 500));
+        Use("Skill/requestPurchaseSkill", ("CHARACTER_ID", Boxer), ("SKILL_ID", 102), ("IS_MAX_PURCHASE", true));
+        Use("Skill/requestPurchaseSkill", ("CHARACTER_ID", Boxer), ("SKILL_ID", 103));
+        Use("Skill/requestUpdateSkillAbility", ("CHARACTER_ID", Boxer), ("SKILL_ID", 103), ("ABILITY_1_INCREASE_VALUE", 3), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
+        Assert.That(_server.Account.Get<Boxers>().Main!.skillpoint, Is.EqualTo(500 - SkillUtility.PointsToForget(_server.Account.Get<Boxers>().Skills)).And.LessThan(480));
+        Use("Skill/RequestResetSkill", ("CHARACTER_ID", Boxer));
+        Assert.That(_server.Account.Get<Boxers>().Main!.skillpoint, Is.EqualTo(500));
+
         bool Learns(int id) => (int)_server.Send("Skill/requestStartUpgradeAbility",
             ("CHARACTER_ID", Boxer), ("SKILL_ID", id), ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0))["RESULT"] == 0;
     }
@@ -212,7 +221,8 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1, item_count = 50 }]);
         Have(61083, 100);
         Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
-
+        _server.Change(account => account.Change<BioGears>().Owned[0].item_level = 4);
+        Bill("Bio/RequestBioUpgrade", "D8001-6, G-2240, I61083-1", ("BIO_ID", chip));
     }
 
     [Test]
@@ -292,9 +302,9 @@ public sealed partial class PriceTests : ServerTests
             account.Change<SubscriptionAutoInfo>().ExpiredDate = account.Now.AddDays(30);
             account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
         });
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9100"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9100"));
         _server.Change(account => account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row.RewardType == eRewardType.Gold).Id, account.Now));
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9200, letter I+2"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9200, letter I+2"));
         _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
         Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
         After(20);

@@ -169,15 +169,16 @@ public sealed class RivalTests : ServerTests
     }
 
     [Test]
-    public void TwoPlayersOfAGradeMeetInOneGroup()
+    public void TwoPlayersOfAGradeMeetInOneGroup([Values(1, 2)] int grade)
     {
         var other = new Guest(_server);
         other.Begin("Berta");
+        _server.Change(account => account.Home.Find(other.Member)!.Change<RivalRun>().Grade = grade);
         SaveBoxer(_server, Boxer);
         Fight(TargetsOf(_server)[0], isWon: true);
         var board = other.Send("RivalMatch/RequestRankData").ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST")!;
         Assert.That(board, Has.Count.EqualTo(10));
-        Assert.That(board.Find(row => row.member_idx == _server.Member)?.score, Is.EqualTo(_server.Account.Get<RivalRun>().BestScore));
+        Assert.That(board.Find(row => row.member_idx == _server.Member)?.score, Is.EqualTo(grade == 1 ? _server.Account.Get<RivalRun>().BestScore : null), "only with his like");
         Assert.That(board.Select(row => row.member_idx), Does.Contain(other.Member));
     }
 

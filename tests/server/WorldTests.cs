@@ -130,6 +130,11 @@ public sealed class WorldTests
 
         ArcadeTests.Start(server, TestTables.Beginner);
         server.Login();
+        server.Send("Game/requestGameData", ("UNHEARD", "Game/UpdateProfileUrl ArcadeMatch/requestGameStart"));
+        Assert.That(Stamina(server), Is.EqualTo(fresh), "his program never heard that it had begun");
+
+        ArcadeTests.Start(server, TestTables.Beginner);
+        server.Login();
         server.Send("Game/requestGameData");
         Assert.That(Stamina(server), Is.EqualTo(fresh - 3));
         Assert.That((int)ArcadeTests.End(server, ArcadeTests.Victory())["RESULT"], Is.Not.Zero);
