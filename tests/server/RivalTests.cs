@@ -62,6 +62,10 @@ public sealed class RivalTests : ServerTests
         Assert.That(_server.Account.Get<RivalRun>(), Has.Property(nameof(RivalRun.Grade)).EqualTo(2).And.Property(nameof(RivalRun.BestScore)).Zero);
         Assert.That((bool)_server.Send("RivalMatch/RequestPrevReward")["IS_SHOW"]!, Is.False);
         Assert.That(_server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold), "it was paid");
+
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: true);
+        Assert.That(_server.Account.Get<RivalRun>().BestScore, Is.Positive, "the next one has begun");
     }
 
     /// <summary>The season waits for a match that began in it, also where its result lies on the player's disk until he is back, and its answer gets lost then.</summary>
