@@ -379,5 +379,9 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "that place is closed");
         var slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
         Assert.That(slots?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill));
+
+        server.Change(_ => server.Account.Home.Clans.Change(server.Account.Home.Clans.Find(clan)!).SkillSlots.OpenSlotCount = 2);
+        slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
+        Assert.That((slots?.ClanSkillSlot_1, slots?.ClanSkillSlot_2), Is.EqualTo((0, TestTables.ClanSkill)), "it helps once");
     }
 }

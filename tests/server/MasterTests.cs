@@ -103,9 +103,9 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Home.ChangeWorld<MasterCups>();
-        Own.Score = score;
+        (Own.Score, Own.Wins) = (score, 3);
         MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
-
+        Assert.That((Targets().Count > 0, Own.Wins), Is.EqualTo((true, 0)), "the final has victories of its own");
         Assert.That(Targets().Contains(_server.Account.MemberIdx), Is.EqualTo(isFinalist));
         Assert.That(Start(Targets().Find(one => one != _server.Account.MemberIdx)), Is.EqualTo(isFinalist));
     }

@@ -124,6 +124,19 @@ public sealed class RivalTests : ServerTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
     }
 
+    [Test]
+    public void AMatchThatWasBoughtIsFought()
+    {
+        _server.Change(account => account.AddBoxer(Boxer + 1, account.Now));
+        Assert.That(Result("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", new List<int> { Boxer, Boxer + 1 })), Is.Zero);
+        _server.Account.Give(RewardTypes.REWARD_CASH, 10);
+        var targets = TargetsOf(_server);
+        targets.Take(2).ToList().ForEach(target => Fight(target, isWon: true));
+        Assert.That((Start(), Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), Start()), Is.EqualTo((false, 0, true)));
+
+        bool Start() => _server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[2]), ("USE_CHARACTER_ID", Boxer + 1));
+    }
+
     /// <summary>It has bought a cycle. Only the first match of that uses it up.</summary>
     [TestCase(false, ExpectedResult = 1)]
     [TestCase(true, ExpectedResult = 0)]
