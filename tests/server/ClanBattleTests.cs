@@ -286,6 +286,24 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(_server.GiftsOf("Mail_Season"), Is.EqualTo(new[] { TestTables.GoalGold }));
     }
 
+    /// <summary>Its boxer has attacked all the same.</summary>
+    [TestCase(false, 0)]
+    [TestCase(true, 1)]
+    public void OfAnAttackThatWasLeftOnlyAToldVictoryCounts(bool isWon, int points)
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        _server.Account.Count("left matches", Period.Day);
+        var enemies = Versus().member_list.FindAll(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(TestTables.Face, enemies[0]), Is.Zero);
+        _server.Now += TimeSpan.FromSeconds(40);
+        if (isWon)
+            _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        _server.Send("Game/requestGameData");
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        Assert.That((own.attack_count, own.get_point, Start(TestTables.Face, enemies[1]) == 0), Is.EqualTo((1, points, false)));
+    }
+
     /// <summary>He has not left the match: the day still forgives him one.</summary>
     [Test]
     public void AnAttackThatOutlastsItsBattleIsNotHeldAgainstThePlayer()

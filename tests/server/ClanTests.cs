@@ -66,6 +66,30 @@ public sealed class ClanTests
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
     }
 
+    /// <summary>The others read of it.</summary>
+    [Test]
+    public void MembersBoxForFun()
+    {
+        using var server = new TestServer();
+        var (berta, _) = FoundWithBerta(server);
+        (string, object)[] match = [("SEARCH_MEMBER_IDX", berta.Member), ("MATCH_TYPE", (int)eFriendlyMatchType.GAME_CLAN_MATCH)];
+        Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", match), Is.True);
+        var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", [.. match, ("MATCH_ANALYTICS", record)])), Is.Zero);
+        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Clanmember_Match && line.member_idx == server.Member), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void WhoLeadsChangesWhomTheClanWants()
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        (string, object)[] wish = [("IS_AUTO_JOIN", false), ("JOIN_CONDITION", 50), ("LANGUAGE_CONDITION", "ko_KR")];
+        Assert.That((Result(berta.Send(ZRServiceAddress.url_changeClanOption, wish)) == 0, Result(server.Send(ZRServiceAddress.url_changeClanOption, wish)) == 0), Is.EqualTo((false, true)));
+        var known = server.Account.Home.Clans.Find(clan)!;
+        Assert.That((known.AutoJoin, known.JoinCondition, known.Language), Is.EqualTo((false, 50, "ko_KR")));
+    }
+
     [Test]
     public void WhoTakesBackHisWishIsNotTakenIn()
     {

@@ -141,6 +141,18 @@ public sealed class GearTests : ServerTests
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "there is no better one");
     }
 
+    [Test]
+    public void GlovesThatDefendAClanDoSoWhenTheyAreBetter()
+    {
+        ClanTests.Found(_server, "Two Corners");
+        _server.Change(account => account.Give(RewardTypes.REWARD_GOLD, 1000));
+        var (jab, hook) = (Own(Jab, 10), Own(Hook));
+        Assert.That((int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", new ClanWarDefenceInfo { GloveSn1 = jab.sn, GloveSn2 = hook.sn }))["RESULT"]!, Is.Zero);
+        Stock(Leather, 4);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
+        Assert.That(_server.Account.Get<ClanFighter>().Defence.Gloves, Is.EqualTo(new[] { Bag.Gear.Find(gear => gear.id == BetterJab)!.sn, hook.sn, 0 }));
+    }
+
     /// <summary>A new slot brings something that the piece can't do yet.</summary>
     [Test]
     public void WhatGrowsNeverHasAnOptionTwice()

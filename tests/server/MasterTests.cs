@@ -190,6 +190,22 @@ public sealed class MasterTests : ServerTests
             Is.EqualTo((int)ExceptionCodes.MASTERLEAGUE_STATE_CHANGED));
     }
 
+    [Test]
+    public void ATeamNeedsSomebodyAndEachOnce()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        var (one, other) = (_server.Account.Get<Boxers>().Main!.Character_id, TestTables.Face + 1);
+        _server.Change(account => account.AddBoxer(other, account.Now));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        Send("requestMasterLeagueInfo");
+        Put(1, one);
+        Put(2, 0);
+        Assert.That((Put(2, one), Put(2, other), Put(1, 0), Put(2, 0), Put(2, other + 1)), Is.EqualTo((false, true, true, false, false)));
+
+        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet",
+            ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
+    }
+
     /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>
     [Test]
     public void TheLastSeasonIsThatOfHisOwnLeague()

@@ -23,6 +23,7 @@ public sealed partial class PriceTests
         Bill("Gym/RequestIntensiveTraining", "C-100, I90008-50, Y-50", [.. training, ("MEMBER_SHIP_ID", 90008)]);
         var learned = new[] { one, other }.Select(boxer => _server.Account.Get<Boxers>().Stats[boxer][StatType.POWER_JAB]).ToList();
         Assert.That(learned.TrueForAll(stat => stat.STAT_LEVEL > 0));
+        Assert.That((int)_server.Send("Gym/RequestIntensiveTraining", [.. training[..^1], ("PARTNER_CHARACTER_ID", one)])["RESULT"], Is.Not.Zero, "nobody is his own partner");
         Assert.That(learned[0].STAT_LEVEL, Is.GreaterThan(learned[1].STAT_LEVEL), "the partner less");
     }
 

@@ -209,6 +209,7 @@ public sealed partial class PriceTests : ServerTests
         long[] set = [Top(30706), Top(30806), Top(30906)];
         Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
         Bill("GameItem/requestGearGradeUp", "G-15000, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)));
+        Bill("GameItem/requestGearGradeUp", "C-150, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)), ("PRICE_IS_CASH", true));
         Have(ConsumeItemTable.Instance.GetOCointItemID, 100);
         Bill("GameItem/requestChangeGearOption", "G-1500, I90030-15", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()));
         Bill("GameItem/requestChangeGearOption", "C-8, I90030-8", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()), ("ONLY_VALUE", true));
