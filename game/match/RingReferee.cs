@@ -66,7 +66,8 @@ public sealed class RingReferee : SceneComponent
 
         // In the break three cameras look at the corners and the ring girl, and he would walk through their pictures.
         var isNeeded = GameManager.playing && GameManager.breakTimeSystem is not { areSitting: true };
-        var winner = isNeeded && SequenceManager.available && SequenceManager.instance.IsPlayingLayer("Result") ? Array.Find(GameManager.boxers, boxer => boxer.OrNull()?.curAnimName == LiftedGlove) : null;
+        var winner = isNeeded && SequenceManager.available && SequenceManager.instance.IsPlayingLayer("Result")
+            ? Array.Find(GameManager.boxers, boxer => boxer.OrNull()?.curAnimName == LiftedGlove) : null;
         if (Sight.isCut || _winner == null && winner != null)
         {
             _winner = winner;
