@@ -64,7 +64,8 @@ public sealed partial class PriceTests
     }
 
     [Test]
-    public void EachLevelHasItsWork() => Assert.That(Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
+    public void EachLevelHasItsWork() =>
+        Assert.That(Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
 
     /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
     [Test]
@@ -157,7 +158,8 @@ public sealed partial class PriceTests
     }
 
     bool Choose(GearItem gear, GearOption old, GearOption wish, bool isOther = true, bool usesPoints = false) => (int)_server.Send("GameItem/RequestSelectGearOption",
-        ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", isOther), ("USE_POINT", usesPoints), ("FIX_OPTION_ID", old.ID), ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param))["RESULT"] == 0;
+        ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", isOther), ("USE_POINT", usesPoints),
+        ("FIX_OPTION_ID", old.ID), ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param))["RESULT"] == 0;
 
     /// <summary>Each boxer has his own, one of a kind.</summary>
     [TestCase(MotionType.VICTORY, 81001, 81002)]
