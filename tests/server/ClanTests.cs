@@ -66,6 +66,30 @@ public sealed class ClanTests
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
     }
 
+    /// <summary>The others read of it.</summary>
+    [Test]
+    public void MembersBoxForFun()
+    {
+        using var server = new TestServer();
+        var (berta, _) = FoundWithBerta(server);
+        (string, object)[] match = [("SEARCH_MEMBER_IDX", berta.Member), ("MATCH_TYPE", (int)eFriendlyMatchType.GAME_CLAN_MATCH)];
+        Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", match), Is.True);
+        var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", [.. match, ("MATCH_ANALYTICS", record)])), Is.Zero);
+        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Clanmember_Match && line.member_idx == server.Member), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void WhoLeadsChangesWhomTheClanWants()
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        (string, object)[] wish = [("IS_AUTO_JOIN", false), ("JOIN_CONDITION", 50), ("LANGUAGE_CONDITION", "ko_KR")];
+        Assert.That((Result(berta.Send(ZRServiceAddress.url_changeClanOption, wish)) == 0, Result(server.Send(ZRServiceAddress.url_changeClanOption, wish)) == 0), Is.EqualTo((false, true)));
+        var known = server.Account.Home.Clans.Find(clan)!;
+        Assert.That((known.AutoJoin, known.JoinCondition, known.Language), Is.EqualTo((false, 50, "ko_KR")));
+    }
+
     [Test]
     public void WhoTakesBackHisWishIsNotTakenIn()
     {
@@ -379,5 +403,9 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "that place is closed");
         var slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
         Assert.That(slots?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill));
+
+        server.Change(_ => server.Account.Home.Clans.Change(server.Account.Home.Clans.Find(clan)!).SkillSlots.OpenSlotCount = 2);
+        slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
+        Assert.That((slots?.ClanSkillSlot_1, slots?.ClanSkillSlot_2), Is.EqualTo((0, TestTables.ClanSkill)), "it helps once");
     }
 }

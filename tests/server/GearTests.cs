@@ -132,12 +132,25 @@ public sealed class GearTests : ServerTests
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.False, "no leather");
 
         Stock(Leather, 5);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", Own(Jab, 9).sn)), Is.False, "it can still grow");
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
         var better = Bag.Gear.Find(gear => gear.id == BetterJab)!;
         Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
         Assert.That((better.GetOptionLevel(1), better.GetOptionLevel(4)), Is.EqualTo(((byte)3, (byte)9)), "also of its mega punch");
         Assert.That(_server.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == better.sn), Is.True);
-        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "it can still grow");
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "there is no better one");
+    }
+
+    [Test]
+    public void GlovesThatDefendAClanDoSoWhenTheyAreBetter()
+    {
+        ClanTests.Found(_server, "Two Corners");
+        _server.Change(account => account.Give(RewardTypes.REWARD_GOLD, 1000));
+        var (jab, hook) = (Own(Jab, 10), Own(Hook));
+        Assert.That((int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", new ClanWarDefenceInfo { GloveSn1 = jab.sn, GloveSn2 = hook.sn }))["RESULT"]!, Is.Zero);
+        Stock(Leather, 4);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
+        Assert.That(_server.Account.Get<ClanFighter>().Defence.Gloves, Is.EqualTo(new[] { Bag.Gear.Find(gear => gear.id == BetterJab)!.sn, hook.sn, 0 }));
     }
 
     /// <summary>A new slot brings something that the piece can't do yet.</summary>

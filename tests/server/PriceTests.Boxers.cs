@@ -23,7 +23,21 @@ public sealed partial class PriceTests
         Bill("Gym/RequestIntensiveTraining", "C-100, I90008-50, Y-50", [.. training, ("MEMBER_SHIP_ID", 90008)]);
         var learned = new[] { one, other }.Select(boxer => _server.Account.Get<Boxers>().Stats[boxer][StatType.POWER_JAB]).ToList();
         Assert.That(learned.TrueForAll(stat => stat.STAT_LEVEL > 0));
+        Assert.That((int)_server.Send("Gym/RequestIntensiveTraining", [.. training[..^1], ("PARTNER_CHARACTER_ID", one)])["RESULT"], Is.Not.Zero, "nobody is his own partner");
         Assert.That(learned[0].STAT_LEVEL, Is.GreaterThan(learned[1].STAT_LEVEL), "the partner less");
+    }
+
+    /// <summary>One of the first level takes ten minutes.</summary>
+    [TestCase(9, 0)]
+    [TestCase(10, 100)]
+    public void WornMachinesMendByThemselves(int minutes, int durability)
+    {
+        Use("Gym/RequestGymInfo");
+        _server.Change(account => account.Change<GymGoods>().Find(1)!.durability = 1);
+        Use("Gym/RequestTraining", ("CHARACTER_ID", Boxer), ("GOODS_SLOT", new[] { 1 }), ("GOODS_STAT", new[] { 0 }));
+        _server.Now += TimeSpan.FromMinutes(minutes);
+        Use("Gym/RequestGymInfo");
+        Assert.That(_server.Account.Get<GymGoods>().Find(1)!.durability, Is.EqualTo(durability));
     }
 
     [Test]
@@ -64,8 +78,8 @@ public sealed partial class PriceTests
     }
 
     [Test]
-    public void EachLevelHasItsWork() =>
-        Assert.That(Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
+    public void EachLevelHasItsWork() => Assert.That(
+        Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
 
     /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
     [Test]
@@ -78,6 +92,24 @@ public sealed partial class PriceTests
             return Owned()["hours "] - before.GetValueOrDefault("hours ");
         });
         Assert.That(hours, Is.EqualTo(new[] { 168, 168, 168, 192, 168, 168, 192, 168 }));
+    }
+
+    /// <summary>Whoever fights with his badge impresses him.</summary>
+    [Test]
+    public void ASponsorSeesWhoWearsHisBadge()
+    {
+        var sponsor = VipTable.Items.Keys.First();
+        Assert.That(Wears(), Is.False, "he does not know him");
+        _server.Change(account => account.Change<PlayerVip>().Set(sponsor, 1, 0, 0));
+        Assert.That(Wears(), Is.True);
+        Assert.That(new[] { MatchType.CHALLENGER, MatchType.CLANBATTLE, MatchType.CLANWAR }.Select(kind =>
+        {
+            var before = _server.Account.Get<PlayerVip>().GetExp(sponsor);
+            _server.Change(account => account.Did(Deed.PlayMatch, 1, (int)kind));
+            return _server.Account.Get<PlayerVip>().GetExp(sponsor) - before;
+        }), Is.EqualTo(new[] { 3, 3, 3 }));
+
+        bool Wears() => (int)_server.Send(ZRServiceAddress.url_requestEquipVip, ("CHARACTER_ID", Boxer), ("VIPID", sponsor))["RESULT"] == 0;
     }
 
     /// <summary>All that he owns brings its gift each day.</summary>
@@ -158,8 +190,8 @@ public sealed partial class PriceTests
     }
 
     bool Choose(GearItem gear, GearOption old, GearOption wish, bool isOther = true, bool usesPoints = false) => (int)_server.Send("GameItem/RequestSelectGearOption",
-        ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", isOther), ("USE_POINT", usesPoints),
-        ("FIX_OPTION_ID", old.ID), ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param))["RESULT"] == 0;
+        ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", isOther), ("USE_POINT", usesPoints), ("FIX_OPTION_ID", old.ID),
+        ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param))["RESULT"] == 0;
 
     /// <summary>Each boxer has his own, one of a kind.</summary>
     [TestCase(MotionType.VICTORY, 81001, 81002)]
