@@ -9,7 +9,7 @@ namespace Engine;
 public static class WebLine
 {
     /// <summary>A new version downloads all its files at once; each line holds two of the handles that a program may have.</summary>
-    const int MostLines = 4;
+    public const int MostLines = 4;
 
     /// <summary>Whoever answers does so by then, also from the other side of the world.</summary>
     static readonly TimeSpan _longestGreeting = TimeSpan.FromSeconds(6);

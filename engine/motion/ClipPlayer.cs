@@ -89,12 +89,13 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         return true;
     }
 
-    /// <summary>The same, but the others go and this one comes little by little.</summary>
+    /// <summary>The same, but the others go and this one comes little by little. Not where the picture changes.</summary>
     public void CrossFade(string name, float seconds = 0.3f, PlayMode mode = PlayMode.StopSameLayer)
     {
-        if (seconds <= 0 || !_isPosed)
+        if (seconds <= 0 || !_isPosed || Sight.isCut)
         {
-            Play(name, mode);
+            if (Play(name, mode) && Sight.isCut)
+                Sample();
             return;
         }
         if (!Find(name, out var state))

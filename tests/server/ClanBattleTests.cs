@@ -240,6 +240,7 @@ public sealed class ClanBattleTests : ServerTests
             Assert.That(Campaign.Battle?.Number, Is.EqualTo(battle), "the next one is called");
         }
 
+        Assert.That(Campaign.Members.Sum(member => member.Points), Is.EqualTo(Campaign.Log.Sum(end => end.clan_point)), "what each has won, battle by battle");
         var before = Coins();
         var ends = Enumerable.Range(0, 3).Select(_ => _server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")).ToList();
         Assert.That(ends.ConvertAll(end => end?.reward_basic_coin), Is.EqualTo(new int?[] { 1, 1, null }));
@@ -283,6 +284,24 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
         Assert.That(Result("Game/requestGameData"), Is.Zero);
         Assert.That(_server.GiftsOf("Mail_Season"), Is.EqualTo(new[] { TestTables.GoalGold }));
+    }
+
+    /// <summary>Its boxer has attacked all the same.</summary>
+    [TestCase(false, 0)]
+    [TestCase(true, 1)]
+    public void OfAnAttackThatWasLeftOnlyAToldVictoryCounts(bool isWon, int points)
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        _server.Account.Count("left matches", Period.Day);
+        var enemies = Versus().member_list.FindAll(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(TestTables.Face, enemies[0]), Is.Zero);
+        _server.Now += TimeSpan.FromSeconds(40);
+        if (isWon)
+            _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        _server.Send("Game/requestGameData");
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        Assert.That((own.attack_count, own.get_point, Start(TestTables.Face, enemies[1]) == 0), Is.EqualTo((1, points, false)));
     }
 
     /// <summary>He has not left the match: the day still forgives him one.</summary>
@@ -397,7 +416,9 @@ public sealed class ClanBattleTests : ServerTests
         var row = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!;
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "they still line up");
         _server.Now += TimeSpan.FromMinutes(5.1);
+        var grown = Grown();
         Assert.That((Attack(row[0]), Attack(row[1])), Is.EqualTo((10, 10 + GameCustomTable.Instance.GetClanWarChainBonusValue())), "beside a gap");
+        Assert.That(Grown(), Is.GreaterThan(grown), "the clan grows by it, too");
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "he is out");
         Assert.That(_server.Send("Clan/GetStageBattleList", ("TARGET_MEMBER_IDX", row[0].MemberIdx)).ToObject<List<ClanWarBattleInfo>>("WAR_LOG_LIST")!
             .ConvertAll(bout => (bout.TargetMemeberIdx, bout.IsWin)), Is.EqualTo(new[] { (_server.Member, true) }));
@@ -406,6 +427,8 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now += TimeSpan.FromDays(1);
         Assert.That((bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!, Is.True);
         Assert.That(_server.Account.Get<LetterBox>().Letters, Has.Count.GreaterThan(letters));
+
+        int Grown() => _server.Account.Home.GrowthOf(clans.Find(_clan)!).QVRA_exp;
     }
 
     [Test]

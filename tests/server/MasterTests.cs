@@ -103,9 +103,9 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Home.ChangeWorld<MasterCups>();
-        Own.Score = score;
+        (Own.Score, Own.Wins) = (score, 3);
         MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
-
+        Assert.That((Targets().Count > 0, Own.Wins), Is.EqualTo((true, 0)), "the final has victories of its own");
         Assert.That(Targets().Contains(_server.Account.MemberIdx), Is.EqualTo(isFinalist));
         Assert.That(Start(Targets().Find(one => one != _server.Account.MemberIdx)), Is.EqualTo(isFinalist));
     }
@@ -188,6 +188,34 @@ public sealed class MasterTests : ServerTests
         _server.Now += TimeSpan.FromDays(3);
         Assert.That(Result("requestMemberPresetInfoSet", ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", 1), ("CHARACTER_ID", 0)),
             Is.EqualTo((int)ExceptionCodes.MASTERLEAGUE_STATE_CHANGED));
+    }
+
+    [Test]
+    public void ATeamNeedsSomebodyAndEachOnce()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        var (one, other) = (_server.Account.Get<Boxers>().Main!.Character_id, TestTables.Face + 1);
+        _server.Change(account => account.AddBoxer(other, account.Now));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        Send("requestMasterLeagueInfo");
+        Put(1, one);
+        Put(2, 0);
+        Assert.That((Put(2, one), Put(2, other), Put(1, 0), Put(2, 0), Put(2, other + 1)), Is.EqualTo((false, true, true, false, false)));
+
+        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet",
+            ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
+    }
+
+    /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>
+    [Test]
+    public void TheLastSeasonIsThatOfHisOwnLeague()
+    {
+        Send("requestMasterLeagueInfo");
+        var band = Run.Band;
+        _server.Change(account => account.Change<ProfileData>().Score = 6000);
+        MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
+        Send("requestMasterLeagueInfo");
+        Assert.That((Run.LastBand, Run.Band > band), Is.EqualTo((band, true)));
     }
 
     [Test]

@@ -23,7 +23,21 @@ public sealed partial class PriceTests
         Bill("Gym/RequestIntensiveTraining", "C-100, I90008-50, Y-50", [.. training, ("MEMBER_SHIP_ID", 90008)]);
         var learned = new[] { one, other }.Select(boxer => _server.Account.Get<Boxers>().Stats[boxer][StatType.POWER_JAB]).ToList();
         Assert.That(learned.TrueForAll(stat => stat.STAT_LEVEL > 0));
+        Assert.That((int)_server.Send("Gym/RequestIntensiveTraining", [.. training[..^1], ("PARTNER_CHARACTER_ID", one)])["RESULT"], Is.Not.Zero, "nobody is his own partner");
         Assert.That(learned[0].STAT_LEVEL, Is.GreaterThan(learned[1].STAT_LEVEL), "the partner less");
+    }
+
+    /// <summary>One of the first level takes ten minutes.</summary>
+    [TestCase(9, 0)]
+    [TestCase(10, 100)]
+    public void WornMachinesMendByThemselves(int minutes, int durability)
+    {
+        Use("Gym/RequestGymInfo");
+        _server.Change(account => account.Change<GymGoods>().Find(1)!.durability = 1);
+        Use("Gym/RequestTraining", ("CHARACTER_ID", Boxer), ("GOODS_SLOT", new[] { 1 }), ("GOODS_STAT", new[] { 0 }));
+        _server.Now += TimeSpan.FromMinutes(minutes);
+        Use("Gym/RequestGymInfo");
+        Assert.That(_server.Account.Get<GymGoods>().Find(1)!.durability, Is.EqualTo(durability));
     }
 
     [Test]
@@ -51,6 +65,22 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>With the level that the list names, no earlier and no later.</summary>
+    [Test]
+    public void EachOfTheStaffComesWithHisLevel()
+    {
+        foreach (var row in StaffProductTable.Instance.GetStaffItemList().Where(row => AchievementTable.LevelOf(row.UnlockAchvID) > 1).OrderBy(row => AchievementTable.LevelOf(row.UnlockAchvID)))
+            Assert.That(new[] { -1, 0 }.Select(more =>
+            {
+                _server.Change(account => account.Change<ProfileData>().Level = (short)(AchievementTable.LevelOf(row.UnlockAchvID) + more));
+                return _server.Send("Staff/RequestStaffInfo").ToObject<List<StaffInfo>>("STAFF_INFO")!.Find(member => member.id == row.StaffID)!.unlock;
+            }), Is.EqualTo(new[] { false, true }), row.StaffName);
+    }
+
+    [Test]
+    public void EachLevelHasItsWork() => Assert.That(
+        Enumerable.Range(ExtraIncomeTable.Items.Values.Min(row => row.MinLv), 60).Where(level => ExtraIncomeTable.Instance.GetExtraIncome(level) == null), Is.Empty);
+
     /// <summary>Ten times ten points, or some of thirty: whoever has worked least comes for a day.</summary>
     [Test]
     public void WhoeverHiresOftenIsThanked()
@@ -62,6 +92,24 @@ public sealed partial class PriceTests
             return Owned()["hours "] - before.GetValueOrDefault("hours ");
         });
         Assert.That(hours, Is.EqualTo(new[] { 168, 168, 168, 192, 168, 168, 192, 168 }));
+    }
+
+    /// <summary>Whoever fights with his badge impresses him.</summary>
+    [Test]
+    public void ASponsorSeesWhoWearsHisBadge()
+    {
+        var sponsor = VipTable.Items.Keys.First();
+        Assert.That(Wears(), Is.False, "he does not know him");
+        _server.Change(account => account.Change<PlayerVip>().Set(sponsor, 1, 0, 0));
+        Assert.That(Wears(), Is.True);
+        Assert.That(new[] { MatchType.CHALLENGER, MatchType.CLANBATTLE, MatchType.CLANWAR }.Select(kind =>
+        {
+            var before = _server.Account.Get<PlayerVip>().GetExp(sponsor);
+            _server.Change(account => account.Did(Deed.PlayMatch, 1, (int)kind));
+            return _server.Account.Get<PlayerVip>().GetExp(sponsor) - before;
+        }), Is.EqualTo(new[] { 3, 3, 3 }));
+
+        bool Wears() => (int)_server.Send(ZRServiceAddress.url_requestEquipVip, ("CHARACTER_ID", Boxer), ("VIPID", sponsor))["RESULT"] == 0;
     }
 
     /// <summary>All that he owns brings its gift each day.</summary>
@@ -101,22 +149,49 @@ public sealed partial class PriceTests
     [Test]
     public void AChosenOptionIsAsGoodAsTheOneBefore()
     {
-        var serial = Top(30706);
         Have(ConsumeItemTable.Instance.GetOptionSelect_TicketID, 1000);
-        var all = GearOptionTable.Instance.GetOptions(_server.Account.Get<Bag>().Gear[^1].GearItemData!.GetOptionGroupId(1))!.FindAll(option => option.GroupType == GearOptionGroupType.SUB);
-        foreach (var old in all.DistinctBy(option => option.Rarity))
+        foreach (var old in Drawn.DistinctBy(option => option.Rarity))
         {
-            var wish = all.Last(option => option.Rarity == old.Rarity && !option.EqualType(old));
-            _server.Change(account =>
-            {
-                var gear = account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!;
-                (gear.Option1_ID, gear.Option2_ID, gear.Option3_ID, gear.Option4_ID, gear.Option5_ID) = (GearOption.MakeOptionId(old), 0, 0, 0, 0);
-            });
-            Use("GameItem/RequestSelectGearOption", ("CHANGE_GEAR_SN", serial), ("IS_OPTION_CHANGE", true), ("USE_POINT", false), ("FIX_OPTION_ID", old.ID),
-                ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param));
-            Assert.That(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.Options[1]!.ID, Is.EqualTo(wish.ID));
+            var wish = Drawn.Last(option => option.Rarity == old.Rarity && !option.EqualType(old));
+            var gear = With(old);
+            Assert.That((Choose(gear, old, wish), gear.Options[1]!.ID), Is.EqualTo((true, wish.ID)));
         }
     }
+
+    /// <summary>Drawing brings points: some for another option, some for a better grade.</summary>
+    [TestCase(true, 200)]
+    [TestCase(false, 100)]
+    public void ChoicesTakeTheirPoints(bool isOther, int price)
+    {
+        var old = Drawn.First(option => !option.IsMaxRarity && Drawn.Exists(best => best.IsMaxRarity && best.EqualType(option)));
+        var wish = Drawn.Last(option => isOther ? option.Rarity == old.Rarity && !option.EqualType(old) : option.EqualType(old));
+        foreach (var (held, isEnough) in new[] { (price - 1, false), (price, true) })
+        {
+            _server.Change(account => (account.Change<PlayerWealth>().option_change_point, account.Change<PlayerWealth>().optionValue_change_point) = isOther ? (held, 999) : (999, held));
+            Assert.That(Choose(With(old), old, wish, isOther, usesPoints: true), Is.EqualTo(isEnough));
+        }
+        var left = _server.Account.Get<PlayerWealth>();
+        Assert.That((left.option_change_point, left.optionValue_change_point), Is.EqualTo(isOther ? (0, 999) : (999, 0)));
+    }
+
+    /// <summary>What legendary gloves may have in their first place.</summary>
+    static List<GearOption> Drawn => GearOptionTable.Instance.GetOptions(GearItemTable.Instance.Get(30706)!.GetOptionGroupId(1))!.FindAll(option => option.GroupType == GearOptionGroupType.SUB);
+
+    /// <summary>Gloves with that one alone.</summary>
+    GearItem With(GearOption option)
+    {
+        var serial = Top(30706);
+        _server.Change(account =>
+        {
+            var gear = account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!;
+            (gear.Option1_ID, gear.Option2_ID, gear.Option3_ID, gear.Option4_ID, gear.Option5_ID) = (GearOption.MakeOptionId(option), 0, 0, 0, 0);
+        });
+        return _server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!;
+    }
+
+    bool Choose(GearItem gear, GearOption old, GearOption wish, bool isOther = true, bool usesPoints = false) => (int)_server.Send("GameItem/RequestSelectGearOption",
+        ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", isOther), ("USE_POINT", usesPoints), ("FIX_OPTION_ID", old.ID),
+        ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param))["RESULT"] == 0;
 
     /// <summary>Each boxer has his own, one of a kind.</summary>
     [TestCase(MotionType.VICTORY, 81001, 81002)]

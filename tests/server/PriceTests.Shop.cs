@@ -74,6 +74,30 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>What may be chosen is there, the price is that of its button, and it comes so often and no more.</summary>
+    [Test]
+    public void EachOfferBringsSomething()
+    {
+        foreach (var offer in CRMProductTable.Items.Values.Where(row => row.used && RewardTypes.IsCash(row.priceType) && GroupCRMTable.Instance.Get(row.productID) == null))
+        {
+            Have(90043, 100);
+            _server.Change(account => Offers.Make(account, offer.productID, account.Now.AddDays(1)));
+            var slots = (CustomPackageTable.Instance.GetCustomPackageDataList(offer.productID) ?? []).ConvertAll(slot => slot.CustomPackageRewardID[^1]);
+            (string, object)[] body = [("PRODUCT_ID", offer.productID), ("PRODUCT_COUNT", 1), ("REWARD_LIST", slots),
+                ("SELECT_CRM_PACKAGE_ID", CRMOptionTable.Instance.GetSelectCRMData(offer.CRMGroup)?[^1].PackageID ?? 0)];
+            for (var time = 0; time < Offers.MostOf(offer.productID); time++)
+            {
+                _server.Change(account => (account.Change<ProfileData>().Cash, account.Change<ProfileData>().BonusCash) = (0, offer.priceAmount - 1));
+                Assert.That((int)_server.Send("Shop/RequestPurchaseShopProduct", body)["RESULT"], Is.Not.Zero, $"{offer.productID} for less");
+                _server.Change(account => account.Give(RewardTypes.REWARD_CASH, 1));
+                var before = Owned();
+                Use("Shop/RequestPurchaseShopProduct", body);
+                Assert.That(Changes(before, Owned()), Does.Match(@"^(C-\d+, )?[^-]+$"), $"{offer.productID}");
+            }
+            Assert.That((int)_server.Send("Shop/RequestPurchaseShopProduct", body)["RESULT"], Is.Not.Zero, $"{offer.productID} once more");
+        }
+    }
+
     /// <summary>Orders and pays at the store, and answers what came.</summary>
     string Pay(int product)
     {

@@ -96,6 +96,15 @@ public sealed partial class PriceTests : ServerTests
         Use("Skill/requestCancelUpgradeAbility", skill);
         Assert.That(Learns(102), Is.True);
 
+        // Whichever way he has learned, all points come back.
+        _server.Change(account => (account.Change<Boxers>().Skills, account.Change<Boxers>().Main!.skillpoint) = ([], 500));
+        Use("Skill/requestPurchaseSkill", ("CHARACTER_ID", Boxer), ("SKILL_ID", 102), ("IS_MAX_PURCHASE", true));
+        Use("Skill/requestPurchaseSkill", ("CHARACTER_ID", Boxer), ("SKILL_ID", 103));
+        Use("Skill/requestUpdateSkillAbility", ("CHARACTER_ID", Boxer), ("SKILL_ID", 103), ("ABILITY_1_INCREASE_VALUE", 3), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
+        Assert.That(_server.Account.Get<Boxers>().Main!.skillpoint, Is.EqualTo(500 - SkillUtility.PointsToForget(_server.Account.Get<Boxers>().Skills)).And.LessThan(480));
+        Use("Skill/RequestResetSkill", ("CHARACTER_ID", Boxer));
+        Assert.That(_server.Account.Get<Boxers>().Main!.skillpoint, Is.EqualTo(500));
+
         bool Learns(int id) => (int)_server.Send("Skill/requestStartUpgradeAbility",
             ("CHARACTER_ID", Boxer), ("SKILL_ID", id), ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0))["RESULT"] == 0;
     }
@@ -128,6 +137,7 @@ public sealed partial class PriceTests : ServerTests
         var letters = _server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters;
         Assert.That(letters.Count(letter => letter is { MailContent: "Mail_Clan_Thanks", RewardItemValue: 1 }), Is.EqualTo(1), "she hears of it");
         Gift("Clan/RequestClanDailyReward", "I61041+1, I90001+1, I90040+10");
+        Assert.That((int)_server.Send("Clan/RecvRewardClanStamp")["RESULT"], Is.Not.Zero, "only for whoever came himself");
         Gift("Clan/AttendClanStamp", "I90040+1");
         Gift("Clan/RecvRewardClanStamp", "I90040+1");
         Use("Clan/RequestClanSponsorInfo", ("CLAN_IDX", clan));
@@ -199,6 +209,7 @@ public sealed partial class PriceTests : ServerTests
         long[] set = [Top(30706), Top(30806), Top(30906)];
         Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
         Bill("GameItem/requestGearGradeUp", "G-15000, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)));
+        Bill("GameItem/requestGearGradeUp", "C-150, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)), ("PRICE_IS_CASH", true));
         Have(ConsumeItemTable.Instance.GetOCointItemID, 100);
         Bill("GameItem/requestChangeGearOption", "G-1500, I90030-15", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()));
         Bill("GameItem/requestChangeGearOption", "C-8, I90030-8", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()), ("ONLY_VALUE", true));
@@ -212,7 +223,8 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1, item_count = 50 }]);
         Have(61083, 100);
         Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
-
+        _server.Change(account => account.Change<BioGears>().Owned[0].item_level = 4);
+        Bill("Bio/RequestBioUpgrade", "D8001-6, G-2240, I61083-1", ("BIO_ID", chip));
     }
 
     [Test]
@@ -256,6 +268,9 @@ public sealed partial class PriceTests : ServerTests
         });
         Gift("SocialSystem/RequestSendPoint", "B+20, Z+5", ("FRIEND_MEMBERIDX", berta.Member));
         Assert.That(_server.GiftsOf("Mail_FriendGift", berta), Is.EqualTo(new[] { 20 }));
+
+        Bill("Shop/RequestGiftShopProduct", "G-900", ("PRODUCT_ID", 30003), ("FRIEND_MEMBERIDX", berta.Member));
+        Assert.That(_server.GiftsOf("Mail_ShopGift", berta), Is.EqualTo(new[] { 5 }));
 
         // Whoever thinks of somebody who has been away for long is thanked for it.
         _server.Now += TimeSpan.FromDays(30);
@@ -342,6 +357,29 @@ public sealed partial class PriceTests : ServerTests
         });
 
         Assert.That(coins, Is.EqualTo(new[] { 20, 100 }));
+    }
+
+    /// <summary>Watched before the match.</summary>
+    [Test]
+    public void AFilmRaisesThePurseOfThePromoter()
+    {
+        var purses = new[] { false, true }.Select(isRaised =>
+        {
+            Use("Game/requestGameData");
+            _server.Change(account => (account.Change<PromoterMatchInfo>().State, account.Change<PromoterMatchInfo>().MatchId, account.Change<PromoterMatchInfo>().MatchLimitTime,
+                account.Change<PromoterMatchInfo>().EnemyMemberIdx) = (MatchState.Complete, PromoterMatchTable.Items.Keys.First(), account.Now.AddDays(1), People.NumberOf(5)));
+            if (isRaised)
+                Use("PromoterMatch/RequestAdBonus", ("AD_ID", 9));
+            Assert.That(_server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.True);
+            var before = Owned();
+            Use(ZRServiceAddress.PromoterMatch.RequestGameResult, ("MATCH_ANALYTICS", new PromotoMatchAnalytics
+            {
+                EnemyMemberIdx = People.NumberOf(5), Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+                PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+            }));
+            return Owned()["G"] - before["G"];
+        }).ToList();
+        Assert.That((purses[0] > 0, purses[1]), Is.EqualTo((true, 2 * purses[0])));
     }
 
     /// <summary>The earlier the victory and the stronger the opponent, the more. Whoever loses learns nothing.</summary>

@@ -118,6 +118,12 @@ public sealed class UICharacterCustomize : SceneComponent
         if (this == null || characterName != _changeName)
             return;
 
+        if (!result.isSuccess && CharacterService.FaultOfName(result) == null)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
         _guideLabel.SetTextWithId(result.isSuccess ? $"{Notice}available" : $"{Notice}Invalid");
         if (result.isSuccess)
             return;

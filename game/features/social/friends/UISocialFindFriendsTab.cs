@@ -174,7 +174,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
                 return;
 
             // Some say yes at once.
-            Owner.RequestEnterFriend();
+            QuorinsKitController.Instance.AskUnpressed(Owner.RequestEnterFriend);
             friendList?.RemoveAll(known => known.memberidx == player.memberidx);
             input.value = "";
             ShowProposals();

@@ -60,7 +60,7 @@ public sealed class UISocialInboxTab : UITabActivity
         if (isGone)
             return;
         if (friend != null)
-            Owner.RequestEnterFriend();
+            QuorinsKitController.Instance.AskUnpressed(Owner.RequestEnterFriend);
         RequestInvites();
     });
 

@@ -81,7 +81,14 @@ public sealed class PassTests : ClientTests
         pass.AddBlockBreakMissionCount();
         pass.AddUseSpecialSkillMissionCount(-1);
         pass.AddBlockBreakMissionCount();
-        Assert.That(pass.GetMissionPassAnalyticsList()!.Select(seen => ((eSpecialSkill)seen.mission_type, seen.value)), Is.EqualTo(new[] { (eSpecialSkill.BlockBreak, 2) }));
+        var skills = new[] { ConstantsType.MissionPass_UseSpecialSkill_WeavingStuck_1, ConstantsType.MissionPass_UseSpecialSkill_WeavingStuck_2, ConstantsType.MissionPass_UseSpecialSkill_Shock_1 };
+        foreach (var (place, skill) in skills.Index())
+        {
+            ConstantTable.Items[skill] = 501 + place;
+            pass.AddUseSpecialSkillMissionCount(501 + place);
+        }
+        Assert.That(pass.GetMissionPassAnalyticsList()!.Select(seen => ((eSpecialSkill)seen.mission_type, seen.value)),
+            Is.EqualTo(new[] { (eSpecialSkill.BlockBreak, 2), (eSpecialSkill.Weaving, 2), (eSpecialSkill.Shock, 1) }));
     }
 
     /// <summary>Everything at once: one request after the other, and each thing is asked for once.</summary>

@@ -88,6 +88,16 @@ public sealed class AttackTests
         Assert.That(Punches.attackHistory, Has.Count.EqualTo(3));
     }
 
+    /// <summary>From it the coach tells a beaten boxer which punches he should look out for.</summary>
+    [TestCase(CommandID.Jab_L, 0)]
+    [TestCase(CommandID.Hook_L, 1)]
+    [TestCase(CommandID.Uppercut_L, 2)]
+    public void TheRecordSaysWhichPunchesHurt(CommandID punch, int kind)
+    {
+        var (damage, record) = (Throw(punch).damageDP, _ring.Player.gameResultAttribute);
+        Assert.That(new[] { record.jabAttackDamage, record.hookAttackDamage, record.uppercutAttackDamage }, Is.EqualTo(Enumerable.Range(0, 3).Select(one => one == kind ? damage : 0)));
+    }
+
     [Test]
     public void WhoLosesAllDefenceFallsOnce()
     {

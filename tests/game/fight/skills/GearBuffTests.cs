@@ -31,6 +31,7 @@ public sealed class GearBuffTests
         ["the other rages"] = ring => ring.Enemy.AddRageGuage(1),
         ["his rage ends"] = ring => { ring.Player.AddRageGuage(1); ring.Player.ProcForceGauge(0); },
         ["the match begins"] = ring => StartRound(ring, 1),
+        ["he relieves another"] = ring => ring.Player.TagCharacter(),
         ["round 2 begins"] = ring => StartRound(ring, 2),
         ["round 3 begins"] = ring => StartRound(ring, 3),
         ["he is stunned"] = ring => ring.Player.GroggyForce(),
@@ -96,6 +97,8 @@ public sealed class GearBuffTests
     [TestCase(APPLY_BUFF_ON_ENEMY_RAGE, "the other rages")]
     [TestCase(RAGE_END_APPLY_BUFF_ON, "his rage ends")]
     [TestCase(APPLY_BUFF_ON_GAME_START, "the match begins")]
+    [TestCase(APPLY_BUFF_ON_GAME_START, "he relieves another")]
+    [TestCase(EACH_ROUND_START_ACTIVE_BUFF, "he relieves another")]
     [TestCase(APPLY_BUFF_ON_ROUND_2_START, "round 2 begins")]
     [TestCase(APPLY_BUFF_ON_ROUND_3_START, "round 3 begins")]
     [TestCase(EACH_ROUND_START_ACTIVE_BUFF, "round 2 begins")]

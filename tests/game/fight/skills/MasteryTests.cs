@@ -62,6 +62,17 @@ public sealed class MasteryTests
     }
 
     [Test]
+    public void SomeGiveBreathOrRageAtOnce()
+    {
+        using var ring = Ring(2);
+        SkillTable.Instance.GetSkillAbilityItemData(1, 0)!.AbilityValue = 0.25f;
+        CharacterMasteryTable.Instance.AbilitiesOf(CharacterMasteryTable.Items[1]).First().MasteryAbilityType = MASTERY_CHARGE_DP_PCT_VALUE;
+        (ring.Player.curHP, ring.Player.curDP) = (1500, 500);
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(1));
+        Assert.That(ring.Player.curDP, Is.EqualTo(500 + TestRing.MaxHP / 4).Within(1));
+    }
+
+    [Test]
     public void WhoeverRelievesAnotherHasHisOwn()
     {
         using var ring = Ring(1);
