@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Desktop;
 
@@ -29,7 +30,7 @@ public sealed class Motion
     public void Watch(int picture)
     {
         var (now, eye) = (Places.OfBodies, GameCamera.instance.cameraTM!.position);
-        var isCut = picture == 0 || picture != _picture || SequenceManager.instance.IsPlayingGameCamera() && Vector3.Distance(eye, _eye) > Cut;
+        var isCut = picture == 0 || picture != _picture || Sight.isCut || SequenceManager.instance.IsPlayingGameCamera() && Vector3.Distance(eye, _eye) > Cut;
         if (!isCut)
             LongestStep = Math.Max(LongestStep, now.From(_last));
         (_last, _eye, _picture) = (now, eye, picture);
