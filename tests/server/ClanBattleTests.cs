@@ -529,6 +529,17 @@ public sealed class ClanBattleTests : ServerTests
         }
     }
 
+    /// <summary>His week is paid when he comes back, whatever others do meanwhile.</summary>
+    [TestCase(60, true)]
+    [TestCase(366, false)]
+    public void PointsOfWhoStaysAwayWaitForHim(int days, bool isKept)
+    {
+        var stage = BeginDuel()[0];
+        _server.Change(account => account.Home.ChangeWorld<ClanDuelBook>().Points.Add(new() { Member = 999, Points = 7, When = account.Now.AddDays(-days) }));
+        Attack(stage);
+        Assert.That(_server.Account.Home.World<ClanDuelBook>().Points.Exists(one => one.Member == 999), Is.EqualTo(isKept));
+    }
+
     /// <summary>Only the first one of a day is forgiven: the power may have gone.</summary>
     [Test]
     public void WhoLeavesHisAttacksHasUsedThem()
