@@ -9,6 +9,7 @@ namespace Desktop;
 /// called by their name, the end of their path, or their text.
 /// <code>
 /// wait Lobby                 until it appears; "gone Lobby" until it is away
+/// watch exitResult           the same for what comes behind a whole match, or its replay
 /// title                      goes over the title as a guest; "enter" goes on to the lobby
 /// again                      back to the title and into the lobby once more, as on another visit
 /// calm                       closes what greets a player in the lobby
@@ -48,6 +49,9 @@ namespace Desktop;
 /// </summary>
 public static class DriveScript
 {
+    /// <summary>Seconds, with its breaks and scenes.</summary>
+    const float LongestMatch = 900;
+
     /// <summary>Answers 0, or 1 with a sentence that names the line.</summary>
     public static int Run(RunningGame game, string file)
     {
@@ -92,6 +96,7 @@ public static class DriveScript
         {
             case "wait": driver.WaitFor(rest); break;
             case "gone": driver.WaitUntilGone(rest); break;
+            case "watch": driver.WaitUntil(() => driver.Sees(rest), () => $"'{rest}' does not appear", LongestMatch); break;
             case "title": driver.PassTitle(); break;
             case "enter": driver.EnterLobby(); break;
             case "again": driver.EnterAgain(); break;
@@ -130,7 +135,7 @@ public static class DriveScript
             case "tour": TakeTour(driver, rest); break;
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
+            default: throw new DriveFault($"'{line}' is no order; there are wait, watch, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
                 + "seconds, idle, frames, away, here, later, nights, fight, evening, fell, decide, practise, keep, replay, film, sounds, listen, picture, album, tell, tour and presses");
         }
     }
@@ -239,6 +244,7 @@ public static class DriveScript
         if (words.Length == 0)
             throw new DriveFault("'album' needs a folder");
         var walk = driver.WaitFor("Screens").Get<ScreenWalk>() ?? throw new DriveFault("only the stage 'screens' has an album");
+        driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
         var (part, parts) = words is [_, var share] && share.Split('/') is [var one, var of] ? ((int)Number(one) - 1, (int)Number(of)) : (0, 1);
         for (var i = part; i < walk.Count; i += parts)
         {

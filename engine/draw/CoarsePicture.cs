@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Has fewer pixels than the window over which it is stretched: less than half the work for a slow machine.</summary>
@@ -9,7 +11,7 @@ sealed class CoarsePicture
     /// <summary>With fewer rows one sees the pixels, and a small window is drawn quickly anyway.</summary>
     const int LeastRows = 480;
 
-    static readonly Shader picture = Shader.Find("Engine/Picture")!;
+    static readonly Shader stretched = Shader.Find("Engine/Stretched")!;
 
     readonly ShaderValues values = new();
     RenderTarget? target;
@@ -22,9 +24,10 @@ sealed class CoarsePicture
         {
             target?.Release();
             values.Set("_MainTex", target = new(width, height));
+            values.Set("_Pixel", new Vector4(1f / width, 1f / height, 0, 0));
         }
         return target;
     }
 
-    public void Paint() => ScreenQuad.Draw(picture, values);
+    public void Paint() => ScreenQuad.Draw(stretched, values);
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>What can be seen and what sees it, in the order of appearance.</summary>
@@ -8,6 +10,9 @@ public static class Sight
 
     /// <summary>False while frames pass that nobody will see, as those of a script between two pictures. They are played, but not drawn.</summary>
     public static bool isWatched { get; set; } = true;
+
+    /// <summary>The world is seen from elsewhere than a frame ago. Whatever nobody may see changing changes then.</summary>
+    public static bool isCut => GameLoop.Part<CutPart>().isCut;
 
     /// <summary>How many were drawn. A slow machine draws one for several frames.</summary>
     internal static int pictures => Now.pictures;
@@ -38,5 +43,34 @@ sealed class SightPart : FramePart
             Backend.graphics.Clear(Color.black);
         foreach (var camera in cameras.OrderBy(c => c.depth).ToArray())
             camera.Render();
+    }
+}
+
+/// <summary>Notices when the main camera leaps, or another one takes its place. Nobody goes on moving from his old pose into his new one then.</summary>
+sealed class CutPart : FramePart
+{
+    /// <summary>No camera goes so far in a frame, nor turns so far aside.</summary>
+    const float Leap = 5, Turn = 0.97f;
+
+    Camera? _eye;
+    Vector3 _place, _ahead;
+
+    public bool isCut { get; private set; }
+
+    /// <summary>Whoever moves a camera from place to place has done so by then, and those who follow somebody haven't yet.</summary>
+    public override FrameStep step => FrameStep.Particles;
+
+    public override int order => -1;
+
+    public override void Run()
+    {
+        if (Camera.main is not { transform: var eye } camera)
+            return;
+
+        var (place, ahead) = (eye.position, eye.forward);
+        isCut = camera != _eye || Vector3.Distance(place, _place) > Leap || Vector3.Dot(ahead, _ahead) < Turn;
+        (_eye, _place, _ahead) = (camera, place, ahead);
+        if (isCut)
+            ClipPlayer.EndAllFades();
     }
 }

@@ -11,7 +11,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
 {
     readonly List<ClipState> _states = [];
     readonly Dictionary<string, ClipState> _byName = new(StringComparer.OrdinalIgnoreCase);
-    readonly Queue<(string name, float seconds)> _next = [];
+    (string name, float seconds)? _next;
     readonly ClipMixer _mixer;
     List<Renderer> _renderers = [];
     int _renderersFrom = -1;
@@ -73,11 +73,12 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
 
     public Clip? GetClip(string name) => this[name]?.clip;
 
-    /// <summary>At full weight from now on. One that plays already goes on; <see cref="Rewind"/> makes it begin anew.</summary>
+    /// <summary>At full weight from now on, in place of what was to come next. One that plays already goes on; <see cref="Rewind"/> makes it begin anew.</summary>
     public bool Play(string? name = null, PlayMode mode = PlayMode.StopSameLayer)
     {
         if (!Find(name, out var state))
             return false;
+        ForgetNext(state.layer);
         foreach (var other in _states)
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.Stop();
@@ -88,16 +89,18 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         return true;
     }
 
-    /// <summary>The same, but the others go and this one comes little by little.</summary>
+    /// <summary>The same, but the others go and this one comes little by little. Not where the picture changes.</summary>
     public void CrossFade(string name, float seconds = 0.3f, PlayMode mode = PlayMode.StopSameLayer)
     {
-        if (seconds <= 0 || !_isPosed)
+        if (seconds <= 0 || !_isPosed || Sight.isCut)
         {
-            Play(name, mode);
+            if (Play(name, mode) && Sight.isCut)
+                Sample();
             return;
         }
         if (!Find(name, out var state))
             return;
+        ForgetNext(state.layer);
         foreach (var other in _states)
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.fade = -1 / seconds;
@@ -106,6 +109,13 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         else if (state.startFrame == Clock.frame)
             _mixer.Hold(seconds);
         state.fade = 1 / seconds;
+    }
+
+    /// <summary>Everybody is in his new pose at once.</summary>
+    internal static void EndAllFades()
+    {
+        foreach (var player in GameLoop.Part<ClipRunner>().players)
+            player.EndFades();
     }
 
     /// <summary>Who is put somewhere else is in his new pose at once.</summary>
@@ -118,14 +128,14 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
             Sample();
     }
 
-    /// <summary>Comes when the playing clips of its layer are over.</summary>
-    public void FadeNext(string name, float seconds = 0.3f) => _next.Enqueue((name, seconds));
+    /// <summary>Comes when the playing clips of its layer are over, unless another is played before.</summary>
+    public void FadeNext(string name, float seconds = 0.3f) => _next = (name, seconds);
 
     public void Rewind(string name) => this[name]?.time = 0;
 
     public void Stop()
     {
-        _next.Clear();
+        _next = null;
         foreach (var state in _states)
             state.Stop();
     }
@@ -178,15 +188,21 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         return false;
     }
 
+    void ForgetNext(int layer)
+    {
+        if (_next is { } next && this[next.name]?.layer == layer)
+            _next = null;
+    }
+
     void StartNext()
     {
-        if (!_next.TryPeek(out var next))
+        if (_next is not { } next)
             return;
         if (this[next.name] is { } state)
             foreach (var other in _states)
                 if (other.enabled && other.layer == state.layer && other != state && !other.isOver)
                     return;
-        _next.Dequeue();
+        _next = null;
         CrossFade(next.name, next.seconds);
     }
 

@@ -11,6 +11,9 @@ namespace Game.App;
 /// </remarks>
 public sealed partial class GameManager
 {
+    /// <summary>Seconds from one player's turn to the next, several times what the server needs for him; and the longest that anybody waits.</summary>
+    const double Turn = 0.2, LongestWait = 120;
+
     /// <summary>The day of the game data, by the server's clock; none before the first.</summary>
     DateTime? _toldDay;
     bool _asksForDay;
@@ -63,9 +66,18 @@ public sealed partial class GameManager
     /// <summary>Whoever waits for an answer may be about to fight. Asked for only then, the day would take his match for one that he has left.</summary>
     void FollowTheDay()
     {
-        if (!_asksForDay && IsDayOver && IsBetweenMatches && !IsServerAwaited)
+        if (!_asksForDay && IsDayOver && IsBetweenMatches && !IsServerAwaited
+            && (_toldDay == DateTime.MinValue || HasTurn(GameService.memberIdx, CommonUtil.UTCNow.TimeOfDay.TotalSeconds, idleSeconds)))
             StartRoutine(BeginDay());
     }
+
+    /// <summary>
+    /// Midnight comes for all at once. If they asked in the same second, the server would be busy for long, and whoever presses something would wait for it.
+    /// So each has his turn, by his number. Who presses something himself needs none.
+    /// </summary>
+    /// <param name="passed">Seconds of the new day.</param>
+    /// <param name="idle">Seconds since the player's last press.</param>
+    public static bool HasTurn(long member, double passed, double idle) => idle < passed || passed >= member * Turn % LongestWait;
 
     IEnumerator BeginDay()
     {

@@ -35,11 +35,17 @@ public sealed partial class GameManager
     {
         KeepGuard(hitter);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackBegin(hitter));
-        SoundManager.OnAttackBegin(hitter);
-        if (Options.hitEffect)
-            BoxerEffects.Spawn("PunchTrail", hitter.transform);
+        ShowAttack(hitter, hitter.curAttack);
         if (IsPlayer(hitter))
             WriteFightModeSystemMessage(hitter);
+    }
+
+    /// <summary>What eye and ear get of a fist on its way, in a match and in its record.</summary>
+    public static void ShowAttack(Character hitter, AttackAttribute? attack)
+    {
+        SoundManager.OnAttackBegin(attack);
+        if (Options.hitEffect)
+            BoxerEffects.Spawn("PunchTrail", hitter.transform);
     }
 
     /// <summary>The window in which a punch can hit is over.</summary>

@@ -23,7 +23,7 @@ public static partial class UIPopupShortcut
     public static bool CreateServerRequestFailed(QuorinsResult result, OnClickAction? onAction = null, int overrideErrCode = 0)
     {
         var isFatal = result.errorLevel == ErrorLevel.FATAL;
-        switch ((ExceptionCodes)result.errorCode)
+        switch (result.refusal)
         {
             case ExceptionCodes.COMMON_CHANGE_DAY:
                 "FeedbackToast_NewDay".ShowToast();
@@ -33,8 +33,8 @@ public static partial class UIPopupShortcut
             case ExceptionCodes.COMMON_CHANGE_WEEK:
                 GameManager.TellOfNewSeason("Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc");
                 return true;
-            case ExceptionCodes.PRICE_CHANGED or ExceptionCodes.TABLES_CHANGED when result.errorTag == ErrorTag.SERVER:
-                ShowNewPrices((ExceptionCodes)result.errorCode, onAction);
+            case ExceptionCodes.PRICE_CHANGED or ExceptionCodes.TABLES_CHANGED:
+                ShowNewPrices(result.refusal.Value, onAction);
                 return isFatal;
             case ExceptionCodes.SESSION_MISSMATCH:
                 ShowElsewhere();
@@ -47,12 +47,12 @@ public static partial class UIPopupShortcut
                 onAction?.Invoke();
                 ShowMissing(price);
                 return isFatal;
-            case ExceptionCodes.ERROR or ExceptionCodes.IS_OVER or ExceptionCodes.PLAYER_IS_GONE or ExceptionCodes.HAD_ALREADY when result.errorTag == ErrorTag.SERVER && !isFatal:
+            case ExceptionCodes.ERROR or ExceptionCodes.IS_OVER or ExceptionCodes.PLAYER_IS_GONE or ExceptionCodes.HAD_ALREADY when !isFatal:
                 // The screen shows what held before.
                 onAction ??= UIPanelManager.instance.RefreshCurPanel;
                 break;
             default:
-                if (isFatal || result.errorLevel == ErrorLevel.ERROR && _restartCodes.Contains((ExceptionCodes)result.errorCode))
+                if (isFatal || result is { errorLevel: ErrorLevel.ERROR, refusal: { } code } && _restartCodes.Contains(code))
                     onAction ??= Restart;
                 break;
         }
@@ -124,7 +124,7 @@ public static partial class UIPopupShortcut
     }
 
     /// <summary>What the player has too little of, if the server said it.</summary>
-    static RewardItem? PriceOf(QuorinsResult result) => result.errorTag == ErrorTag.SERVER && JsonData.Parse(result.detailMessage ?? "") is { } answer
+    static RewardItem? PriceOf(QuorinsResult result) => JsonData.Parse(result.detailMessage ?? "") is { } answer
         && answer.ToObject<string>("PRICE_TYPE") is { Length: > 0 } type ? new(type, answer.ToObject<int>("PRICE_ID"), answer.ToObject<int>("PRICE_VALUE")) : null;
 
     /// <summary>The window of that currency, with its way to more of it; for all else one that names it.</summary>

@@ -121,6 +121,7 @@ public sealed class AnimationHelper : SceneComponent, IPreload
     {
         if (!IsExist(animName))
             return;
+        Resume(animName);
         target!.FadeNext(animName, QueueFade);
         onStarted?.Invoke(_current);
     }

@@ -13,7 +13,8 @@ public sealed class PictureWatch : SceneComponent
 
     protected override void EachFrame()
     {
-        if (!GameManager.playing)
+        // While the winner is honoured nobody reads anything else, and the new picture comes with a new scene.
+        if (!GameManager.playing || GameManager.match is { isPlayingPreGameResult: true })
             Judge();
         if (!GameManager.rounding || Clock.pictureRate == 0)
             return;

@@ -5,7 +5,15 @@ namespace Game.Net;
 /// <summary>Fetching all that the player owns.</summary>
 public sealed partial class GameService
 {
-    const string TrackingIndicatorsKey = "TrackingIndicators";
+    const string TrackingIndicatorsKey = "TrackingIndicators", UnheardKey = "Unheard";
+
+    /// <summary>Paths that the player last asked in vain, until he hears of them after all. If he goes to the title then, or ends the program, a match that
+    /// began so has not begun for him.</summary>
+    public static string Unheard
+    {
+        private get => CommonUtil.GetString(UnheardKey);
+        set => CommonUtil.SetString(UnheardKey, value);
+    }
 
     /// <summary>How the fetching ended, and the values for the managers' initialisation.</summary>
     public delegate void OnLoadGameData(QuorinsResult result, Intent it);
@@ -16,6 +24,9 @@ public sealed partial class GameService
         var body = GetInputJsonData();
         if (CommonUtil.GetString(TrackingIndicatorsKey) is { Length: > 0 } trace)
             body["TRACKING_INDICATOR"] = trace;
+
+        if (Unheard is { Length: > 0 } unheard)
+            body["UNHEARD"] = unheard;
 
         body["GAME_VERSION"] = BuildVersion.Version;
         if (invitefriendidx > 0)
@@ -29,6 +40,8 @@ public sealed partial class GameService
                 result = Check(it);
             if (result.isSuccess && sent.ContainsKey("TRACKING_INDICATOR"))
                 CommonUtil.SetString(TrackingIndicatorsKey, "");
+            if (result.isSuccess)
+                Unheard = "";
 
             callback?.Invoke(result, it);
         });

@@ -202,6 +202,8 @@ public sealed partial class QuorinsKitController : SceneComponent
                     if (resets != _resets)
                         yield break;
 
+                    if (request.HoldsPlayer && (request.isNetworkError || request.Tries > 1))
+                        GameService.Unheard = request.isNetworkError ? string.Join(' ', request.Parts.Select(part => part.RequestAction)) : "";
                     if (!request.isNetworkError)
                         break;
 

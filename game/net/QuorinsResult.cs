@@ -36,6 +36,9 @@ public sealed class QuorinsResult(
 
     public int errorCode { get; } = errorCodeParam;
 
+    /// <summary>What the server has against the request; none where something went wrong on this side, which has numbers of its own.</summary>
+    public ExceptionCodes? refusal => errorTag == ErrorTag.SERVER ? (ExceptionCodes)errorCode : null;
+
     /// <summary>For logs: the whole answer of a server error, else what went wrong.</summary>
     public string? detailMessage { get; } = detailMessageParam;
 
@@ -61,7 +64,7 @@ public sealed class QuorinsResult(
 
     public bool Equals(Consts.ClientErrorResultCode code) => errorTag == ErrorTag.CLIENT && errorCode == (int)code;
 
-    public bool Equals(ExceptionCodes code) => errorTag == ErrorTag.SERVER && errorCode == (int)code;
+    public bool Equals(ExceptionCodes code) => refusal == code;
 
     public override string ToString() =>
         $"IS_SUCCESS=[{isSuccess}], ERROR_LEVEL=[{errorLevel}], ERROR_TAG=[{errorTag}], ERROR_CODE=[{errorCode}], " +

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.NetworkInformation;
 
 namespace Game.Net;
 
@@ -15,6 +16,9 @@ public sealed class WebCall : IDisposable
     /// <summary>A download takes as long as it takes, but nobody waits for a line on which nothing comes.</summary>
     const int LongestSilence = 15;
 
+    /// <summary>Pictures and files leave a line free for what the player presses.</summary>
+    static readonly SemaphoreSlim _downloads = new(WebLine.MostLines - 1);
+
     static int _running;
 
     static Func<HttpMessageHandler> _open = WebLine.Open;
@@ -24,11 +28,14 @@ public sealed class WebCall : IDisposable
     readonly bool _isDownload;
     float _progress;
 
+    /// <summary>Whoever changes his network leaves all connections behind.</summary>
+    static WebCall() => NetworkChange.NetworkAddressChanged += (_, _) => Renew();
+
     /// <param name="timeoutSeconds">0 waits as long as something comes.</param>
     public WebCall(HttpRequestMessage request, int timeoutSeconds)
     {
         _isDownload = timeoutSeconds == 0;
-        _end = new(TimeSpan.FromSeconds(_isDownload ? LongestSilence : timeoutSeconds));
+        _end = new(_isDownload ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(timeoutSeconds));
         if (IsSafe(request.RequestUri))
             _ = Exchange(request, _client, _end.Token);
         else
@@ -103,8 +110,15 @@ public sealed class WebCall : IDisposable
     async Task Exchange(HttpRequestMessage request, HttpClient client, CancellationToken end)
     {
         Interlocked.Increment(ref _running);
+        var isTurn = false;
         try
         {
+            if (_isDownload)
+            {
+                await _downloads.WaitAsync(end).ConfigureAwait(false);
+                isTurn = true;
+                _end.CancelAfter(TimeSpan.FromSeconds(LongestSilence));
+            }
             using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end).ConfigureAwait(false);
             var bytes = await Read(answer.Content, end).ConfigureAwait(false);
             MainThread.Post(() => (status, data, isDone) = (answer.StatusCode, bytes, true));
@@ -119,6 +133,8 @@ public sealed class WebCall : IDisposable
         }
         finally
         {
+            if (isTurn)
+                _downloads.Release();
             request.Dispose();
             Interlocked.Decrement(ref _running);
         }

@@ -68,12 +68,10 @@ public static partial class SoundManager
     public static void OnMegaPunch() => StopLowHp();
 
     /// <summary>The air that a punch moves; not every punch is heard.</summary>
-    public static void OnAttackBegin(Character? hitter)
+    public static void OnAttackBegin(AttackAttribute? attack)
     {
-        if (hitter?.curAttack is not { type: not AttackType.Invalid } attack)
-            return;
-        if (RandomSource.looks.Range(0, 100) < Constants.instance._SoundStepChances.ElementAtOrDefault((int)attack.type - 1))
-            Sounds.Play($"{StepSfxName}_{attack.type}");
+        if (attack is { type: not AttackType.Invalid and var type } && RandomSource.looks.Range(0, 100) < Constants.instance._SoundStepChances.ElementAtOrDefault((int)type - 1))
+            Sounds.Play($"{StepSfxName}_{type}");
     }
 
     public static void OnSuperArmorHit() => Play(Constants.instance._SoundSuperArmorHit);

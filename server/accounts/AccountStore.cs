@@ -59,6 +59,9 @@ public sealed class AccountStore : IDisposable
     /// <summary>For lengths: however the date is changed, this only runs on. It begins anew with each start.</summary>
     public TimeSpan Running { get; internal set; }
 
+    /// <summary>The path that is being answered.</summary>
+    public string Asked { get; internal set; } = "";
+
     /// <summary>When each player's match began, by <see cref="Running"/>.</summary>
     internal Dictionary<long, TimeSpan> MatchStarts { get; } = [];
 

@@ -42,20 +42,20 @@ public static class ClanTalk
     /// <param name="number">For lines that take one.</param>
     public static void Comment(this Clan clan, ClanTopic topic, DateTime now, string about = "", long number = 0, long without = 0)
     {
-        if (Pick(clan, without) is { } speaker)
+        if (Pick(clan, now, without) is { } speaker)
             Say(clan, topic, speaker, now.AddSeconds(Chance.Next(Quick, Slow)), about, number);
     }
 
     /// <summary>Answers what a player asked; what is no question needs no answer.</summary>
     internal static void Answer(Clan clan, People people, string question, string asker, DateTime now)
     {
-        if (ClanWords.TopicOf(question) is not { } topic || Pick(clan, 0) is not { } speaker)
+        if (ClanWords.TopicOf(question) is not { } topic || Pick(clan, now) is not { } speaker)
             return;
 
         var when = now.AddSeconds(Chance.Next(Quick, Slow));
         if (clan.IsNight(now))
             Say(clan, ClanTopic.Night, speaker, when, asker);
-        else if (topic != ClanTopic.PassOn || Pick(clan, speaker) is not { } other)
+        else if (topic != ClanTopic.PassOn || Pick(clan, now, speaker) is not { } other)
             Say(clan, topic == ClanTopic.PassOn ? ClanTopic.NoIdea : topic, speaker, when, asker);
         else
         {
@@ -80,17 +80,17 @@ public static class ClanTalk
 
     static bool IsNight(this Clan clan, DateTime when) => when.AddMinutes(clan.TimeZone).Hour is < Morning or >= Bedtime;
 
-    /// <summary>Anybody but the one who spoke last.</summary>
-    static long? Pick(Clan clan, long without)
+    /// <summary>Anybody but the one who spoke last. Nobody says anything before he came: what is made up for is no older than the clan.</summary>
+    static long? Pick(Clan clan, DateTime when, long without = 0)
     {
         var last = clan.Chat.All is [.., var line] ? line.What!.Member : 0;
-        var all = clan.People.Select(member => member.Number).Where(member => member != without).ToList();
+        var all = clan.People.Where(member => member.Joined <= when && member.Number != without).Select(member => member.Number).ToList();
         return all.Where(member => member != last).ToList() is { Count: > 0 } others ? Chance.Pick(others) : all.Count > 0 ? all[0] : null;
     }
 
     static void Chat(Clan clan, People people, DateTime when)
     {
-        if (Pick(clan, 0) is not { } speaker)
+        if (Pick(clan, when) is not { } speaker)
             return;
 
         // The same person always sounds alike, and rather says nothing than what was said today.
@@ -99,7 +99,7 @@ public static class ClanTalk
         if (clan.Fresh(mood).Count == 0)
             return;
         var who = people.At(speaker);
-        var other = Pick(clan, speaker) is { } one ? people.At(one) : null;
+        var other = Pick(clan, when, speaker) is { } one ? people.At(one) : null;
         var matches = people.MatchesOn(speaker, when);
         switch (topic)
         {

@@ -69,6 +69,23 @@ public sealed class ReplayTests
         static Color Skin() => PartsAsset.instance.GetPartsMaterials(GameManager.player!.sceneObject).First(look => look.Has("_DiffuseColor")).Get<Color>("_DiffuseColor");
     }
 
+    /// <summary>A frame never comes at the very moment of a blow.</summary>
+    [Test]
+    public void ItsBlowsAreHeard()
+    {
+        using var game = new DrivenGame("hud");
+        game.Driver.Step(10);
+        var heard = new List<string>();
+        Sounds.onAsked += (name, _, _) => heard.Add(name);
+        var record = new NewReplayPlayer(GameManager.curGameMode!);
+        record.Init(null);
+        NewReplayTime.Update(0.01f);
+
+        new NewReplayEventPlaySequence(0, isHitterPlayer: true, "Hit_Jab", resume: false).Play(record);
+        Assert.That(heard, Does.Contain("Hit_Jab"));
+        record.StopReplay();
+    }
+
     [TestCase("BreakTime_Select_Fury", "DescObject/descLabel", "That made somebody angry!")]
     [TestCase("BreakTime_Select_Cure_NPC_LV07", "DescObject/descLabel", "Fresh strength!")]
     public void ItsBreaksTellWhatACornerChose(string scene, string label, string text)

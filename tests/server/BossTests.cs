@@ -48,6 +48,23 @@ public sealed class BossTests
         Assert.That(End(server, eWinnerType.PLAYER).ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Is.Empty);
     }
 
+    /// <summary>Of two boxers one went down; each part of the score shows on its own line.</summary>
+    [TestCase(eWinnerType.PLAYER, "800 300 100 300 700 600 = 2800")]
+    [TestCase(eWinnerType.ENEMY, "800 300 100 300 0 0 = 1500", Description = "neither time nor boxers are left")]
+    public void EachPartOfAFightIsWorthSomething(eWinnerType winner, string score)
+    {
+        using var server = Begin();
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        var answer = server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
+        {
+            Event_idx = Boss, STAGE = 1, Winner = winner, PLAY_TIME = Seconds, DP_DAMAGE = 3000, DP_RECEIVE_DAMAGE = 2000, MEGA_DAMAGE = 500,
+            EVADE_HOOK = 1, EVADE_UPPER = 2, EVADE_CLINCH = 3, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1, DOWN_CHARACTER_COUNT = 1,
+        }));
+        Assert.That($"{string.Join(' ', new[] { "PCGETDMG", "DMG", "MEGAPUNCHDMG", "EVADE", "TIME", "REMAINCHARACTER" }.Select(part => (int)answer[$"BOSS_BATTLE_{part}"]))}"
+            + $" = {(int)answer["BOSS_BATTLE_TOTAL_SCORE"]}", Is.EqualTo(score));
+    }
+
     /// <summary>The fight counts, and the prize waits.</summary>
     [Test]
     public void AFullBagCostsNoVictory()
@@ -73,6 +90,33 @@ public sealed class BossTests
         server.Login();
         Assert.That((int)End(server, eWinnerType.PLAYER)["RESULT"], isTold ? Is.Not.Zero : Is.Zero);
         Assert.That((InfoOf(server).total_score, InfoOf(server).today_play_count), Is.EqualTo((160, 1)));
+    }
+
+    /// <summary>What it was worth only its result would tell.</summary>
+    [TestCase(true, 2)]
+    [TestCase(false, 1)]
+    public void AVictoryWithoutItsResultTakesNoEntry(bool isWon, int left)
+    {
+        using var server = Begin();
+        server.Account.Count("left matches", Period.Day);
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        if (isWon)
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(InfoOf(server).today_play_count, Is.EqualTo(left));
+    }
+
+    /// <summary>Who stands in another place already changes places.</summary>
+    [Test]
+    public void EachFightsOnce()
+    {
+        using var server = Begin();
+        Assert.That((Put(_team[2], 0), Put(_team[2] + 1, 1)), Is.EqualTo(($"{_team[2]} {_team[1]} {_team[0]}", "")), "the last one is nobody's");
+
+        string Put(int boxer, int place) =>
+            (int)server.Send(url_requestBossBattleCharacterSequence, ("CHARACTER_ID", boxer), ("CHARACTER_SEQUENCE", place))["RESULT"] == 0
+                ? string.Join(' ', server.Account.Get<BossRun>().Boxers) : "";
     }
 
     /// <summary>Whoever sees how it goes can't take the fight back.</summary>

@@ -22,6 +22,22 @@ public sealed class ChosenMatchTests
     }
 
     [Test]
+    public void AChallengeThatWasLeftIsLostUnlessItsVictoryWasTold([Values] bool isWon)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<ProfileData>().Score = 50;
+        server.Account.Count("left matches", Period.Day);
+        var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
+        var opponent = group[group.FindIndex(one => one.MEMBER_IDX == server.Member) is > 0 and var own ? own - 1 : 1].MEMBER_IDX;
+        Assert.That(server.StartMatch(ZRServiceAddress.url_requestRankerMatchStart, ("NPC_MEMBER_IDX", opponent)), Is.True);
+        if (isWon)
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(server.Account.Get<ProfileData>().Score, isWon ? Is.GreaterThan(50) : Is.LessThan(50));
+    }
+
+    [Test]
     public void BoughtChallengesComeOnTopOfThoseOfTheNextDay()
     {
         using var server = new TestServer();
@@ -95,6 +111,29 @@ public sealed class ChosenMatchTests
         server.Send(ZRServiceAddress.url_requestAdWinSave);
         server.Send("Game/requestGameData");
         Assert.That(server.GiftsOf("Mail_Promoter"), Is.EqualTo(new[] { TestTables.GoalGold }));
+    }
+
+    /// <summary>Some matches are for a sponsor. Whoever has none of his pays to get in.</summary>
+    [TestCase(0, ExpectedResult = 30)]
+    [TestCase(2, ExpectedResult = 30, Description = "too new to him")]
+    [TestCase(3, ExpectedResult = 0)]
+    public long StrangersToItsSponsorPayForAMatchOfThePromoter(int level)
+    {
+        const int Sponsor = 50001;
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        server.Account.Change<PlayerVip>().Set(Sponsor, level, 0, 0);
+        server.Account.Change<Boxers>().Main!.equip_vipid = Sponsor;
+        var row = PromoterMatchTable.Instance.GetPromoterMatchData(server.Account.Get<PromoterMatchInfo>().MatchId)!;
+        (row.EntryTerms_Type, row.EntryTerms_Value, row.PassFee_Kind, row.PassFee_Value) = (Sponsor, 3, RewardTypes.REWARD_GOLD, 30);
+
+        var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        var isIn = server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart);
+        row.EntryTerms_Type = 0;
+        Assert.That(isIn, Is.True);
+        return gold - server.Account.Holds(RewardTypes.REWARD_GOLD);
     }
 
     static MatchState StateOf(TestPlayer player) => player.Send(ZRServiceAddress.PromoterMatch.RequestMatchInfo).ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO")!.State;

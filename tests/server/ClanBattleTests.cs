@@ -143,6 +143,66 @@ public sealed class ClanBattleTests : ServerTests
         int Points() => _server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST")!.Find(one => one.MemberIdx == _server.Member)!.clan_point;
     }
 
+    /// <summary>Only until the clans have met, and then he has to wait for the next one.</summary>
+    [Test]
+    public void WhoLeadsCallsABattleAndCallsItOff()
+    {
+        (ConstantTable.Items[ConstantsType.ClanBattle_MemberCountLimit_Mode1], ConstantTable.Items[ConstantsType.ClanBattle_MemberCountLimit_Mode2]) = (5, 10);
+        ConstantTable.Items[ConstantsType.ClanBattleMatchingCancelPenaltyTimeSec] = 600;
+        Promote();
+        SetPreset(_server);
+        var line = _server.Account.Home.Clans.Find(_clan)!.People.Take(4).Select(member => member.Number).Append(_server.Member).ToList();
+        Assert.That((Call(line), Result("ClanMatch/RequestClanMatchCancel"), Call(line)), Is.EqualTo((false, 0, false)), "his clan had called one already, and waits now");
+        _server.Now += TimeSpan.FromSeconds(600);
+        Assert.That((Call(line[..4]), Call([.. line[..4], line[0]]), Call([.. line[..4], 999]), Call(line)), Is.EqualTo((false, false, false, true)), "too few, one twice, a stranger");
+        var told = _server.Send("ClanMatch/RequestClanMatchQueueMemberList").ToObject<List<ClanMatchQueueMember>>("CLAN_MATCH_QUEUE_MEMBER_LIST")!;
+        Assert.That(told.Select(one => one.MemberIdx), Is.EquivalentTo(line));
+        _server.Now += TimeSpan.FromMinutes(1);
+        Assert.That(Result("ClanMatch/RequestClanMatchCancel"), Is.Not.Zero, "they have met");
+
+        bool Call(List<long> members) => Result("ClanMatch/RequestClanMatch", ("CLAN_MATCH_MEMBER_ID_LIST", members)) == 0;
+    }
+
+    /// <summary>Each bout counts once, and his clan reads of it from its own side.</summary>
+    [Test]
+    public void VisitorsFightHisBoxersInTheRing([Values] bool isDefended)
+    {
+        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 42, PlayerHealth = isDefended ? 60 : 0, Replay = new() })));
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        Assert.That(() => Result("ClanMatch/RequestClanPresetData") == 0 && Campaign.Last != null, Is.True.After(5000, 20));
+
+        var visits = Campaign.Last!.Attacks.FindAll(attack => attack.At == _server.Member);
+        Assert.That(visits, Is.Not.Empty);
+        Assert.That((visits.TrueForAll(visit => visit.IsWon != isDefended), visits.DistinctBy(visit => (visit.By, visit.Boxer)).Count()), Is.EqualTo((true, visits.Count)));
+        var told = _server.Send("ClanMatch/RequestClanMatchReplayInfo", ("RECENT", true)).ToObject<List<ClanMatchReplayInfo>>("CLAN_BATTLE_REPLAY_INFO")!;
+        Assert.That(told.FindAll(one => one.member_idx == _server.Member).ConvertAll(one => (one.enemy_member_idx, one.is_attack, one.win, one.replay_url.Length > 0)),
+            Is.EqualTo(visits.ConvertAll(visit => (visit.By, false, isDefended, true))));
+        var history = _server.Send("ClanMatch/RequestClanHistory").ToObject<ClanMatchDetailInfo>("CLAN_MATCH_HOSTORY")!;
+        Assert.That((history.clanmatch_history!.clan_point, history.clanmatch_history.enemy_clan_point), Is.EqualTo((Campaign.Log[0].clan_point, Campaign.Log[0].enemy_clan_point)));
+        Assert.That(history.member_list_simple.Where(one => !one.enemy).Sum(one => one.clan_point), Is.EqualTo(history.clanmatch_history.clan_point));
+    }
+
+    /// <summary>The best first, and the player's own clan where its points put it.</summary>
+    [Test]
+    public void ClansStandInTheOrderOfTheirPoints()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        var battles = _server.Send("ClanMatch/RequestClanMatchTopRanking");
+        var (rows, own) = (battles.ToObject<List<ClanMatchClanRankInfo>>("CLAN_RANK_TOP100_INFO")!, battles.ToObject<ClanMatchClanRankInfo>("MY_CLAN_RANK_INFO")!);
+        Assert.That(rows.ConvertAll(row => row.score), Is.Ordered.Descending);
+        Assert.That((own.clan_idx, own.score, own.Rank), Is.EqualTo((_clan, rows.Find(row => row.clan_idx == _clan)!.score, 1 + rows.Count(row => row.score > own.score))));
+
+        var points = Attack(BeginDuel()[0]);
+        var place = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<ClanTopRankingItem>("MY_CLAN_DATA")!;
+        var duels = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", place.Division));
+        var league = duels.ToObject<List<ClanRankingItem>>("LEAGUE_RANKING")!;
+        Assert.That(league.ConvertAll(row => row.Score), Is.Ordered.Descending);
+        Assert.That((place.ClanIdx, place.TodayRank), Is.EqualTo((_clan, 1 + league.FindIndex(row => row.ClanIdx == _clan))));
+        Assert.That(duels.ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Find(row => row.MemberIdx == _server.Member)!.Score, Is.EqualTo(points));
+    }
+
     [Test]
     public void WhoeverBeatsAllBoxersOfOneBringsMore()
     {
@@ -180,6 +240,7 @@ public sealed class ClanBattleTests : ServerTests
             Assert.That(Campaign.Battle?.Number, Is.EqualTo(battle), "the next one is called");
         }
 
+        Assert.That(Campaign.Members.Sum(member => member.Points), Is.EqualTo(Campaign.Log.Sum(end => end.clan_point)), "what each has won, battle by battle");
         var before = Coins();
         var ends = Enumerable.Range(0, 3).Select(_ => _server.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE")).ToList();
         Assert.That(ends.ConvertAll(end => end?.reward_basic_coin), Is.EqualTo(new int?[] { 1, 1, null }));
@@ -223,6 +284,24 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
         Assert.That(Result("Game/requestGameData"), Is.Zero);
         Assert.That(_server.GiftsOf("Mail_Season"), Is.EqualTo(new[] { TestTables.GoalGold }));
+    }
+
+    /// <summary>Its boxer has attacked all the same.</summary>
+    [TestCase(false, 0)]
+    [TestCase(true, 1)]
+    public void OfAnAttackThatWasLeftOnlyAToldVictoryCounts(bool isWon, int points)
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        _server.Account.Count("left matches", Period.Day);
+        var enemies = Versus().member_list.FindAll(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(TestTables.Face, enemies[0]), Is.Zero);
+        _server.Now += TimeSpan.FromSeconds(40);
+        if (isWon)
+            _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        _server.Send("Game/requestGameData");
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        Assert.That((own.attack_count, own.get_point, Start(TestTables.Face, enemies[1]) == 0), Is.EqualTo((1, points, false)));
     }
 
     /// <summary>He has not left the match: the day still forgives him one.</summary>
@@ -286,6 +365,26 @@ public sealed class ClanBattleTests : ServerTests
         }
     }
 
+    /// <summary>Four of the gym come within its first hour: what they said, gave and won before that day's evening belongs to nobody here.</summary>
+    [Test]
+    public void ANewClanHasNoPast()
+    {
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(-4);
+        _server.Login();
+        var founded = _server.Account.Now;
+        ClanTests.Found(_server, "Two Corners");
+        _server.Now += TimeSpan.FromHours(1);
+        _server.Login();
+
+        var clan = _server.Account.Home.Clans.Of(_server.Member)!;
+        Assert.That(_server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST"), Has.Count.EqualTo(5).And.All.Matches<ClanMemberInfo>(member =>
+            member.DONATION_POINT == 0 || member.LastDonationTime >= clan.Find(member.MemberIdx)!.Joined));
+        Assert.That(_server.Send("Clan/RequestGetClanChatList").ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"), Has.Count.GreaterThan(5).And.All.Matches<ClanChatInfo>(line =>
+            line.SubmitDateTime >= founded && line.SubmitDateTime >= clan.Find(line.member_idx)!.Joined));
+        Assert.That(_server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Sum(member => member.Score), Is.Zero);
+    }
+
     /// <summary>Each part of a clan's business is closed to whoever left it.</summary>
     [Test]
     public void StrangersGetNothing()
@@ -317,7 +416,9 @@ public sealed class ClanBattleTests : ServerTests
         var row = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!;
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "they still line up");
         _server.Now += TimeSpan.FromMinutes(5.1);
+        var grown = Grown();
         Assert.That((Attack(row[0]), Attack(row[1])), Is.EqualTo((10, 10 + GameCustomTable.Instance.GetClanWarChainBonusValue())), "beside a gap");
+        Assert.That(Grown(), Is.GreaterThan(grown), "the clan grows by it, too");
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "he is out");
         Assert.That(_server.Send("Clan/GetStageBattleList", ("TARGET_MEMBER_IDX", row[0].MemberIdx)).ToObject<List<ClanWarBattleInfo>>("WAR_LOG_LIST")!
             .ConvertAll(bout => (bout.TargetMemeberIdx, bout.IsWin)), Is.EqualTo(new[] { (_server.Member, true) }));
@@ -326,6 +427,8 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now += TimeSpan.FromDays(1);
         Assert.That((bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!, Is.True);
         Assert.That(_server.Account.Get<LetterBox>().Letters, Has.Count.GreaterThan(letters));
+
+        int Grown() => _server.Account.Home.GrowthOf(clans.Find(_clan)!).QVRA_exp;
     }
 
     [Test]
@@ -353,6 +456,62 @@ public sealed class ClanBattleTests : ServerTests
         _server.Now = new(duel.Info.EndDate.AddSeconds(-20), TimeSpan.Zero);
         Assert.That(Attack(duel.Stages.First(stage => stage.ClanIdx != _clan)), Is.Positive);
         Assert.That((bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!, Is.True);
+    }
+
+    /// <summary>Whether all are out, or have attacked as often as they may.</summary>
+    [TestCase(true, 1)]
+    [TestCase(false, 3)]
+    public void ADuelEndsWithTheLastAttackThatAnybodyCanMake(bool isWon, int attacks)
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        ClanTests.Found(_server, "Two Corners");
+        ClanTests.Found(berta, "Three Corners");
+        AccountOf(berta).Home.Clans.Change(ClanOf(_server)).NextGuest = AccountOf(berta).Home.Clans.Change(ClanOf(berta)).NextGuest = DateTime.MaxValue;
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", "Three Corners")), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(5.1);
+
+        Fight(_server, berta);
+        Assert.That((Told(_server), Told(berta)), Is.EqualTo((0, 3)), "he has done his part, she has not");
+        Fight(berta, _server);
+
+        Assert.That((Told(_server), Told(berta)), Is.EqualTo((0, 0)));
+        foreach (var player in new TestPlayer[] { _server, berta })
+        {
+            Assert.That(player.Send("Clan/GetClanWarInfo").ToObject<ClanWarInfo>("WAR_INFO")!.EndDate, Is.LessThanOrEqualTo(_server.Account.Now));
+            Assert.That(AccountOf(player).Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Duel"), Is.EqualTo(1));
+            Assert.That(player.Send(ZRServiceAddress.url_requestGetClanChatList).ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT")!.Select(line => line.MessageType),
+                Does.Contain(ClanMessageType.System_ClannBattle_End_Draw));
+        }
+        Assert.That(Result(berta, "Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", "Two Corners")), Is.Zero, "both are free");
+
+        Clan ClanOf(TestPlayer player) => _server.Account.Home.Clans.Of(player.Member)!;
+        int Told(TestPlayer player) => player.Send(ZRServiceAddress.url_requestSystemMessageList).ToObject<int>("DUEL_ATTACKS");
+        void Fight(TestPlayer player, TestPlayer other)
+        {
+            for (var attack = 0; attack < attacks; attack++)
+            {
+                Assert.That(Result(player, "Clan/RequestGameStart", ("TARGET_MEMBER_IDX", other.Member)), Is.Zero);
+                _server.Now += TimeSpan.FromSeconds(40);
+                Assert.That(Result(player, "Clan/RequestGameResult", ("TARGET_MEMBER_IDX", other.Member),
+                    ("MATCH_ANALYTICS", LeagueTests.Record(other.Member, isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY))), Is.Zero);
+            }
+        }
+    }
+
+    [Test]
+    public void ABattleEndsWithTheLastAttackThatAnybodyCanMake()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        var battle = _server.Account.Home.ChangeCampaign(_clan).Battle!;
+        battle.Plans.Clear();
+        Assert.That((Result("Clan/GetMyClanMatchState"), Campaign.Battle), Is.EqualTo((0, battle)), "he has his attacks");
+        foreach (var boxer in Enumerable.Range(0, 3))
+            ClanBattle.Use(battle.Find(own.MemberIdx)!, TestTables.Face + boxer);
+        Assert.That((Result("Clan/GetMyClanMatchState"), Campaign.Battle), Is.EqualTo((0, (ClanBattle?)null)));
     }
 
     /// <summary>The box of a day waits for one day; then it comes by letter to whoever helped to fill it.</summary>
@@ -431,7 +590,7 @@ public sealed class ClanBattleTests : ServerTests
         // So it is in fights that nobody sees.
         _server.Now += TimeSpan.FromHours(23);
         Stock();
-        var duel = _server.Account.Home.World<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        var duel = _server.Account.Home.World<ClanDuelBook>() is var book ? book.Running.Concat(book.Over).Single(duel => duel.Has(_clan)) : null!;
         Assert.That(duel.Stages.Where(stage => duel.Bouts.Exists(bout => bout.At == stage.MemberIdx)).Select(stage => stage.GetDefenceItem(1)),
             Is.Not.Empty.And.All.EqualTo(eIAPGoodsType.NONE));
 

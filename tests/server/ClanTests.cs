@@ -66,6 +66,30 @@ public sealed class ClanTests
         Assert.That(MembersOf(berta, clan.ClanIdx).Single().Position, Is.EqualTo((short)eClanMemberPosition.ClanMaster));
     }
 
+    /// <summary>The others read of it.</summary>
+    [Test]
+    public void MembersBoxForFun()
+    {
+        using var server = new TestServer();
+        var (berta, _) = FoundWithBerta(server);
+        (string, object)[] match = [("SEARCH_MEMBER_IDX", berta.Member), ("MATCH_TYPE", (int)eFriendlyMatchType.GAME_CLAN_MATCH)];
+        Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", match), Is.True);
+        var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", [.. match, ("MATCH_ANALYTICS", record)])), Is.Zero);
+        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Clanmember_Match && line.member_idx == server.Member), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void WhoLeadsChangesWhomTheClanWants()
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        (string, object)[] wish = [("IS_AUTO_JOIN", false), ("JOIN_CONDITION", 50), ("LANGUAGE_CONDITION", "ko_KR")];
+        Assert.That((Result(berta.Send(ZRServiceAddress.url_changeClanOption, wish)) == 0, Result(server.Send(ZRServiceAddress.url_changeClanOption, wish)) == 0), Is.EqualTo((false, true)));
+        var known = server.Account.Home.Clans.Find(clan)!;
+        Assert.That((known.AutoJoin, known.JoinCondition, known.Language), Is.EqualTo((false, 50, "ko_KR")));
+    }
+
     [Test]
     public void WhoTakesBackHisWishIsNotTakenIn()
     {
@@ -79,7 +103,7 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.EqualTo((int)ExceptionCodes.PLAYER_IS_GONE));
     }
 
-    /// <summary>Four come within the first hour.</summary>
+    /// <summary>Four come within the first hour, and all are as good as the clan wants them.</summary>
     [TestCase(true, 5, 0)]
     [TestCase(false, 1, 4)]
     public void StrangersEnterAnOpenClanAndAskElsewhere(bool isOpen, int members, int asking)
@@ -87,10 +111,14 @@ public sealed class ClanTests
         using var server = new TestServer();
         server.Begin();
         var clan = Found(server, "Two Corners", isOpen).ClanIdx;
+        var home = server.Account.Home;
+        server.Change(_ => home.Clans.Change(home.Clans.Find(clan)!).JoinCondition = 1500);
         server.Now += TimeSpan.FromHours(1);
         server.Login();
         Assert.That((MembersOf(server, clan).Count, server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count),
             Is.EqualTo((members, asking)));
+        var strangers = home.Clans.Find(clan)!.People.Select(one => one.Number).Concat(home.Clans.Find(clan)!.Asking.Select(one => one.Number));
+        Assert.That(strangers.Select(one => home.People.Find(one)!.StarPoints), Is.All.GreaterThanOrEqualTo(1500));
     }
 
     [Test]
@@ -119,8 +147,11 @@ public sealed class ClanTests
         }
     }
 
-    [Test]
-    public void WhoeverFindsAClanWaitsForNoOther()
+    /// <summary>Founded, or one of the gym that answers after some minutes; a full one when a place is free.</summary>
+    [TestCase(true, false)]
+    [TestCase(false, false)]
+    [TestCase(false, true)]
+    public void WhoeverFindsAClanWaitsForNoOther(bool isHerOwn, bool isFull)
     {
         using var server = new TestServer();
         var berta = new Guest(server);
@@ -129,12 +160,35 @@ public sealed class ClanTests
         var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
         berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
         server.Send("Clan/GetClanRecommendList");
-        Found(berta, "Other Corners");
+        if (isHerOwn)
+            Found(berta, "Other Corners");
+        else
+            TakeIn();
         Assert.That(server.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty, "no badge calls to somebody who is gone");
         Assert.That(server.Send("Clan/GetClanJoinRecvList", ("CLAN_IDX", clan)).ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST"), Is.Empty);
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))),
             Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_ALREADY_JOIN_OTHER_CLAN), "Anna's list may be older");
         Assert.That(Result(server.Send("Clan/RejectClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.Zero, "so she can clear it");
+
+        void TakeIn()
+        {
+            // Nobody else asks meanwhile.
+            var home = server.Account.Home;
+            server.Change(_ => home.Clans.Change(home.Clans.Find(clan)!).NextGuest = DateTime.MaxValue);
+            var asked = home.Clans.All.First(one => one.Number != clan && one is { AutoJoin: false, JoinCondition: 0 });
+            Assert.That((int)berta.Send("Clan/JoinClanMember", ("CLAN_IDX", asked.Number))["RESULT_CODE"], Is.Zero, "they think about it");
+            if (isFull)
+                server.Change(_ => home.People.Near(0, 400).Where(person => person.Clan == 0).TakeWhile(_ => !home.IsFull(home.Clans.Find(asked.Number)!)).ToList()
+                    .ForEach(person => home.Clans.Enter(home.Clans.Change(home.Clans.Find(asked.Number)!), person.Number)));
+            server.Now += TimeSpan.FromMinutes(10);
+            Assert.That(berta.Send("Clan/GetClanRecommendList").ToObject<ProfileData>("USER_DATA")?.ClanIdx, Is.EqualTo(isFull ? null : asked.Number));
+            if (!isFull)
+                return;
+
+            server.Change(_ => home.Clans.Leave(home.Clans.Change(home.Clans.Find(asked.Number)!), home.Clans.Find(asked.Number)!.Members[^1].Number));
+            server.Now += TimeSpan.FromDays(1);
+            Assert.That(berta.Send("Clan/GetClanRecommendList").ToObject<ProfileData>("USER_DATA")?.ClanIdx, Is.EqualTo(asked.Number));
+        }
     }
 
     [Test]
@@ -349,5 +403,9 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "that place is closed");
         var slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
         Assert.That(slots?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill));
+
+        server.Change(_ => server.Account.Home.Clans.Change(server.Account.Home.Clans.Find(clan)!).SkillSlots.OpenSlotCount = 2);
+        slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
+        Assert.That((slots?.ClanSkillSlot_1, slots?.ClanSkillSlot_2), Is.EqualTo((0, TestTables.ClanSkill)), "it helps once");
     }
 }

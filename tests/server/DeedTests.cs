@@ -52,4 +52,23 @@ public sealed class DeedTests
         var wishes = account.Get<HeldMissions>().Missions.Where(mission => mission.ID >= KindWishes && mission.Value > 0).Select(mission => (eRegularMissionCondition)((mission.ID - KindWishes) / 10));
         Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.Empty);
     }
+
+    /// <summary>Goals, passes and the record of a player count each by itself.</summary>
+    [Test]
+    public void EachNumberOfAMatchCountsForItsOwnDeed()
+    {
+        var match = new MatchAnalytics
+        {
+            Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, GameAttackData = new() { use_super_combo_count = 51, hit_super_combo_count = 52 }, PlayerAnalytics = new()
+            {
+                jabHitCount = 11, jabCriticalCount = 12, jabCounterCount = 13, jabFailuresCount = 14, hookHitCount = 21, hookCriticalCount = 22, hookCounterCount = 23, hookFailuresCount = 24,
+                uppercutHitCount = 31, uppercutCriticalCount = 32, uppercutCounterCount = 33, uppercutFailuresCount = 34, evadeSuccess = new() { jab = 15, hook = 25, uppercut = 35 },
+                evadeFail = new() { jab = 41 }, megaPunchSuccessfulCount = 42, megaPunchEvadeCount = 43, megaPunchShotCount = 44, FakeCount = 45, BreakTimeHpRecoverCount = 46, BreakTimeRageCount = 47,
+            },
+        };
+        Assert.That(string.Join(' ', MatchDeeds.Of(match, MatchType.LEAGUEUP).Select(one => $"{one.Deed}:{one.Detail}:{one.Amount}")), Is.EqualTo(string.Join(' ',
+            $"PlayMatch:{(int)MatchType.CHALLENGER}:1 WinMatch:{(int)MatchType.CHALLENGER}:1 WinWithGrade:0:{(int)MatchResultGrade.S} WinWithS:{(int)MatchType.CHALLENGER}:1",
+            "Hit:1:11 HitCritically:1:12 Counter:1:13 Miss:1:14 Evade:1:15 Hit:2:21 HitCritically:2:22 Counter:2:23 Miss:2:24 Evade:2:25 Hit:3:31 HitCritically:3:32 Counter:3:33 Miss:3:34 Evade:3:35",
+            "TakeHitWhileEvading:0:41 HitWithMegaPunch:0:42 EvadeMegaPunch:0:43 TakeMegaPunch:0:44 Feint:0:45 DrinkInBreak:0:46 RageInBreak:0:47 UseSuperCombo:0:51 HitWithSuperCombo:0:52")));
+    }
 }

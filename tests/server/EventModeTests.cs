@@ -46,6 +46,21 @@ public sealed class EventModeTests
         Assert.That(TakeTask(WinTask), Is.True);
     }
 
+    /// <summary>Made anew, it could be bought anew.</summary>
+    [Test]
+    public void TheThirdVictoryBringsAnOfferAndNoOtherDoes()
+    {
+        EventModeTable.Items[Open].Target_Product_ID_1 = TestTables.Offer;
+        var made = Enumerable.Range(1, 5).Where(_ =>
+        {
+            _server.Change(account => account.Change<PlayerOffers>().All.Clear());
+            Fight(Open, 1, round: 3);
+            return Offers.Find(_server.Account, TestTables.Offer) != null;
+        }).ToList();
+        EventModeTable.Items[Open].Target_Product_ID_1 = 0;
+        Assert.That(made, Is.EqualTo(new[] { 3 }));
+    }
+
     /// <summary>The victory counts, and its gift waits.</summary>
     [Test]
     public void AFullBagCostsNoVictory()

@@ -81,6 +81,28 @@ public sealed class GearTests : ServerTests
         Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(TestTables.StartGold - 20));
     }
 
+    /// <summary>What is worth 100 else, in a season that favours the set.</summary>
+    [Test]
+    public void GearOfTheSeasonGrowsFaster()
+    {
+        GearPotentialPowerSeasonTable.Instance.Fill(new()
+        {
+            items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
+            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionTargetValue = 2 }],
+        });
+        while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
+            _server.Now += TimeSpan.FromDays(1);
+        Assert.That((Grow(Jab, Hook), Grow(Hook, Jab)), Is.EqualTo((120, 100)));
+
+        int Grow(int id, int food)
+        {
+            var (target, other) = (Own(id).sn, Own(food).sn);
+            Assert.That(Ask("requestGearLevelup", ("TARGET_ITEM_SN", target), ("MATERIAL_ITEM_SN", new List<long> { other })), Is.True);
+            var grown = Bag.Gear.Find(gear => gear.sn == target)!;
+            return 100 * (grown.level - 1) + grown.Exp;
+        }
+    }
+
     [Test]
     public void WhatThePlayerNeedsIsNeverUsedUp()
     {
@@ -103,18 +125,32 @@ public sealed class GearTests : ServerTests
     {
         var jab = Own(Jab, 10);
         var option = jab.GetOptionId(1);
-        _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.SetOptionLevel(4, 9);
+        foreach (var (slot, level) in new[] { (1, (byte)3), (4, (byte)9) })
+            _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.SetOptionLevel(slot, level);
         Save();
         Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", jab.sn));
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.False, "no leather");
 
         Stock(Leather, 5);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", Own(Jab, 9).sn)), Is.False, "it can still grow");
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
         var better = Bag.Gear.Find(gear => gear.id == BetterJab)!;
         Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
-        Assert.That(better.GetOptionLevel(4), Is.EqualTo(9), "its mega punch");
+        Assert.That((better.GetOptionLevel(1), better.GetOptionLevel(4)), Is.EqualTo(((byte)3, (byte)9)), "also of its mega punch");
         Assert.That(_server.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == better.sn), Is.True);
-        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "it can still grow");
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "there is no better one");
+    }
+
+    [Test]
+    public void GlovesThatDefendAClanDoSoWhenTheyAreBetter()
+    {
+        ClanTests.Found(_server, "Two Corners");
+        _server.Change(account => account.Give(RewardTypes.REWARD_GOLD, 1000));
+        var (jab, hook) = (Own(Jab, 10), Own(Hook));
+        Assert.That((int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", new ClanWarDefenceInfo { GloveSn1 = jab.sn, GloveSn2 = hook.sn }))["RESULT"]!, Is.Zero);
+        Stock(Leather, 4);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
+        Assert.That(_server.Account.Get<ClanFighter>().Defence.Gloves, Is.EqualTo(new[] { Bag.Gear.Find(gear => gear.id == BetterJab)!.sn, hook.sn, 0 }));
     }
 
     /// <summary>A new slot brings something that the piece can't do yet.</summary>

@@ -11,7 +11,10 @@ public sealed class GivingDaysTests : ServerTests
         Buy();
         Assert.That((int)_server.Send("Shop/RequestRefreshRotationShopProductList")["RESULT"]!, Is.Zero, "another shelf is bought in the shop, too");
         Restart();
-        Buy();
+        var friend = new Guest(_server);
+        friend.Begin("Berta");
+        _server.Befriend(friend);
+        Assert.That((int)_server.Send("Shop/RequestGiftShopProduct", ("PRODUCT_ID", TestTables.Gold), ("FRIEND_MEMBERIDX", friend.Member))["RESULT"]!, Is.Zero, "a present counts as well");
         Assert.That(Gifts("Mail_Cashback"), Is.Empty);
         _server.Now = new(days.End.AddHours(1), TimeSpan.Zero);
         Restart();

@@ -10,12 +10,13 @@ public sealed class GloryTests
         server.Send("Game/requestGameData");
         Assert.That(Held(server), Is.Empty, "no week is over");
         server.Account.Did(Deed.GainStarPoints, 1_000_000);
+        server.Change(account => account.Score(Calendar.At(SeasonKind.Knockout, account.Now), 1_000_000));
 
         server.Now += TimeSpan.FromDays(7);
         server.Login();
         Assert.That(Held(server).Select(record => (record.ID, record.member_idx)), Is.EqualTo(new[] { (1, server.Member) }));
         var won = server.Send("Game/requestGameData").ToObject<Dictionary<long, TotalWinCnt>>("TOP_RECORD_INFO")!;
-        Assert.That((won[server.Member].div_win_cnt, won.Values.Sum(one => one.knock_win_cnt), won.Values.Sum(one => one.mleague_win_cnt)), Is.EqualTo((1, 1, 1)));
+        Assert.That((won[server.Member].div_win_cnt, won[server.Member].knock_win_cnt, won.Values.Sum(one => one.mleague_win_cnt)), Is.EqualTo((1, 1, 1)));
         var gold = server.Account.Get<ProfileData>().Gold;
         Assert.That(Take(server, 1), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold), "the gift is there at once");

@@ -134,13 +134,17 @@ public sealed class GoalTests
     }
 
     [Test]
-    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter()
+    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter([Values] bool hasTakenTheFirst)
     {
         using var server = new TestServer();
         server.Begin();
         server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
+        server.Account.Change<Targets>().Runs.Add(new() { Target = OfEachKind, Start = server.Account.Now });
         Fight(server);
+        if (hasTakenTheFirst)
+            ClaimStep(server, FirstStep);
         server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
+        Assert.That(server.Account.Get<Targets>().Runs.Where(run => run.HasPass).Select(run => run.Target), Is.EqualTo(new[] { Newcomers }), "other steps have passes of their own");
         server.Now += TimeSpan.FromDays(6);
         Assert.That(Steps(server), Is.Empty);
         Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TargetMission"), Is.EqualTo(2), "also the gift of the pass");
@@ -197,20 +201,24 @@ public sealed class GoalTests
         Fight(server);
         Assert.That(Tickets(server), Is.EqualTo((10, 10)));
         var first = server.Send("Game/requestGameData").ToObject<List<TicketEventReward>>("TICKETEVENT_REWARD")![0].event_index;
-        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.False, "ten buy nothing");
+        Assert.That((BuyWith(59), BuyWith(60)), Is.EqualTo((false, true)), "exactly enough is enough");
         server.Now += TimeSpan.FromDays(1);
         for (var fight = 0; fight < 12; fight++)
         {
             server.Now += TimeSpan.FromMinutes(40);
             Fight(server);
         }
-        Assert.That(Tickets(server), Is.EqualTo((100, 110)), "a day brings no more than a hundred");
-        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!, Is.True);
-        Assert.That(Tickets(server), Is.EqualTo((100, 50)));
-        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TicketEvent"), Is.EqualTo(1));
+        Assert.That(Tickets(server), Is.EqualTo((100, 100)), "a day brings no more than a hundred");
+        Assert.That(server.GiftsOf("Mail_TicketEvent"), Is.EqualTo(new[] { 1500 }));
 
         server.Now += TimeSpan.FromDays(14);
         Assert.That(Tickets(server), Is.EqualTo((0, 0)));
+
+        bool BuyWith(int held)
+        {
+            server.Change(account => account.Change<Tickets>().Held = held);
+            return (bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", first))["SUCCESS"]!;
+        }
     }
 
     [Test]

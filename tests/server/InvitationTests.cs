@@ -5,16 +5,18 @@ public sealed class InvitationTests
     static List<int> Gold(TestPlayer player, string letter) =>
         [.. player.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Where(mail => mail.MailContent == letter).Select(mail => mail.RewardItemValue)];
 
+    /// <summary>The program names the friend as soon as it knows him, or only with the boxer.</summary>
     [Test]
-    public void WhoComesByALinkBringsBothSomething()
+    public void WhoComesByALinkBringsBothSomething([Values] bool isKnownAtOnce)
     {
         using var server = new TestServer();
         server.Begin("Anna");
         server.Send("Game/requestGameData");
         var friend = new Guest(server);
         friend.Login();
-        friend.Send("Game/requestGameData");
-        friend.Send("Character/RequestCreateCharacter", ("NAME", "Berta"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }), ("RECOMMEND_USER_IDX", $"{server.Member}"));
+        friend.Send("Game/requestGameData", ("INVITE_FRIEND_IDX", isKnownAtOnce ? server.Member : 0));
+        friend.Send("Character/RequestCreateCharacter", ("NAME", "Berta"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }),
+            ("RECOMMEND_USER_IDX", isKnownAtOnce ? "" : $"{server.Member}"));
         Assert.That(friend.Send("Game/requestGameData").ToObject<WelcomeInviteInfo>("WELCOME_INVITE_INFO")!.Inviting_friend_member_idx, Is.EqualTo(server.Member));
 
         Assert.That(server.Send("SocialSystem/RequestFriendInviteInfo").ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO")!.Invite_friend_count, Is.EqualTo(1));

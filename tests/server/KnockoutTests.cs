@@ -36,6 +36,22 @@ public sealed class KnockoutTests
         Assert.That(StartMatch(server), Is.Not.EqualTo(opponent));
     }
 
+    /// <summary>The program ended between the last blow and the result, and he had just got up.</summary>
+    [Test]
+    public void AVictoryWithoutItsResultCounts()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        StartMatch(server);
+        Note(server, 0);
+        server.Now += TimeSpan.FromSeconds(30);
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Restart();
+        server.Login();
+        server.Send("Game/requestGameData");
+        Assert.That((InfoOf(server).current_opidx, InfoOf(server).current_score, DpOf(server)), Is.EqualTo((2, 110, 1)));
+    }
+
     /// <summary>With nobody left the run is over, until the next day or for diamonds.</summary>
     [TestCase(true)]
     [TestCase(false)]
@@ -128,6 +144,53 @@ public sealed class KnockoutTests
         Assert.That((InfoOf(server).today_max_score, InfoOf(server).current_score), Is.EqualTo((0, 0)));
     }
 
+    [Test]
+    public void ARunEndsWithTheLastOpponentOrTheLastBoxer([Values] bool isWon)
+    {
+        using var server = new TestServer();
+        Begin(server);
+        var boxers = Enumerable.Range(TestTables.Face, 4).ToList();
+        boxers.Skip(1).ToList().ForEach(boxer => server.Account.Change<Boxers>().Presets.Add(new() { Character_id = boxer }));
+        for (var match = 0; match < 3; match++)
+        {
+            if (!isWon && match > 0)
+                Assert.That(StepsIn(boxers[match]), Is.True);
+            End(server, StartMatch(server), isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, isWon ? 500 : 0, boxers[isWon ? 0 : match]);
+        }
+        Assert.That((StepsIn(boxers[3]), server.StartMatch(url_requestKnockoutMatchStart)), Is.EqualTo((false, false)));
+
+        bool StepsIn(int boxer) => (int)server.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", boxer))["RESULT"] == 0;
+    }
+
+    /// <summary>What was better stays, be it the place or the points.</summary>
+    [Test]
+    public void TheBestWeeksAreTold()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Change(account => (account.Change<KnockoutRun>().TopRank, account.Change<KnockoutRun>().TopScore) = (1, 100));
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        server.Now += TimeSpan.FromDays(7);
+        server.Send(url_requestKnockoutPlayerInfo);
+        var answer = server.Send(url_requestKnockoutWeeklyReward);
+        Assert.That((Told("PRE_PLAY_LOG_LIST"), Told("PLAY_LOG_LIST")), Is.EqualTo(("-1 100", "-1 110")));
+
+        string Told(string key) => string.Join(' ', answer.ToObject<List<PlayLog>>(key)!.Select(log => log.Value));
+    }
+
+    /// <summary>Once, and before all others.</summary>
+    [Test]
+    public void TheBestOfTheWeekStandsFirst()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Change(account => account.Change<KnockoutRun>().Info.today_max_score = 99_999);
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        var ranks = server.Send(url_requestKnockoutRankingInfo).ToObject<List<KnockOutRankingInfo>>("TOP_RANK_LIST")!;
+        Assert.That((ranks[0].MEMBER_IDX, ranks[0].TODAY_RANK), Is.EqualTo((server.Member, 1)));
+        Assert.That(ranks.ConvertAll(row => row.MEMBER_IDX), Is.Unique);
+    }
+
     /// <summary>Masteries ask for the fights of each boxer.</summary>
     [Test]
     public void AFightCountsForWhoeverFoughtAndNotForTheLeader()
@@ -166,12 +229,17 @@ public sealed class KnockoutTests
 
     static void Note(TestServer server, int dp) => server.Send(url_requestKnockoutUpdateDP, ("DP", dp), ("RP", 0), ("CHARACTER_ID", TestTables.Face));
 
-    static int Tell(TestServer server, long opponent, eWinnerType winner, int left, bool landed) => (int)server.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", new KnockOutMatchAnalytics
+    static int Tell(TestServer server, long opponent, eWinnerType winner, int left, bool landed, int boxer = TestTables.Face)
     {
-        Winner = winner, PlayedRoundTime = 30, EnemyMemberIdx = opponent, PLAYER_CURRENT_DP = left, my_character_id = TestTables.Face, PLAYER_HAS_LANDED = landed,
-    }))["RESULT"];
+        var record = new KnockOutMatchAnalytics
+        {
+            Winner = winner, PlayedRoundTime = 30, EnemyMemberIdx = opponent, PLAYER_CURRENT_DP = left, my_character_id = boxer, PLAYER_HAS_LANDED = landed,
+        };
+        return (int)server.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", record))["RESULT"];
+    }
 
-    static void End(TestServer server, long opponent, eWinnerType winner, int left) => Assert.That(Tell(server, opponent, winner, left, landed: true), Is.Zero);
+    static void End(TestServer server, long opponent, eWinnerType winner, int left, int boxer = TestTables.Face) =>
+        Assert.That(Tell(server, opponent, winner, left, landed: true, boxer), Is.Zero);
 
     static KnockOutPlayerInfo InfoOf(TestServer server) => server.Send(url_requestKnockoutPlayerInfo).ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO")!;
 

@@ -26,11 +26,12 @@ public sealed class MasterTests : ServerTests
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
                 select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1 }],
         });
-        MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }] });
+        MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }],
+            TargetAttackRewards = [new() { TargetAttackRewardID = 1, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small }] });
         GamePredictionByTierTable.Instance.Fill(new()
         {
             Predictions = [.. Enumerable.Range(1, 10).Select(tier => new GamePredictionByTierData
-                { GamePredictionGroupID = 1, UserTier = tier, TargetSelectCostValue = Cost, PackageIDForSuccess = TestTables.Fixed, PackageIDForFailure = TestTables.Fixed })],
+                { GamePredictionGroupID = 1, UserTier = tier, TargetSelectCostValue = Cost, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small })],
         });
     }
 
@@ -78,6 +79,22 @@ public sealed class MasterTests : ServerTests
         Assert.That(_server.GiftsOf("Mail_Master"), Has.Length.EqualTo(1), "it was paid");
     }
 
+    /// <summary>His boxer is done for the day. The first match that was just left may have been a power cut.</summary>
+    [Test]
+    public void AVictoryWithoutItsResultPaysByLetter([Values] bool isWon)
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        var targets = Targets();
+        Assert.That(Start(targets[0]), Is.True);
+        if (isWon)
+            _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        _server.Restart();
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That((_server.GiftsOf("Mail_MasterMatch"), Own.Score > 0, Start(targets[1])), Is.EqualTo((isWon ? new[] { 300 } : [], isWon, !isWon)));
+    }
+
     [TestCase(0, false)]
     [TestCase(99_999, true, Description = "the best of the first round")]
     public void OnlyFinalistsFightInTheFinal(int score, bool isFinalist)
@@ -86,9 +103,9 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Home.ChangeWorld<MasterCups>();
-        Own.Score = score;
+        (Own.Score, Own.Wins) = (score, 3);
         MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
-
+        Assert.That((Targets().Count > 0, Own.Wins), Is.EqualTo((true, 0)), "the final has victories of its own");
         Assert.That(Targets().Contains(_server.Account.MemberIdx), Is.EqualTo(isFinalist));
         Assert.That(Start(Targets().Find(one => one != _server.Account.MemberIdx)), Is.EqualTo(isFinalist));
     }
@@ -136,7 +153,7 @@ public sealed class MasterTests : ServerTests
     }
 
     [Test]
-    public void AVoteIsPaidOnceAndByLetterWhenNobodyTakesIt()
+    public void AVoteIsPaidOnceAndByLetterWhenNobodyTakesIt([Values] bool isRight)
     {
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
         var (candidate, gold) = (Targets()[0], Gold);
@@ -147,10 +164,12 @@ public sealed class MasterTests : ServerTests
         Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Not.Zero, "nobody has won yet");
 
         MoveTo(_server.Now, eMasterLeagueState.FINAL_READY);
+        var winner = Send("requestMatchPredictionInfo").ToObject<List<MasterLeaguePredictionResultInfo>>("MASTERLEAGUE_PREDICTION_RESULT")![0].PreWinnerMemberIdx;
+        _server.Change(account => account.Change<MasterBallots>().All[0].Info.Pre_PredictionMemberIdx = isRight ? winner : winner + 1);
         gold = Gold;
         Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Zero);
         Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Not.Zero);
-        Assert.That(Gold - gold, Is.EqualTo(TestTables.GoalGold));
+        Assert.That(Gold - gold, Is.EqualTo(isRight ? 300 : 100));
         Assert.That(Result("requestBetting", ("TARGET", Targets()[0])), Is.Zero);
 
         _server.Now += TimeSpan.FromDays(28);
@@ -169,6 +188,34 @@ public sealed class MasterTests : ServerTests
         _server.Now += TimeSpan.FromDays(3);
         Assert.That(Result("requestMemberPresetInfoSet", ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", 1), ("CHARACTER_ID", 0)),
             Is.EqualTo((int)ExceptionCodes.MASTERLEAGUE_STATE_CHANGED));
+    }
+
+    [Test]
+    public void ATeamNeedsSomebodyAndEachOnce()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        var (one, other) = (_server.Account.Get<Boxers>().Main!.Character_id, TestTables.Face + 1);
+        _server.Change(account => account.AddBoxer(other, account.Now));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        Send("requestMasterLeagueInfo");
+        Put(1, one);
+        Put(2, 0);
+        Assert.That((Put(2, one), Put(2, other), Put(1, 0), Put(2, 0), Put(2, other + 1)), Is.EqualTo((false, true, true, false, false)));
+
+        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet",
+            ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
+    }
+
+    /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>
+    [Test]
+    public void TheLastSeasonIsThatOfHisOwnLeague()
+    {
+        Send("requestMasterLeagueInfo");
+        var band = Run.Band;
+        _server.Change(account => account.Change<ProfileData>().Score = 6000);
+        MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
+        Send("requestMasterLeagueInfo");
+        Assert.That((Run.LastBand, Run.Band > band), Is.EqualTo((band, true)));
     }
 
     [Test]

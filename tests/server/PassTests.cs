@@ -94,7 +94,7 @@ public sealed class PassTests
         Restart();
         Assert.That((Take(ThisSeason, 1), Take(ThisSeason, 1), Take(ThisSeason, 2)), Is.EqualTo((true, false, false)), "the first level is there from the start");
         Did(Deed.LevelUpGlove, 1);
-        Did(Deed.LevelUpGlove, 1);
+        _server.Account.Did(Deed.LevelUpGlove, 500, 1);
         Assert.That(Status(), Is.EqualTo((2, 1)));
 
         _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 8).Start.AddHours(1), TimeSpan.Zero);

@@ -44,6 +44,23 @@ public sealed class PaymentTests : ServerTests
         bool Buy() => (int)_server.Send("SuperRich/RequestButSuperRichItem", ("BUY_ITEMID", TestTables.Car))["RESULT"] == 0;
     }
 
+    [Test]
+    public void EachThingShowsAtItsOwnPlace()
+    {
+        const int House = 98, NotHis = 99;
+        SuperRichTable.Items[House] = new() { Id = House, Category = eSuperRichType.HOUSE };
+        SuperRichTable.Items[NotHis] = new() { Id = NotHis, Category = eSuperRichType.HOUSE };
+        _server.Change(account => new[] { House, TestTables.Car, TestTables.Cook }.ToList().ForEach(id => account.Change<Riches>().Add(id, account.Now)));
+
+        Assert.That(new[] { "HOUSE", "VEHICLE", "STAFF" }.Select(place => string.Join(' ', new[] { House, TestTables.Car, TestTables.Cook, NotHis }.Where(thing => Shows(place, thing)))),
+            Is.EqualTo(new[] { $"{House}", $"{TestTables.Car}", $"{TestTables.Cook}" }));
+        SuperRichTable.Items.Remove(House);
+        SuperRichTable.Items.Remove(NotHis);
+
+        bool Shows(string place, int thing) => (int)_server.Send(ZRServiceAddress.url_requestRequestEquipSuperRichItem,
+            [.. new[] { "HOUSE", "VEHICLE", "STAFF" }.Select(one => ($"EQUIP_{one}_ID", (object)(one == place ? thing : 0)))])["RESULT"] == 0;
+    }
+
     [TestCase(3, 3)]
     [TestCase(10, 7, Description = "a week at most")]
     public void AHouseBringsSomethingForEachDay(int days, int paid)

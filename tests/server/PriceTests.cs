@@ -90,6 +90,23 @@ public sealed partial class PriceTests : ServerTests
         Use("Skill/requestStartUpgradeAbility", [.. skill, ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)]);
         Bill("Skill/requestUpgradeImmediately", "C-90, level +10", skill);
         Bill("Skill/RequestResetSkill", "C-100, level -10, S+17", ("CHARACTER_ID", Boxer));
+
+        _server.Change(account => account.Change<Boxers>().Skills = [.. new[] { 101, 102 }.Select(id => new SkillItem { Character_id = Boxer, Skill_ID = id })]);
+        Assert.That((Learns(101), Learns(102)), Is.EqualTo((true, false)), "one at a time");
+        Use("Skill/requestCancelUpgradeAbility", skill);
+        Assert.That(Learns(102), Is.True);
+
+        // Whichever way he has learned, all points come back.
+        _server.Change(account => (account.Change<Boxers>().Skills, account.Change<Boxers>().Main!.skillpoint) = ([], 500));
+        Use("Skill/requestPurchaseSkill", ("CHARACTER_ID", Boxer), ("SKILL_ID", 102), ("IS_MAX_PURCHASE", true));
+        Use("Skill/requestPurchaseSkill", ("CHARACTER_ID", Boxer), ("SKILL_ID", 103));
+        Use("Skill/requestUpdateSkillAbility", ("CHARACTER_ID", Boxer), ("SKILL_ID", 103), ("ABILITY_1_INCREASE_VALUE", 3), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
+        Assert.That(_server.Account.Get<Boxers>().Main!.skillpoint, Is.EqualTo(500 - SkillUtility.PointsToForget(_server.Account.Get<Boxers>().Skills)).And.LessThan(480));
+        Use("Skill/RequestResetSkill", ("CHARACTER_ID", Boxer));
+        Assert.That(_server.Account.Get<Boxers>().Main!.skillpoint, Is.EqualTo(500));
+
+        bool Learns(int id) => (int)_server.Send("Skill/requestStartUpgradeAbility",
+            ("CHARACTER_ID", Boxer), ("SKILL_ID", id), ("ABILITY_1_INCREASE_VALUE", 10), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0))["RESULT"] == 0;
     }
 
     [Test]
@@ -120,6 +137,7 @@ public sealed partial class PriceTests : ServerTests
         var letters = _server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters;
         Assert.That(letters.Count(letter => letter is { MailContent: "Mail_Clan_Thanks", RewardItemValue: 1 }), Is.EqualTo(1), "she hears of it");
         Gift("Clan/RequestClanDailyReward", "I61041+1, I90001+1, I90040+10");
+        Assert.That((int)_server.Send("Clan/RecvRewardClanStamp")["RESULT"], Is.Not.Zero, "only for whoever came himself");
         Gift("Clan/AttendClanStamp", "I90040+1");
         Gift("Clan/RecvRewardClanStamp", "I90040+1");
         Use("Clan/RequestClanSponsorInfo", ("CLAN_IDX", clan));
@@ -144,6 +162,8 @@ public sealed partial class PriceTests : ServerTests
         Bill("Tournament/RequestBetting", "C-1", ("MATCH_SEQ", match.MatchSeq), ("BET_TYPE", TournamentBetType.PLAYER1_2ROUND), ("PRICE_IS_CASH", true));
         var name = ShopTable.Items.Values.First(row => row.used && GameItemTable.Instance.FindItemByProductId(row.productID) is ConsumeItemData { consumeType: ConsumeType.CHANGE_NAME });
         Bill("Character/requestChangeUserProfile", "C-100", ("PRODUCT_ID", name.productID), ("CHANGE_NAME", "Bertha"));
+        Bill("Character/requestChangeUserProfile", "C-50", ("PRODUCT_ID", 10), ("CHANGE_COUNTRY", "KR"));
+        Assert.That(_server.Account.Get<ProfileData>().Country, Is.EqualTo("KR"));
         Bill("Shop/RequestPurchaseProfile", "C-40, I71026+1", ("PROFILE_ID", 71026));
         Bill("Shop/RequestPurchaseShopProduct", "C-300, I1031+1, I231+1, skill place +2", ("PRODUCT_ID", 80031), ("PRODUCT_COUNT", 1));
         Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", _server.Account.Get<SeasonPassRuns>().Runs[^1].PassId), ("CURRENT_PASS_LEVEL", 1));
@@ -189,6 +209,7 @@ public sealed partial class PriceTests : ServerTests
         long[] set = [Top(30706), Top(30806), Top(30906)];
         Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
         Bill("GameItem/requestGearGradeUp", "G-15000, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)));
+        Bill("GameItem/requestGearGradeUp", "C-150, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)), ("PRICE_IS_CASH", true));
         Have(ConsumeItemTable.Instance.GetOCointItemID, 100);
         Bill("GameItem/requestChangeGearOption", "G-1500, I90030-15", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()));
         Bill("GameItem/requestChangeGearOption", "C-8, I90030-8", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()), ("ONLY_VALUE", true));
@@ -202,7 +223,8 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1, item_count = 50 }]);
         Have(61083, 100);
         Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
-
+        _server.Change(account => account.Change<BioGears>().Owned[0].item_level = 4);
+        Bill("Bio/RequestBioUpgrade", "D8001-6, G-2240, I61083-1", ("BIO_ID", chip));
     }
 
     [Test]
@@ -247,6 +269,9 @@ public sealed partial class PriceTests : ServerTests
         Gift("SocialSystem/RequestSendPoint", "B+20, Z+5", ("FRIEND_MEMBERIDX", berta.Member));
         Assert.That(_server.GiftsOf("Mail_FriendGift", berta), Is.EqualTo(new[] { 20 }));
 
+        Bill("Shop/RequestGiftShopProduct", "G-900", ("PRODUCT_ID", 30003), ("FRIEND_MEMBERIDX", berta.Member));
+        Assert.That(_server.GiftsOf("Mail_ShopGift", berta), Is.EqualTo(new[] { 5 }));
+
         // Whoever thinks of somebody who has been away for long is thanked for it.
         _server.Now += TimeSpan.FromDays(30);
         Use("Game/requestGameData");
@@ -265,6 +290,8 @@ public sealed partial class PriceTests : ServerTests
     [TestCase(90003, "A+10")]
     [TestCase(90011, "G+1000")]
     [TestCase(90009, "Q+1")]
+    [TestCase(90004, "safe +1")]
+    [TestCase(90010, "shield +3")]
     public void WhatIsUsedHelps(int item, string help)
     {
         Have(item, 1);
@@ -280,9 +307,9 @@ public sealed partial class PriceTests : ServerTests
             account.Change<SubscriptionAutoInfo>().ExpiredDate = account.Now.AddDays(30);
             account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
         });
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9100"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9100"));
         _server.Change(account => account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row.RewardType == eRewardType.Gold).Id, account.Now));
-        Assert.That(After(1), Is.EqualTo("letter C+40, letter G+9200, letter I+2"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9200, letter I+2"));
         _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
         Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
         After(20);
@@ -330,6 +357,47 @@ public sealed partial class PriceTests : ServerTests
         });
 
         Assert.That(coins, Is.EqualTo(new[] { 20, 100 }));
+    }
+
+    /// <summary>Watched before the match.</summary>
+    [Test]
+    public void AFilmRaisesThePurseOfThePromoter()
+    {
+        var purses = new[] { false, true }.Select(isRaised =>
+        {
+            Use("Game/requestGameData");
+            _server.Change(account => (account.Change<PromoterMatchInfo>().State, account.Change<PromoterMatchInfo>().MatchId, account.Change<PromoterMatchInfo>().MatchLimitTime,
+                account.Change<PromoterMatchInfo>().EnemyMemberIdx) = (MatchState.Complete, PromoterMatchTable.Items.Keys.First(), account.Now.AddDays(1), People.NumberOf(5)));
+            if (isRaised)
+                Use("PromoterMatch/RequestAdBonus", ("AD_ID", 9));
+            Assert.That(_server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.True);
+            var before = Owned();
+            Use(ZRServiceAddress.PromoterMatch.RequestGameResult, ("MATCH_ANALYTICS", new PromotoMatchAnalytics
+            {
+                EnemyMemberIdx = People.NumberOf(5), Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+                PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+            }));
+            return Owned()["G"] - before["G"];
+        }).ToList();
+        Assert.That((purses[0] > 0, purses[1]), Is.EqualTo((true, 2 * purses[0])));
+    }
+
+    /// <summary>The earlier the victory and the stronger the opponent, the more. Whoever loses learns nothing.</summary>
+    [TestCase(10, 10, 1, true, 380, 95)]
+    [TestCase(10, 10, 3, true, 228, 57)]
+    [TestCase(10, 10, 3, false, 152, 0, Description = "on points")]
+    [TestCase(10, 10, 2, false, 76, 0, Description = "by knock-out")]
+    [TestCase(10, 12, 1, true, 456, 105)]
+    [TestCase(10, 30, 1, true, 570, 143, Description = "half more at most")]
+    [TestCase(20, 10, 1, true, 290, 73)]
+    [TestCase(21, 1, 1, true, 120, 30, Description = "a fifth at least")]
+    public void WhatAMatchPays(int own, int other, int round, bool isWon, int gold, int experience)
+    {
+        var match = new MatchAnalytics
+        {
+            PlayerLevel = own, EnemyLevel = other, CurrentRoundCount = round, Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, PlayerAnalytics = new() { isKoDown = !isWon && round < 3 },
+        };
+        Assert.That((match.Analysis().ACQUIRE_GOLD, match.Analysis().ACQUIRE_EXP), Is.EqualTo(((double)gold, (double)experience)));
     }
 
     /// <summary>On both sides of midnight.</summary>
@@ -491,7 +559,14 @@ public sealed partial class PriceTests : ServerTests
         account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
         account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
         account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
+        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<StepClaims>().Bought.Count);
+        AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
+        AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
+        AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
+        account.Get<BoughtAttendance>().All.ForEach(card => AddDays("card ", card.expired_date));
         return owned;
+
+        void AddDays(string thing, DateTime end) => Add(thing, (long)Math.Ceiling(Math.Max(0, (end - _server.Now.UtcDateTime).TotalDays)));
 
         void Add(string thing, long count) => owned[thing] = owned.GetValueOrDefault(thing) + count;
     }

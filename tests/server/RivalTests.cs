@@ -62,6 +62,10 @@ public sealed class RivalTests : ServerTests
         Assert.That(_server.Account.Get<RivalRun>(), Has.Property(nameof(RivalRun.Grade)).EqualTo(2).And.Property(nameof(RivalRun.BestScore)).Zero);
         Assert.That((bool)_server.Send("RivalMatch/RequestPrevReward")["IS_SHOW"]!, Is.False);
         Assert.That(_server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold), "it was paid");
+
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: true);
+        Assert.That(_server.Account.Get<RivalRun>().BestScore, Is.Positive, "the next one has begun");
     }
 
     /// <summary>The season waits for a match that began in it, also where its result lies on the player's disk until he is back, and its answer gets lost then.</summary>
@@ -120,6 +124,19 @@ public sealed class RivalTests : ServerTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_RivalMatch").RewardItemValue, Is.EqualTo(30), "they were never fought");
     }
 
+    [Test]
+    public void AMatchThatWasBoughtIsFought()
+    {
+        _server.Change(account => account.AddBoxer(Boxer + 1, account.Now));
+        Assert.That(Result("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", new List<int> { Boxer, Boxer + 1 })), Is.Zero);
+        _server.Account.Give(RewardTypes.REWARD_CASH, 10);
+        var targets = TargetsOf(_server);
+        targets.Take(2).ToList().ForEach(target => Fight(target, isWon: true));
+        Assert.That((Start(), Result(ZRServiceAddress.RivalMatch.url_requestChargeCountData), Start()), Is.EqualTo((false, 0, true)));
+
+        bool Start() => _server.StartMatch("RivalMatch/RequestRivalMatchStart", ("TARGET_ID", targets[2]), ("USE_CHARACTER_ID", Boxer + 1));
+    }
+
     /// <summary>It has bought a cycle. Only the first match of that uses it up.</summary>
     [TestCase(false, ExpectedResult = 1)]
     [TestCase(true, ExpectedResult = 0)]
@@ -169,15 +186,16 @@ public sealed class RivalTests : ServerTests
     }
 
     [Test]
-    public void TwoPlayersOfAGradeMeetInOneGroup()
+    public void TwoPlayersOfAGradeMeetInOneGroup([Values(1, 2)] int grade)
     {
         var other = new Guest(_server);
         other.Begin("Berta");
+        _server.Change(account => account.Home.Find(other.Member)!.Change<RivalRun>().Grade = grade);
         SaveBoxer(_server, Boxer);
         Fight(TargetsOf(_server)[0], isWon: true);
         var board = other.Send("RivalMatch/RequestRankData").ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST")!;
         Assert.That(board, Has.Count.EqualTo(10));
-        Assert.That(board.Find(row => row.member_idx == _server.Member)?.score, Is.EqualTo(_server.Account.Get<RivalRun>().BestScore));
+        Assert.That(board.Find(row => row.member_idx == _server.Member)?.score, Is.EqualTo(grade == 1 ? _server.Account.Get<RivalRun>().BestScore : null), "only with his like");
         Assert.That(board.Select(row => row.member_idx), Does.Contain(other.Member));
     }
 

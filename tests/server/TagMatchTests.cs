@@ -17,6 +17,9 @@ public sealed class TagMatchTests
         server.Account.Give(RewardTypes.REWARD_CASH, Price);
 
         Assert.That(Run(server, 3000), Is.EqualTo(TestTables.Small));
+        var ranking = server.Send(url_requestTagMatchRanking, ("SEASON_ID", SeasonOf(server)));
+        Assert.That(ranking.ToObject<List<TagMatchRankingInfo>>("SEASON_TOP_RANKING")!.ConvertAll(row => row.SCORE), Has.Count.EqualTo(100).And.Ordered.Descending.And.All.GreaterThan(3000));
+        Assert.That(ranking.ToObject<TagMatchMyRankingInfo>("SEASON_MY_RANKING"), Has.Property("SCORE").EqualTo(3000).And.Property("RANK").GreaterThan(100));
         Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.TAG_MODE_MAX_NPCID), Is.EqualTo(2), "the third one was too good");
         Assert.That(Choose(server, retry: true).reward_count, Is.Zero);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH), Is.Zero);

@@ -42,6 +42,21 @@ public sealed class TournamentTests
             .ToObject<TournamentBetData>("TOURNAMENT_BET_DATA")!.Win_Bet_Info?.player1_bet_win_reward > 0;
     }
 
+    /// <summary>A film of tonight would name who wins the bets of tomorrow.</summary>
+    [Test]
+    public void AFilmIsClosedUntilItsMatch()
+    {
+        Info();
+        _server.Change(account => account.Home.ChangeWorld<TournamentCups>().All[^1].Bouts.ForEach(bout => bout.Replay = "film"));
+        Assert.That(Open(), Is.Empty);
+        _server.Now += TimeSpan.FromHours(4);
+        Assert.That(Open(), Is.EqualTo("1"));
+        _server.Now += TimeSpan.FromHours(3);
+        Assert.That(Open(), Is.EqualTo("12"));
+
+        string Open() => string.Concat(Enumerable.Range(1, 7).Where(match => (int)_server.Send(ZRServiceAddress.Tournament.RequestMatchInfo, ("MATCH_SEQ", match))["RESULT"] == 0));
+    }
+
     [TestCase(false)]
     [TestCase(true, Description = "whoever stays away finds it in the mail")]
     public void ARightBetPaysOnceWhatItPromised(bool isAway)

@@ -89,6 +89,33 @@ public sealed class WorldTests
         List<(long Who, long Points)> Top(long own) => Board.Of(server.Account, season, own, typical: 150).Top(10).ConvertAll(place => (place.Who.Number, place.Points));
     }
 
+    /// <summary>Else each of two friends would read that he is before the other, or both that they are behind.</summary>
+    [Test]
+    public void EqualPointsAreOnePlaceForBothSides()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        var (accounts, season) = (server.Account.Home, Calendar.At(SeasonKind.Knockout, server.Account.Now));
+        var players = new[] { server.Member, berta.Member };
+        foreach (var member in players)
+        {
+            accounts.Find(member)!.Change<ProfileData>().Score = 700;
+            accounts.Find(member)!.Score(season, 100_000);
+        }
+        foreach (var player in new TestPlayer[] { server, berta, server })
+            player.Send("Game/requestGameData");
+
+        foreach (var board in players.Select(member => Board.Of(accounts.Find(member)!, season, 100_000, typical: 150)))
+            Assert.That((board.Own.Rank, string.Join(" ", board.Top(3).Select(place => place.Rank)), board.Champions), Is.EqualTo((1, "1 1 3", players)));
+        foreach (var group in players.Select(member => Divisions.GroupOf(accounts.Find(member)!)))
+        {
+            var above = group.Count(row => row.SCORE > 700);
+            Assert.That(group.Where(row => players.Contains(row.MEMBER_IDX)).Select(row => row.Tierrank), Is.EqualTo(new[] { above + 1, above + 1 }));
+        }
+    }
+
     /// <summary>A player who leaves a match has lost it. The first of a day may have been a power cut.</summary>
     [Test]
     public void WhoeverLeavesMatchesLosesThem()
@@ -100,6 +127,11 @@ public sealed class WorldTests
         server.Login();
         server.Send("Game/requestGameData");
         Assert.That(Stamina(server), Is.EqualTo(fresh));
+
+        ArcadeTests.Start(server, TestTables.Beginner);
+        server.Login();
+        server.Send("Game/requestGameData", ("UNHEARD", "Game/UpdateProfileUrl ArcadeMatch/requestGameStart"));
+        Assert.That(Stamina(server), Is.EqualTo(fresh), "his program never heard that it had begun");
 
         ArcadeTests.Start(server, TestTables.Beginner);
         server.Login();

@@ -6,6 +6,9 @@ namespace Velmora.SceneManagement;
 /// </summary>
 public partial class GameSceneManager
 {
+    /// <summary>Seconds that a scene stays dark for people who are still to come.</summary>
+    const float LongestDark = 1;
+
     void BeginChange(GameSceneData row, Intent? it)
     {
         isDone = false;
@@ -71,7 +74,15 @@ public partial class GameSceneManager
     IEnumerator Appear(bool useFade)
     {
         if (useFade)
+        {
+            // Whoever listens to the change may call people, too.
+            var since = Clock.time;
+            do
+                yield return null;
+            while (Arrivals.AreComing && Clock.time - since < LongestDark);
+            Arrivals.Forget();
             yield return StartRoutine(Fade(fadeOut: false));
+        }
         if (PlayTweens(cameraMode?.tweenIdEnter) is > 0 and var entering)
             yield return new WaitFor.Seconds(entering);
 

@@ -24,6 +24,7 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
             return;
 
         _targetCharacter = boxer;
+        Arrivals.Expect(node);
         (node.transform.localPosition, node.transform.localRotation) = (Vector3.Zero, Quaternion.Identity);
         boxer.Init();
         boxer.Reset();
@@ -47,6 +48,7 @@ public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreat
         if (_targetCharacter is not { isDone: true } boxer)
             return false;
 
+        Arrivals.Welcome(boxer.sceneObject);
         boxer.sceneObject.active = true;
         var onSuccess = _onBuildSuccess;
         _onBuildSuccess = null;

@@ -1,7 +1,7 @@
 namespace Game.Features.Boxers;
 
 /// <summary>
-/// Makes the player's first boxer, and changes the name and country of their profile. Whoever asks says why a name was refused.
+/// Makes the player's first boxer, and changes the name and country of their profile. Whoever asks tells of a refusal.
 /// </summary>
 public sealed class CharacterService : ServiceBase
 {
@@ -19,6 +19,16 @@ public sealed class CharacterService : ServiceBase
     /// <summary>The server decides whether a name is allowed and free; its code says why not.</summary>
     public static void RequestCheckDuplicatedName(string name, Action<QuorinsResult>? result) =>
         Do(ZRServiceAddress.url_requestValidateNickname, Body(("USER_NAME", name)), result, quiet: true);
+
+    /// <summary>The text that says what is wrong with a name; none where it is not to blame.</summary>
+    public static string? FaultOfName(QuorinsResult result) => result.refusal switch
+    {
+        ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
+        ExceptionCodes.DUPLICATED_CHARACTER_NAME => "Server_ErrorCode_15003",
+        ExceptionCodes.OWN_CHARACTER_NAME => "Server_ErrorCode_15005",
+        ExceptionCodes.INVALID_CHARACTER_NAME => "Register_BadName_Invalid",
+        _ => null,
+    };
 
     /// <summary>Changes "CHANGE_NAME" or "CHANGE_COUNTRY"; the product pays for it.</summary>
     public static void RequestChangeUserProfile(int productId, string changeDataKey, string changeData, Action<QuorinsResult>? result) =>

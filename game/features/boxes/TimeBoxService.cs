@@ -105,7 +105,7 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     /// <summary>It stays closed while the player has no energy, and then the bar shows none.</summary>
     public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, (result, boxes, it) =>
     {
-        if (result.errorCode == (int)ExceptionCodes.NOT_ENOUGH_STAMINA)
+        if (result.Equals(ExceptionCodes.NOT_ENOUGH_STAMINA))
         {
             AccountDataManager.ConfigData?.CurrentStamina = 0;
             RefreshBoxState();

@@ -173,7 +173,7 @@ public sealed partial class ClanManager
         clanInfo = clan ?? clanInfo;
 
         // Whoever calls off tells himself that it is too late.
-        if ((ExceptionCodes)result.errorCode == CLAN_MATCH_FAIL || !ClanBattleNetWorkErrorProcess(result))
+        if (result.Equals(CLAN_MATCH_FAIL) || !ClanBattleNetWorkErrorProcess(result))
             callback(result, clan);
     });
 
@@ -287,7 +287,7 @@ public sealed partial class ClanManager
     {
         if (result.isSuccess)
             return false;
-        if ((ExceptionCodes)result.errorCode == CLAN_MATCH_FAIL_PLAYING)
+        if (result.Equals(CLAN_MATCH_FAIL_PLAYING))
             ShowAlreadyPlayingPopup();
         else
             ClanRefusals.Tell(result);

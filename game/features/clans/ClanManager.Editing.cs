@@ -113,9 +113,9 @@ public sealed partial class ClanManager
             clanInfo = clan;
             action();
         }
-        else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)
+        else if (result.Equals(ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME))
             ClanRefusals.Show("Popup_ClanNameExists_Title", Taken);
-        else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)
+        else if (result.Equals(ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME))
             ClanRefusals.Show("Popup_ClanNameError_Title", "Popup_ClanNameError_Desc");
         else
             ClanRefusals.Tell(result);

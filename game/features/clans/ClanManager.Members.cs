@@ -130,7 +130,7 @@ public sealed partial class ClanManager
                 Reset();
                 BossBattleManager.instance.LeaveClanBoss();
             }
-            else if ((ExceptionCodes)result.errorCode == ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE)
+            else if (result.Equals(ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE))
                 ClanRefusals.Show("Popup_Error_Title", "FeedbackToast_ClosuerImpossible");
             else if (!ClanRefusals.Tell(result))
                 return;

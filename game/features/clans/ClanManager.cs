@@ -123,27 +123,32 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
     /// </summary>
     public static void ReadAnswer(JsonData answer)
     {
-        if (available && OwnClan > 0 && OwnClan != instance.ClanIdx && OwnClan != instance._followed)
-            instance.StartRoutine(instance.Follow());
-        if (available && answer.ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST") is { } asking)
+        if (available)
+            instance.Read(answer);
+    }
+
+    void Read(JsonData answer)
+    {
+        if (OwnClan > 0 && OwnClan != ClanIdx && OwnClan != _followed)
+            StartRoutine(Follow());
+        if (answer.ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST") is { } asking)
         {
-            instance.clanJoinReqList = asking;
+            clanJoinReqList = asking;
             UIClanNotificationIcon.Refresh();
         }
-        if (available)
-            instance.DuelAttacks = answer.ToObject<int>("DUEL_ATTACKS");
-        if (available && answer.ContainsKey("ACQUIRE_WIN_POINT"))
-            instance.AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
-        if (available && answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)
-            instance.UpdateClanExpChangeInfo(change);
-        if (available && answer.ToObject<ClanWarDefenceInfo>("DEFENCE_INFO") is { } defence)
-            instance.clanWarDefenceInfo = defence;
-        if (available && answer.ContainsKey("STAMP_INFO"))
-            instance.clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
-        if (available && answer.ToObject<List<ClanSendSpiritGold>>("SEND_SPIRIT_GOLD_INFO") is { } thanked)
-            thanked.ForEach(one => instance._thanked[one.targetMemberIdx] = one.sendDate.Date);
-        if (available && (answer.ContainsKey("CLAN_SKILL_INFO_LIST") || answer.ContainsKey("CLAN_SKILL_SLOT_INFO")))
-            instance.SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
+        DuelAttacks = answer.ToObject<int>("DUEL_ATTACKS");
+        if (answer.ContainsKey("ACQUIRE_WIN_POINT"))
+            AcquiredWinPoint = answer.ToObject<int>("ACQUIRE_WIN_POINT");
+        if (answer.ToObject<ClanExpChangeInfo>("EXP_INFO") is { } change)
+            UpdateClanExpChangeInfo(change);
+        if (answer.ToObject<ClanWarDefenceInfo>("DEFENCE_INFO") is { } defence)
+            clanWarDefenceInfo = defence;
+        if (answer.ContainsKey("STAMP_INFO"))
+            clanStampInfo = answer.ToObject<ClanStampInfo>("STAMP_INFO");
+        if (answer.ToObject<List<ClanSendSpiritGold>>("SEND_SPIRIT_GOLD_INFO") is { } thanked)
+            thanked.ForEach(one => _thanked[one.targetMemberIdx] = one.sendDate.Date);
+        if (answer.ContainsKey("CLAN_SKILL_INFO_LIST") || answer.ContainsKey("CLAN_SKILL_SLOT_INFO"))
+            SetMyClanSkill(answer.ToObject<List<ClanSkillItem>>("CLAN_SKILL_INFO_LIST"), answer.ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO"));
     }
 
     public static long GetCurrentClanViceMasterIndex(List<ClanMemberInfo> memberInfoList) => memberInfoList.Find(IsViceMasterInClan)?.MemberIdx ?? 0;

@@ -39,13 +39,10 @@ static class ClanRefusals
         [CLAN_MATCH_FAIL_PLAYING] = "ClanBattle_AlreadyPlaying", [PLAYER_IS_GONE] = "ClanDuelOut", [CLAN_MATCH_FAIL] = "ClanDuelOver",
     };
 
-    static readonly Dictionary<ExceptionCodes, string> _none = [];
-
     /// <summary>Tells the player. False when he is in this clan no more: then nobody else needs to hear of it.</summary>
     public static bool Tell(QuorinsResult result, Dictionary<ExceptionCodes, string>? texts = null)
     {
-        var code = (ExceptionCodes)result.errorCode;
-        if (code == CLAN_FAIL_NOT_IN_CLAN_AFFILIATION)
+        if (result.Equals(CLAN_FAIL_NOT_IN_CLAN_AFFILIATION))
         {
             // Whoever left by himself knows it: the question was still on its way.
             if (ClanManager.instance.IsClanValid)
@@ -53,7 +50,7 @@ static class ClanRefusals
             return false;
         }
 
-        if ((texts ?? _none).TryGetValue(code, out var text))
+        if (result.refusal is { } code && texts?.TryGetValue(code, out var text) == true)
             Show($"Popup_{text}_Title", $"Popup_{text}_Desc");
         else
             UIPopupShortcut.CreateServerRequestFailed(result);
@@ -64,7 +61,7 @@ static class ClanRefusals
     /// <param name="told">The code by which this request tells it.</param>
     public static bool IsElsewhere(QuorinsResult result, ExceptionCodes told)
     {
-        if ((ExceptionCodes)result.errorCode != told)
+        if (!result.Equals(told))
             return false;
         ShowRestart("Popup_ClanJoinGuide_Desc");
         return true;

@@ -1,14 +1,7 @@
-using static QuorinsKit.QuorinsResult;
-
 namespace Game.Features.Items;
 
 public sealed partial class GameItemManager
 {
-    const string ShopTitle = "Popup_GoodsPurchaseGuide_Title", ShopFailure = "Popup_GoodsPurchaseGuide_PurchaseFailureDes_Common";
-
-    /// <summary>Only a restart helps after most failures, since money may have changed hands. These tell more than that.</summary>
-    const int NoRoom = 98601, Cancelled = 10008, Unconfirmed = 10032;
-
     /// <summary>The gold that the player lacks, and what goes on once he has it.</summary>
     int exchangeItemBuyCost;
     OnClickAction? onExchangeReconfirm;
@@ -78,38 +71,9 @@ public sealed partial class GameItemManager
 
         QuorinsGameShop.Instance.PurchaseGameShopProduct(productId, (result, _, _, _) =>
         {
-            if (!result.isSuccess)
-            {
-                OnFailedBuyItem(result);
-                return;
-            }
-
-            onSuccess?.Invoke();
+            if (result.isSuccess)
+                onSuccess?.Invoke();
         });
-    }
-
-    static void OnFailedBuyItem(QuorinsResult result)
-    {
-        switch (result.errorTag, result.errorCode)
-        {
-            case (ErrorTag.CLIENT, Cancelled):
-                break;
-            case (ErrorTag.SERVER, NoRoom) or (ErrorTag.CLIENT, 10030 or 10031 or 10040):
-                UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", null);
-                break;
-            case (ErrorTag.CLIENT, Unconfirmed):
-                ShowAndRestart("Popup_Error_Title", StringTable.Instance.GetItem("Client_ErrorCode_10032"));
-                break;
-            case (ErrorTag.SERVER, _):
-                ShowAndRestart(ShopTitle, StringTable.Instance.Format($"{ShopFailure}ServerError", result.errorCode));
-                break;
-            case (ErrorTag.CLIENT, _):
-                ShowAndRestart(ShopTitle, StringTable.Instance.Format($"{ShopFailure}ClientError", result.detailMessage));
-                break;
-        }
-
-        static void ShowAndRestart(string title, string? text) => UIPopupUtil.ShowCommonPopup(
-            StringTable.Instance.GetItem(title), text ?? "", eCommonPopupType.OK, () => QuorinsKitController.Instance.Restart());
     }
 
     // ---- gold for diamonds ----

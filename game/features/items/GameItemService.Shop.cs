@@ -11,14 +11,14 @@ public sealed partial class GameItemService
     public static void RequestDownloadGameshopProduct(int productGroup, Action<QuorinsResult, List<GameShopProduct>?>? result) =>
         Ask(ZRServiceAddress.url_requestDownloadGameshopProductList, Body(("PRODUCT_GROUP", productGroup)), "SHOP_PRODUCT", result);
 
-    /// <summary>Buys something for game money. Whoever asks tells of a refusal.</summary>
+    /// <summary>Buys something for game money.</summary>
     public static void RequestPurchaseGameshopProduct(int productId, OnPurchaseGameshopProduct? result) =>
         Ask(ZRServiceAddress.url_requestPurchaseGameShopProduct, Body(("PRODUCT_ID", productId)), (end, answer) =>
         {
             var item = answer.ToObject<InventoryItem>("INVENTORY_ITEM");
             QuorinsInventory.Instance.Refresh(item);
             result?.Invoke(end, item, answer.ToObject<long?>("SHARE_CASH_RESULT"), answer.ToObject<ClanExpChangeInfo>("CLAN_EXP_INFO"));
-        }, quiet: true);
+        });
 
     /// <summary>Uses something up. Whoever asks tells of a refusal, since a match may wait for it.</summary>
     public static void RequestConsumeGameItem(long itemSn, int count, OnConsumeGameItem? result) =>

@@ -25,6 +25,6 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.N
         var behind = CommonUtil.GetJson<List<long>>(KeyNameBehind) ?? [];
         var rows = Enumerable.Range(0, group.Count).Select(place => group[place]!).ToList();
         Passer = rows.Take(group.MyRank - 1).LastOrDefault(row => behind.Contains(row.MEMBER_IDX));
-        CommonUtil.SetJson(KeyNameBehind, rows.Skip(group.MyRank).Select(row => row.MEMBER_IDX).ToList());
+        CommonUtil.SetJson(KeyNameBehind, rows.Where(row => row.Tierrank >= group.MyRank).Select(row => row.MEMBER_IDX).ToList());
     }
 }

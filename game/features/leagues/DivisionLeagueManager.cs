@@ -99,17 +99,17 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     void RefreshMyRanking()
     {
         myPrevRanking = curRanking?.MyRank ?? 0;
-        _before = curRanking == null ? [] : Enumerable.Range(0, curRanking.Count).ToDictionary(place => curRanking[place]!.MEMBER_IDX, place => place + 1);
+        _before = curRanking == null ? [] : Enumerable.Range(0, curRanking.Count).Select(index => curRanking[index]!).ToDictionary(row => row.MEMBER_IDX, row => row.Tierrank);
     }
 
     /// <summary>Who rose and who fell with the last match, the best first.</summary>
     public List<(ZRRankingProfile Who, int Before)> RankChanges =>
     [
-        .. from place in Enumerable.Range(0, curRanking?.Count ?? 0)
-           let row = curRanking![place]!
+        .. from index in Enumerable.Range(0, curRanking?.Count ?? 0)
+           let row = curRanking![index]!
            let before = _before.GetValueOrDefault(row.MEMBER_IDX)
-           where before > 0 && before != place + 1
-           select (TranslateRankingProfile(place + 1, row), before),
+           where before > 0 && before != row.Tierrank
+           select (TranslateRankingProfile(row.Tierrank, row), before),
     ];
 
     /// <summary>The player moved, which no ranking tells.</summary>

@@ -17,7 +17,7 @@ public sealed class DivisionRanking
 
     public DivisionRankingProfileData? MyData => Get(GameService.memberIdx);
 
-    /// <summary>From 1; 0 when the player is not in the group.</summary>
+    /// <summary>From 1, with all who have as many points; 0 when the player is not in the group.</summary>
     public int MyRank => MyData?.Tierrank ?? 0;
 
     /// <summary>The group shares the tier of the player's score.</summary>
@@ -58,7 +58,10 @@ public sealed class DivisionRanking
         return table.GetValueOrDefault(memberIndex);
     }
 
-    /// <summary>Players with equal scores keep the order in which they came.</summary>
+    /// <summary>The row of somebody, from 0; -1 when he is not in the group.</summary>
+    public int IndexOf(long memberIndex) => Get(memberIndex) is { } row ? items.IndexOf(row) : -1;
+
+    /// <summary>Players with equal scores share a place, and keep the order in which they came.</summary>
     void Sort()
     {
         if (!dirty)
@@ -67,10 +70,10 @@ public sealed class DivisionRanking
         Set(items.OrderByDescending(row => row.SCORE).ToList());
         dirty = false;
         table.Clear();
-        for (var i = 0; i < items.Count; i++)
+        foreach (var (row, place) in items.Placed(row => row.SCORE))
         {
-            items[i].Tierrank = i + 1;
-            table[items[i].MEMBER_IDX] = items[i];
+            row.Tierrank = place;
+            table[row.MEMBER_IDX] = row;
         }
     }
 }

@@ -30,13 +30,29 @@ public sealed partial class MailService
         }
     }
 
-    /// <summary>Takes letters one after the other. What there is no room for stays; it holds up nothing else.</summary>
+    /// <summary>Whether what a letter brings can fill something up, so that there is no room for the next.</summary>
+    static bool FillsUp(MailData mail) =>
+        mail.RewardItemType is RewardTypes.REWARD_AP or RewardTypes.REWARD_GACHA_MAIL or RewardTypes.REWARD_GEAR_SELECT or RewardTypes.REWARD_BOX
+        || mail.RewardItemType == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetGear(mail.RewardItemID) != null;
+
+    /// <summary>Takes letters, all at once that need no room, and then one after the other. What there is no room for stays; it holds up nothing else.</summary>
     /// <param name="goesOn">False once nobody wants the rest any more.</param>
     /// <param name="done">Gets the first letter without room; none when all were taken.</param>
     /// <param name="refused">The list may be an old one.</param>
     public static void TakeAll(Queue<MailData> letters, Func<bool> goesOn, Action<MailData?> done, OnClickAction refused, MailData? withoutRoom = null)
     {
         if (!goesOn())
+            return;
+
+        var together = letters.Where(mail => !FillsUp(mail) && !QuorinsMailPost.Instance.IsTaken(mail)).ToList();
+        var left = together.Count;
+        foreach (var mail in together)
+            RequestReadMail(mail, isShowToast: false, () =>
+            {
+                if (--left == 0)
+                    TakeAll(letters, goesOn, done, refused, withoutRoom);
+            }, onRefused: refused);
+        if (together.Count > 0)
             return;
 
         while (letters.TryDequeue(out var mail))

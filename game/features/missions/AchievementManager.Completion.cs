@@ -2,9 +2,6 @@ namespace Game.Features.Missions;
 
 public sealed partial class AchievementManager
 {
-    /// <summary>The server does not see it reached, or has done it already: nothing to tell the player, but it says which.</summary>
-    const int NotNow = 65002;
-
     /// <summary>Asked for, and who waits for the answer: on a long line others find them reached before it comes.</summary>
     readonly Dictionary<int, AchievementService.OnAchievementComplete?> _asked = [];
 
@@ -60,7 +57,7 @@ public sealed partial class AchievementManager
     {
         if (result.isSuccess)
             ProcessCompleteAchievement(id);
-        else if (result.errorCode == NotNow)
+        else if (result.Equals(ExceptionCodes.ACHIEVEMENT_NOT_NOW))
             AchievementService.AchievementRegister(id, null);
         else
             Prompts.current.ShowRequestFailed(result);
@@ -70,10 +67,10 @@ public sealed partial class AchievementManager
     {
         if (result.isSuccess)
             completeIdList.ForEach(ProcessCompleteAchievement);
-        else if (result.errorCode == NotNow && completeIdList.Count > 1)
+        else if (result.Equals(ExceptionCodes.ACHIEVEMENT_NOT_NOW) && completeIdList.Count > 1)
             // All or none were paid: one that the server does not see reached must not cost the others.
             completeIdList.ForEach(id => RequestForceComplete(id));
-        else if (result.errorCode == NotNow)
+        else if (result.Equals(ExceptionCodes.ACHIEVEMENT_NOT_NOW))
             AchievementService.AchievementListRegister(completeIdList, null);
         else
             Prompts.current.ShowRequestFailed(result);

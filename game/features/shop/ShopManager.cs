@@ -109,7 +109,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
 
     /// <summary>A day that ended under the player's eyes takes him back to the lobby.</summary>
     public static OnClickAction? GetGoToMenuAction(QuorinsResult result) =>
-        result.errorCode == (int)ExceptionCodes.COMMON_CHANGE_DAY ? () => GameManager.Goto(GameSceneType.Menu) : null;
+        result.Equals(ExceptionCodes.COMMON_CHANGE_DAY) ? () => GameManager.Goto(GameSceneType.Menu) : null;
 
     /// <summary>What something costs while it is in the sale.</summary>
     public static int SalePrice(SaleEvent_Type type, int price) =>

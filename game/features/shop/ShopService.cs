@@ -177,7 +177,7 @@ public sealed class ShopService : ServiceBase
         {
             // The shelves may be others by now.
             ResetShopProductData();
-            if (_failures.TryGetValue((ExceptionCodes)result.errorCode, out var failure))
+            if (result.refusal is { } code && _failures.TryGetValue(code, out var failure))
                 UIPopupUtil.ShowCommonPopupWithStringID(failure.title, failure.message, isOK: true, null);
             else
                 UIPopupShortcut.CreateServerRequestFailed(result, ShopManager.GetGoToMenuAction(result));

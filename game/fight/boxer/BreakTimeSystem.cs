@@ -18,6 +18,9 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>The break is on.</summary>
     public bool Processing { get; private set; }
 
+    /// <summary>Both sit in their corners, also in a record.</summary>
+    public bool areSitting => _stools.Count > 0;
+
     /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that; then he has all his time again.</summary>
     public bool paused
     {

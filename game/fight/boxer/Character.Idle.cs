@@ -176,8 +176,11 @@ public partial class Character
     /// <summary>Begins his clip in the middle.</summary>
     void SkipClip(float share)
     {
-        if (share > 0 && animationHelper is { } helper && sceneObject.Get<ClipPlayer>()?[helper.current] is { } clip)
-            clip.normalizedTime = share;
+        if (share <= 0 || animationHelper is not { } helper || sceneObject.Get<ClipPlayer>()?[helper.current] is not { } clip)
+            return;
+
+        clip.normalizedTime = share;
+        BoxerRecords.Add(NewReplayEventType.SyncAnimation, this, helper.animTime);
     }
 
     IEnumerator WhenClipEnds()

@@ -17,6 +17,9 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
 
     const float FollowSeconds = 0.25f, FieldOfView = 33;
 
+    /// <summary>On a longer way back the hall would only rush by.</summary>
+    const float LongestWay = 12;
+
     Vector3 _fromPosition, _fromAim;
     float _easeLength, _easePassed;
     float _fov = FieldOfView, _fovGoal = FieldOfView, _fovSpeed;
@@ -55,18 +58,21 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         if (!IsResetEnabled)
             return;
 
-        (_fov, _fovGoal, _easeLength) = (FieldOfView, FieldOfView, 0);
-        targetCamera?.fieldOfView = FieldOfView;
-        UpdateTransform();
+        CutBack();
         BoxerRecords.Add(NewReplayEventType.ResetGameCamera);
     }
 
-    /// <summary>Comes back from wherever a cut-scene took it, around the boxers, so that they stay in the picture.</summary>
+    /// <summary>Comes back from wherever a cut-scene took it: from near by in that time, else between two pictures.</summary>
     public void Reset(float duration)
     {
         if (duration <= 0 || cameraTM is not { } camera)
         {
             Reset();
+            return;
+        }
+        if (Place() is var (place, _) && Vector3.Distance(camera.position, place) > LongestWay)
+        {
+            CutBack();
             return;
         }
 
@@ -121,9 +127,8 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
             _easePassed += Clock.delta;
             var share = Math.Clamp(_easePassed / _easeLength, 0, 1);
             share = share * share * (3 - (2 * share));
-            var now = Vector3.Lerp(_fromAim, aim, share);
-            camera.position = now + Around(_fromPosition - _fromAim, position - aim, share);
-            camera.rotation = Angles.Towards(now - camera.position);
+            camera.position = Vector3.Lerp(_fromPosition, position, share);
+            camera.rotation = Angles.Towards(Vector3.Lerp(_fromAim, aim, share) - camera.position);
             if (share >= 1)
                 _easeLength = 0;
         }
@@ -140,13 +145,11 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         targetCamera?.fieldOfView = _fov;
     }
 
-    /// <summary>Between two places that are seen from the middle of a circle: turned the shorter way.</summary>
-    static Vector3 Around(Vector3 from, Vector3 to, float share)
+    void CutBack()
     {
-        var (start, end) = (MathF.Atan2(from.X, from.Z), MathF.Atan2(to.X, to.Z));
-        var angle = start + (MathF.IEEERemainder(end - start, MathF.Tau) * share);
-        var radius = float.Lerp(Character.Level(from).Length(), Character.Level(to).Length(), share);
-        return new(MathF.Sin(angle) * radius, float.Lerp(from.Y, to.Y, share), MathF.Cos(angle) * radius);
+        (_fov, _fovGoal, _easeLength) = (FieldOfView, FieldOfView, 0);
+        targetCamera?.fieldOfView = FieldOfView;
+        UpdateTransform();
     }
 
     (Vector3 position, Vector3 aim)? Place()

@@ -55,8 +55,11 @@ public sealed partial class SequenceManager
         // What answers a punch leaves the others playing. A scene has the ring to itself.
         var isAnswer = sequence.tracks.SelectMany(track => track.events).All(part => part.fireTime >= PreviewSkipTime);
         Play(
-            sequence, hitter, GameManager.GetOpponent(hitter), (isAnswer ? PreviewSkipTime : 0) + Math.Max(0, late), DefaultPlaybackRate,
+            sequence, hitter, GameManager.GetOpponent(hitter), isAnswer ? PreviewSkipTime : 0, DefaultPlaybackRate,
             isAnswer || !MovesGameCamera(sequence) ? PlayMode.StopSameLayer : PlayMode.StopAll, _ => onFinished());
+
+        // What lies in its first moment happens all the same: the sound of a blow.
+        sequence.Advance(Math.Max(0, late));
         return true;
     }
 

@@ -25,6 +25,10 @@ public static class eInGameEvent
 
     public readonly record struct OnReplayCollisionExit(Character Boxer, Collision Collision) : IBoxerEvent;
 
+    /// <summary>A record shows what stirred the audience.</summary>
+    /// <param name="IsGreat">A fall or a victory, not only somebody who staggers.</param>
+    public readonly record struct OnReplayCheer(bool IsGreat) : IInGameEvent;
+
     // ---- attacks ----
 
     public readonly record struct OnAttackBegin(Character Boxer) : IBoxerEvent;

@@ -83,10 +83,10 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         ArcadeNotify();
     }
 
-    /// <summary>First who won, then how well, then what it brought.</summary>
+    /// <summary>First who won, with all as it was before; then how well, then what it brought.</summary>
     protected override IEnumerator StartPresentation()
     {
-        (infoObj.active, expObjects.active) = (false, false);
+        (infoObj.active, expObjects.active) = (false, Parts.HasFlag(ResultParts.Experience));
         yield return ShowGrade();
 
         infoObj.active = true;
@@ -94,7 +94,6 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         commonRewards.Play();
         yield return ShowPrizes();
 
-        expObjects.active = Parts.HasFlag(ResultParts.Experience);
         ShowWounds();
         yield return new WaitFor.Seconds(duration - actionDuration);
         if (expObjects.active && matchResult?.LEVELUP_RESULT is { } levels)

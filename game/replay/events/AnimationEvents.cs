@@ -16,7 +16,8 @@ public sealed record NewReplayEventPlayAnimation(
         var boxer = BoxerOf(replayPlayer);
 
         // By himself or with a sponsor's help: each has a clip of its own.
-        if (animName.StartsWith("Recover", StringComparison.Ordinal))
+        var rises = animName.StartsWith("Recover", StringComparison.Ordinal);
+        if (rises)
         {
             SystemsOf(replayPlayer).downRecoverySystem.LetGo();
             replayPlayer.LeadOn(Character.RiseSeconds);
@@ -38,10 +39,17 @@ public sealed record NewReplayEventPlayAnimation(
         clips.SetSpeed(animName, animSpeed);
         clips.Play(animName, blendTime, false);
         boxer.InvalidateCurrentAnimation(animName);
+        if (rises)
+            boxer.GoOnRising(animName, SystemsOf(replayPlayer).downRecoverySystem.lifted);
+
+        if (AttackAttributeTable.instance?.FindAttackByAnim(animName) is { } attack)
+            GameManager.ShowAttack(boxer, attack);
+        if (!animName.StartsWith("Down", StringComparison.Ordinal))
+            return;
 
         // The match's clock stood meanwhile, so the way of both isn't written down.
-        if (animName.StartsWith("Down", StringComparison.Ordinal))
-            boxer.FallInward();
+        boxer.FallInward();
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnReplayCheer(IsGreat: true));
     }
 
     void OnAnimFinish(string clip)

@@ -61,10 +61,13 @@ public sealed record NewReplayEventEnableGroggyEffect(
 {
     public override void Play(NewReplayPlayer replayPlayer)
     {
-        if (enable)
-            replayPlayer.groggyStateDangerous.ShowEffect(BoxerOf(replayPlayer));
-        else
+        if (!enable)
+        {
             replayPlayer.groggyStateDangerous.HideEffect();
+            return;
+        }
+        replayPlayer.groggyStateDangerous.ShowEffect(BoxerOf(replayPlayer));
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnReplayCheer(IsGreat: false));
     }
 }
 

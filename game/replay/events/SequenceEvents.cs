@@ -30,6 +30,8 @@ public sealed record NewReplayEventPlaySequence(float fireTime, bool isHitterPla
         if (resume)
             NewReplayTime.SyncTime(fireTime);
 
+        if (sequenceName.StartsWith("Victory", StringComparison.Ordinal))
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnReplayCheer(IsGreat: true));
         replayPlayer.isPlayingSequence = true;
         if (SequenceManager.instance.PlayRecorded(sequenceName, HitterOf(replayPlayer), NewReplayTime.totalTime - fireTime, OnEnd))
             return;

@@ -354,10 +354,10 @@ public sealed class ClanBossState
     public List<ClanBossRankDesc> Rank(AccountStore accounts, Clan clan) =>
     [
         .. clan.Members.Select(member => (who: accounts.People.Find(member.Number), points: HitOf(member.Number)?.Total ?? TakenBy(clan, member.Number, accounts.Now)))
-            .Where(one => one is { who: not null, points: > 0 }).OrderByDescending(one => one.points).Select((one, place) => new ClanBossRankDesc
+            .Where(one => one is { who: not null, points: > 0 }).OrderByDescending(one => one.points).Placed(one => one.points).Select(one => new ClanBossRankDesc
             {
-                MemberName = one.who!.Name, CountryCode = one.who.Country, ProfileImgUrl = one.who.Picture, ProfileFrameId = one.who.Frame, ProfileNickId = one.who.Nick,
-                ClanBossTotalScore = one.points, Rank = place + 1,
+                MemberName = one.Row.who!.Name, CountryCode = one.Row.who.Country, ProfileImgUrl = one.Row.who.Picture, ProfileFrameId = one.Row.who.Frame,
+                ProfileNickId = one.Row.who.Nick, ClanBossTotalScore = one.Row.points, Rank = one.Place,
             }),
     ];
 

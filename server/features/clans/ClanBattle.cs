@@ -41,6 +41,9 @@ public sealed class ClanBattle
 
     public int PointsOf(long clan) => SideOf(clan).Sum(fighter => fighter.get_point);
 
+    /// <summary>A boxer of the other clan still stands.</summary>
+    public bool HasTarget(ClanMatchVersusMember attacker) => Fighters.Exists(other => other.ClanIdx != attacker.ClanIdx && other.GetLoseCount() < ClanMatchVersusMember.clan_match_max_count);
+
     /// <summary>Counts an attack.</summary>
     /// <param name="health">What the defender has left, in percent.</param>
     /// <returns>Points that it brought.</returns>

@@ -278,18 +278,19 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     static void TellRanking(Request request)
     {
         var (own, season) = (request.OwnClan(), Calendar.At(SeasonKind.Clan, request.Now));
-        var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: PointsOf(request.Accounts, clan.Number, season))).OrderByDescending(one => one.Points).ToList();
-        request.Tell("CLAN_RANK_TOP100_INFO", all.Take(MostRanked).Select(one => Row(one.Clan, one.Points)).ToList());
-        request.Tell("MY_CLAN_RANK_INFO", Row(own, PointsOf(request.Accounts, own.Number, season)));
-        request.Tell("TOP_CLAN_MASTER_INDEX", all[0].Clan.Master.Number);
+        var all = request.Accounts.Clans.All.Select(clan => (Clan: clan, Points: PointsOf(request.Accounts, clan.Number, season))).OrderByDescending(one => one.Points)
+            .Placed(one => one.Points).ToList();
+        request.Tell("CLAN_RANK_TOP100_INFO", all.Take(MostRanked).Select(Describe).ToList());
+        request.Tell("MY_CLAN_RANK_INFO", Describe(all.Find(one => one.Row.Clan.Number == own.Number)));
+        request.Tell("TOP_CLAN_MASTER_INDEX", all[0].Row.Clan.Master.Number);
 
-        // Clans with the same points share the place by which they are paid; before its first point a clan has none.
-        ClanMatchClanRankInfo Row(Clan clan, int points) => new()
+        // Before its first point a clan has no place.
+        ClanMatchClanRankInfo Describe(((Clan Clan, int Points) Row, int Place) one) => one.Row is var (clan, points) ? new()
         {
-            Rank = points > 0 ? 1 + all.FindIndex(one => one.Points == points) : 0, clan_idx = clan.Number, clan_name = clan.Name, score = points, notice = clan.Notice,
+            Rank = points > 0 ? one.Place : 0, clan_idx = clan.Number, clan_name = clan.Name, score = points, notice = clan.Notice,
             symbol_mark_id = clan.Mark, total_clan_cnt = all.Count,
             join_condition = clan.JoinCondition, auto_join = clan.AutoJoin, master_member_name = request.People.Find(clan.Master.Number)?.Name ?? "", clan_member_count = clan.Members.Count,
-        };
+        } : new();
     }
 
     /// <summary>What a clan has won in the running season, and its place; 0 before its first battle.</summary>

@@ -30,7 +30,8 @@ public sealed class ClanBattleTime : IHappens
             return battle.Begins;
 
         // The end waits for bouts that are still fought: whoever was away for the whole battle has defended himself, too.
-        var next = battle.Plans is [var plan, ..] && plan.When < battle.Ends ? plan.When : battle.Bouts.Count == 0 ? battle.Ends : DateTime.MaxValue;
+        var end = EndOf(account.Home, battle);
+        var next = battle.Plans is [var plan, ..] && plan.When < end ? plan.When : battle.Bouts.Count == 0 ? end : DateTime.MaxValue;
         foreach (var bout in battle.Bouts)
         {
             account.Home.Ring.Ask(NameOf(battle, bout), () => OrderOf(account.Home, battle, bout));
@@ -39,6 +40,12 @@ public sealed class ClanBattleTime : IHappens
         }
         return next;
     }
+
+    /// <summary>Once nobody can attack any more, nobody waits for the time to run out.</summary>
+    static DateTime EndOf(AccountStore accounts, ClanBattle battle) => battle.Fighters.Exists(fighter => battle.HasTarget(fighter)
+            && (People.IsOne(fighter.MemberIdx) ? battle.Plans.Exists(plan => plan.By == fighter.MemberIdx)
+                : fighter.GetAttackChanceCount() > 0 && accounts.Clans.Find(fighter.ClanIdx)?.Find(fighter.MemberIdx) != null))
+        ? battle.Ends : battle.Attacks.Select(attack => attack.When).Append(battle.Begins).Max();
 
     public void Happen(Account account, DateTime due)
     {
@@ -63,10 +70,11 @@ public sealed class ClanBattleTime : IHappens
         }
         else if (battle.Bouts.Find(bout => home.Ring.IsDone(NameOf(battle, bout)) || !home.Ring.IsOpen) is { } bout)
             End(home, clan, battle, bout, home.Ring.Take(NameOf(battle, bout)));
-        else if (battle.Plans is [var plan, ..] && plan.When < battle.Ends)
+        else if (EndOf(home, battle) is var end && battle.Plans is [var plan, ..] && plan.When < end)
             Attack(home, clan, battle, plan);
         else
         {
+            battle.Ends = end;
             ClanBattleBooks.Close(home, clan, campaign, battle);
             PushMessages.Note(home, clan, NotificationGroupItemType.ClanBattleEnd);
         }

@@ -67,7 +67,7 @@ public sealed class ClanBook
     }
 
     /// <summary>Who gave what today.</summary>
-    public List<ClanGift> Today(Clan clan, DateTime now) => new GivingDay(clan.People.Select(member => member.Number), Day, Gifts).Until(now);
+    public List<ClanGift> Today(Clan clan, DateTime now) => new GivingDay(clan.People, Day, Gifts).Until(now);
 
     public static ClanBook Begin(AccountStore accounts, Clan clan) => new()
     {

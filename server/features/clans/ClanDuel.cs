@@ -25,6 +25,9 @@ public sealed class ClanDuel
     [JsonAttrib] public ClanInventory Stock1 { get; set; } = Fill();
     [JsonAttrib] public ClanInventory Stock2 { get; set; } = Fill();
 
+    /// <summary>Before the first one, when it began.</summary>
+    public DateTime LastBout => Bouts.Select(bout => bout.When).Append(Info.StartDate).Max();
+
     public bool Has(long clan) => Info.ClanIdx1 == clan || Info.ClanIdx2 == clan;
 
     public ClanWarStageInfo? Find(long member) => Stages.Find(stage => stage.MemberIdx == member);
@@ -51,6 +54,9 @@ public sealed class ClanDuel
 
     /// <summary>By how much a clan leads; below 0 the other one does.</summary>
     public int LeadOf(long clan) => Stages.Sum(stage => stage.ClanIdx == clan ? stage.Score : -stage.Score);
+
+    /// <summary>Somebody of the other clan still stands.</summary>
+    public bool HasTarget(ClanWarStageInfo attacker) => Stages.Exists(other => other.ClanIdx != attacker.ClanIdx && other.AttackMemberIdx == 0);
 
     /// <summary>A victory, and something for each neighbour who is out already.</summary>
     public int WorthOf(ClanWarStageInfo stage) => Victory + GameCustomTable.Instance.GetClanWarChainBonusValue()
@@ -81,6 +87,8 @@ public sealed class ClanDuel
             TargetMemberIdx = bout.At, TargetMemberName = stage.MemberName, IsWin = bout.IsWon, Score = bout.Points,
         };
     }
+
+    public string NameOfOther(long clan) => clan == Info.ClanIdx1 ? Info.ClanName2 : Info.ClanName1;
 
     string NameOf(long clan) => clan == Info.ClanIdx1 ? Info.ClanName1 : Info.ClanName2;
 

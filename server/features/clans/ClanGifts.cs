@@ -86,7 +86,7 @@ public sealed class ClanGifts : IFeature, IClanPart
 
     /// <summary>Nobody writes down what clans without players give: the date tells it.</summary>
     static List<ClanGift> Today(AccountStore accounts, Clan clan) =>
-        accounts.Book(clan)?.Today(clan, accounts.Now) ?? new GivingDay(clan.People.Select(member => member.Number), accounts.Now.Date, []).Until(accounts.Now);
+        accounts.Book(clan)?.Today(clan, accounts.Now) ?? new GivingDay(clan.People, accounts.Now.Date, []).Until(accounts.Now);
 
     /// <summary>So many the gifts of today have filled.</summary>
     static int BoxesOf(AccountStore accounts, Clan clan) => ClanRewardTable.Instance.GetDonationLevel(Today(accounts, clan).Sum(gift => (long)gift.Points));

@@ -59,13 +59,15 @@ public sealed class ClanLeague : IFeature, IHappens
 
     static Season WeekAt(DateTime now) => Calendar.At(SeasonKind.League, now);
 
-    static int PointsOf(ClanDuelBook book, long member, Season week, DateTime now)
+    /// <param name="joined">Since when somebody of the gym fights for the clan.</param>
+    static int PointsOf(ClanDuelBook book, long member, Season week, DateTime now, DateTime joined = default)
     {
         var own = book.Points.Where(one => one.Member == member && one.When >= week.Start && one.When < week.End && one.When <= now).Sum(one => one.Points);
-        return !People.IsOne(member) ? own : own + (int)(Busiest * Nature.Share(member, 200 + week.Number % 40) * Math.Clamp((now - week.Start) / (week.End - week.Start), 0, 1));
+        var from = joined > week.Start ? joined : week.Start;
+        return !People.IsOne(member) ? own : own + (int)(Busiest * Nature.Share(member, 200 + week.Number % 40) * Math.Clamp((now - from) / (week.End - week.Start), 0, 1));
     }
 
-    static int PointsOf(ClanDuelBook book, Clan clan, Season week, DateTime now) => clan.People.Sum(member => PointsOf(book, member.Number, week, now))
+    static int PointsOf(ClanDuelBook book, Clan clan, Season week, DateTime now) => clan.People.Sum(member => PointsOf(book, member.Number, week, now, member.Joined))
         + book.Points.Where(one => !People.IsOne(one.Member) && (one.Clan == clan.Number || one.Clan == 0 && clan.Find(one.Member) != null)
             && one.When >= week.Start && one.When < week.End && one.When <= now).Sum(one => one.Points);
 
@@ -111,7 +113,7 @@ public sealed class ClanLeague : IFeature, IHappens
             .. accounts.DescribeMembers(clan).Select(member => new ClanWinPointRankingItem
             {
                 MemberIdx = member.MemberIdx, Name = member.Name, ProfileImgUrl = member.ThumbnailUrl, Country = member.Country, PrivateExp = member.CONTRIBUTION_POINT,
-                FrameID = member.Frame_ID, NickID = member.Nick_ID, Score = PointsOf(book, member.MemberIdx, week, now) - elsewhere[member.MemberIdx].Sum(),
+                FrameID = member.Frame_ID, NickID = member.Nick_ID, Score = PointsOf(book, member.MemberIdx, week, now, clan.Find(member.MemberIdx)!.Joined) - elsewhere[member.MemberIdx].Sum(),
             }).OrderByDescending(member => member.Score).ThenByDescending(member => member.PrivateExp),
         ];
     }

@@ -4,9 +4,9 @@ namespace Server.Features.Clans;
 /// A day of giving in a clan. Whom nobody plays gives once, at an hour of his own. Together they stop a little below the last box that they can
 /// fill, so that a player's gift opens it; without one they open it themselves late in the evening.
 /// </summary>
-/// <param name="people">Members whom nobody plays.</param>
+/// <param name="people">Members whom nobody plays. Nobody gives anything before he came.</param>
 /// <param name="gifts">Of players on that day, and those of others that were written down.</param>
-sealed class GivingDay(IEnumerable<long> people, DateTime day, IReadOnlyList<ClanGift> gifts)
+sealed class GivingDay(IEnumerable<ClanMember> people, DateTime day, IReadOnlyList<ClanGift> gifts)
 {
     /// <summary>The hour after which nobody waits for a player.</summary>
     const double Evening = 22, LastHour = 21;
@@ -19,11 +19,15 @@ sealed class GivingDay(IEnumerable<long> people, DateTime day, IReadOnlyList<Cla
 
     readonly List<ClanGift> _written = [.. gifts.Where(gift => People.IsOne(gift.Member))];
 
-    readonly List<ClanGift> _plans = [.. people.Where(member => !gifts.Any(gift => gift.Member == member)).Select(member => new ClanGift
-    {
-        Member = member, Points = (int)(MeanOf(member) * (0.4 + 1.2 * Nature.Share(member, day.Ticks / TimeSpan.TicksPerDay))),
-        When = day.AddHours(LastHour * Nature.Share(member, 7 + day.Ticks / TimeSpan.TicksPerDay)),
-    })];
+    readonly List<ClanGift> _plans =
+    [
+        .. from member in people
+           let number = member.Number
+           let today = day.Ticks / TimeSpan.TicksPerDay
+           let when = day.AddHours(LastHour * Nature.Share(number, 7 + today))
+           where when >= member.Joined && !gifts.Any(gift => gift.Member == number)
+           select new ClanGift { Member = number, Points = (int)(MeanOf(number) * (0.4 + 1.2 * Nature.Share(number, today))), When = when },
+    ];
 
     /// <summary>What somebody gives on a usual day.</summary>
     public static double MeanOf(long person) => Least + More * People.IndexOf(person) / People.Count;

@@ -56,10 +56,10 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     {
         var book = Open(account);
         var week = Calendar.Of(SeasonKind.League, book.Week);
-        book.Champions.Add(Board.Of(account, week, PointsOf(account, week), Typical).Top(1)[0].Who.Number);
+        book.Champions.AddRange(Board.Of(account, week, PointsOf(account, week), Typical).Champions);
         var run = Calendar.At(SeasonKind.Knockout, due.AddSeconds(-1));
-        book.KnockoutChampions.Add(
-            Board.Of(account, run, account.Home.World<SeasonPoints>().Find(run, account.MemberIdx)?.Points ?? 0, Knockouts.Typical).Top(1)[0].Who.Number);
+        book.KnockoutChampions.AddRange(
+            Board.Of(account, run, account.Home.World<SeasonPoints>().Find(run, account.MemberIdx)?.Points ?? 0, Knockouts.Typical).Champions);
         book.Week++;
 
         // A season of the masters takes longer than a week. Each of their leagues that somebody has seen has a champion.

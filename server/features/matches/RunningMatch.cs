@@ -9,6 +9,9 @@ public sealed class RunningMatch
     /// <summary>As the kind of match numbers them: a player, an opponent of the tables, or a challenge that is paid back.</summary>
     [JsonAttrib] public long Opponent { get; set; }
 
+    /// <summary>The path of the request that began it.</summary>
+    [JsonAttrib] public string BegunBy { get; set; } = "";
+
     /// <summary>The computer at which it is fought.</summary>
     [JsonAttrib] public string Device { get; set; } = "";
 
@@ -77,6 +80,7 @@ public static class MatchesOfAccounts
         var match = account.Change<RunningMatch>();
         account.Home.MatchStarts[account.MemberIdx] = account.Home.Running;
         match.Kind = kind;
+        match.BegunBy = account.Home.Asked;
         match.Device = account.Get<LoginKeys>().Device;
         match.Opponent = opponent;
         match.Start = account.Now;
@@ -142,7 +146,8 @@ public static class MatchesOfAccounts
         account.Home.MatchStarts.TryGetValue(account.MemberIdx, out var start) ? (account.Home.Running - start).TotalSeconds : 0);
 
     /// <summary>Settles a match that never ended. The first of a day never happened: it may have been a power cut.</summary>
-    internal static void LeaveMatch(this Account account)
+    /// <param name="unheard">Paths of which the player's program never heard the answer: what began so has not begun for him.</param>
+    internal static void LeaveMatch(this Account account, params IReadOnlyList<string> unheard)
     {
         if (account.Get<RunningMatch>() is not { Kind: { } kind })
             return;
@@ -152,7 +157,7 @@ public static class MatchesOfAccounts
 
         // Where nobody can make up for a victory whose result never came, it costs nothing either.
         var judge = account.Home.Parts.OfType<ISettlesMatches>().FirstOrDefault(one => one.Kind == kind);
-        var neverHappened = judge?.CameTooLate(account, match) == true || (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1);
+        var neverHappened = unheard.Contains(match.BegunBy) || judge?.CameTooLate(account, match) == true || (match.IsWon ? judge == null : account.Count("left matches", Period.Day) == 1);
         GloveRental.OnMatchEnd(account, happened: !neverHappened);
         if (neverHappened)
             account.GiveMatchBack(kind);

@@ -96,6 +96,32 @@ public sealed class ClipPlayerTests
         Assert.That(player.transform.localPosition.X, Is.EqualTo(2), "put elsewhere, he is in his pose at once");
     }
 
+    /// <summary>The camera glides on, leaps, or gives way to another one.</summary>
+    [TestCase(3, false, 4)]
+    [TestCase(30, false, 8)]
+    [TestCase(0, true, 8)]
+    public void NobodyGoesOnFromHisOldPoseWhereThePictureChanges(float way, bool isOther, float pose)
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Idle", 0, 0, mode: WrapMode.Loop), Slide("Guard", 8, 8, mode: WrapMode.Loop));
+        var eye = new SceneObject("Eye") { tag = "MainCamera" };
+        eye.Add<Camera>();
+        player.Play("Idle");
+        loop.Step(0.25f, frames: 2);
+        Assert.That(Sight.isCut, Is.False);
+
+        player.CrossFade("Guard", 0.5f);
+        eye.transform.position += new Vector3(way, 0, 0);
+        if (isOther)
+        {
+            eye.active = false;
+            new SceneObject("Other") { tag = "MainCamera" }.Add<Camera>();
+        }
+        loop.Step(0.25f);
+
+        Assert.That((Sight.isCut, player.transform.localPosition.X), Is.EqualTo((way > 5 || isOther, pose)));
+    }
+
     [Test]
     public void AClipThatWaitedFadesOnFromTheLastPose()
     {
@@ -112,6 +138,20 @@ public sealed class ClipPlayerTests
         Assert.That(player.transform.localPosition.X, Is.EqualTo(2));
         loop.Step(0.25f);
         Assert.That(player.transform.localPosition.X, Is.Zero);
+    }
+
+    [Test]
+    public void AClipThatWaitsDoesNotComeOnceSomethingElseIsPlayed()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Hit", 0, 4, 0.5f), Slide("Idle", 0, 0, mode: WrapMode.Loop), Slide("Greet", 7, 7, 0.5f));
+        player.Play("Hit");
+        player.FadeNext("Idle");
+        player.Play("Greet");
+
+        loop.Step(0.5f);
+        loop.Step(0.5f);
+        Assert.That(player.IsPlaying("Idle"), Is.False);
     }
 
     [Test]

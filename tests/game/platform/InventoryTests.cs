@@ -128,6 +128,16 @@ public sealed class InventoryTests : ClientTests
         Assert.That((bought.Count, _client.server.calls.Count, QuorinsInventory.GetItemCount(Coin)), Is.EqualTo((1, 1, 5)));
     }
 
+    [Test]
+    public void AnotherPriceIsToldAsThat()
+    {
+        QuorinsGameShop.Instance.PurchaseGameShopProduct(7, null);
+        _client.server.last.Answer($$"""{"RESULT":{{(int)ExceptionCodes.PRICE_CHANGED}}}""");
+        _client.Run();
+
+        Assert.That(_client.errors, Is.EqualTo(new[] { $"{(int)ExceptionCodes.PRICE_CHANGED}" }));
+    }
+
     static InventoryItem Item(int id, long sn, int count = 1, DateTime? until = null) =>
         new() { id = id, sn = sn, ItemValue = count, ExpireDateTime = until ?? DateTime.MaxValue };
 }

@@ -51,6 +51,20 @@ public sealed class PictureTests
         Assert.That((Show(isProfile), _server.asked), Is.EqualTo((true, 3)), "a damaged copy doesn't count");
     }
 
+    /// <summary>On a slow line they take seconds, and whatever is pressed meanwhile would wait for them.</summary>
+    [Test]
+    public void PicturesLeaveALineFree()
+    {
+        var gate = new TaskCompletionSource();
+        _server.gate = gate.Task;
+        for (var i = 0; i < 2 * WebLine.MostLines; i++)
+            new SceneObject("Picture").Add<UITexture>().DownloadTexture($"{Url}?{i}");
+        Assert.That(() => _server.asked, Is.EqualTo(WebLine.MostLines - 1).After(500));
+        gate.SetResult();
+        Run();
+        Assert.That(_server.asked, Is.EqualTo(2 * WebLine.MostLines));
+    }
+
     [Test]
     public void WithoutAnAnswerTheWidgetStaysAsItIs()
     {
@@ -122,12 +136,16 @@ public sealed class PictureTests
     {
         public int asked { get; set; }
 
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
+        /// <summary>Nobody hears anything before.</summary>
+        public Task gate { get; set; } = Task.CompletedTask;
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
         {
             asked++;
-            return Task.FromResult(request.RequestUri!.AbsoluteUri == Url
+            await gate;
+            return request.RequestUri!.AbsoluteUri == Url
                 ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(new Texture(3, 2).EncodePng()) }
-                : new(HttpStatusCode.NotFound));
+                : new(HttpStatusCode.NotFound);
         }
     }
 }

@@ -108,6 +108,15 @@ public sealed class RequestPopupTests
         Assert.That(_screens.popups.Count, Is.Zero);
     }
 
+    /// <summary>Both sides number what goes wrong, and a refused payment has the number of a new day.</summary>
+    [Test]
+    public void WhatGoesWrongHereIsNoAnswerOfTheServer()
+    {
+        StringTable.AddTable(LangId.en_US)["Client_ErrorCode_10006"] = "Not paid";
+        UIPopupShortcut.CreateServerRequestFailed(CreateError(Consts.ClientErrorResultCode.InAppPurchaseError, ""));
+        Assert.That(_screens.popups.CurPopup?.intentData.Get(UIPopupActivity.CONTENTS), Is.EqualTo("Not paid"));
+    }
+
     /// <summary>Who is told "not yet" should not think that something broke.</summary>
     [TestCase(ExceptionCodes.MATCH_ALREADY_FIGHT_USER, "Popup_Refused_Title")]
     [TestCase(ExceptionCodes.CLAN_MATCH_FAIL, "Popup_Error_Title")]

@@ -21,4 +21,21 @@ public sealed class ClanInfoTests
 
         Assert.That((clan.DonationPoint, member.DONATION_POINT), Is.EqualTo((points, points)));
     }
+
+    /// <summary>A level is passed with its last point.</summary>
+    [TestCase(99, 1, 10)]
+    [TestCase(100, 2, 15)]
+    [TestCase(299, 2, 15)]
+    [TestCase(300, 3, 20)]
+    [TestCase(999, 3, 20, Description = "there is no further one")]
+    public void AClanGrowsLevelByLevel(int points, int level, int places)
+    {
+        using var tables = new TestTables();
+        tables.Build(ClanLevelTable.Instance, new ClanLevelContainer
+        {
+            clan_level_data = [new() { level = 1, require_point = 100, max = 10 }, new() { level = 2, require_point = 300, max = 15 }, new() { level = 3, require_point = 600, max = 20 }],
+        });
+
+        Assert.That((ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(points, 0), ClanLevelTable.Instance.GetClanSponsorMax_ByExp(points, 0)), Is.EqualTo((level, places)));
+    }
 }

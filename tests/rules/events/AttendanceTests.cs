@@ -34,6 +34,11 @@ public sealed class AttendanceTests
 
     [TestCase(28, 128)]
     [TestCase(29, 0)]
+    [TestCase(42, 142)]
+    [TestCase(43, 0)]
+    [TestCase(47, 205)]
+    [TestCase(52, 210)]
+    [TestCase(53, 0)]
     [TestCase(62, 210)]
     public void SomeDaysBringOne(int days, int package) => Assert.That(AttendanceTable.Instance.PackageFor(days), Is.EqualTo(package));
 }

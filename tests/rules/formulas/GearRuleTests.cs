@@ -111,4 +111,11 @@ public sealed class GearRuleTests
         glove.Option2_ID = rare;
         Assert.That(SystemMessageTable.Instance.CheckSystemMsg(eSystemMessageType.GEAROPTION_CHANGE, glove), Is.True);
     }
+
+    [TestCase(GearItemType.GLOVE, MainOptionType.Power_Hook, "123")]
+    [TestCase(GearItemType.ARMOR, MainOptionType.HP, "4")]
+    [TestCase(GearItemType.ARMOR, MainOptionType.DEF, "5")]
+    public void EachPieceOfGearHasItsPlace(GearItemType type, MainOptionType option, string places) => Assert.That(
+        string.Concat(GearPlaces.All.Select((place, n) => (place, n)).Where(one => GearPlaces.IsFor(one.place, new() { gearItemType = type, mainOptionType = option })).Select(one => one.n + 1)),
+        Is.EqualTo(places));
 }

@@ -104,17 +104,9 @@ public sealed class CreateCharacter : SceneComponent
 
     static void ShowRefusal(QuorinsResult result)
     {
-        // Codes from 15000 on speak of the name; all others are no fault of the player.
-        var reason = (ExceptionCodes)result.errorCode switch
-        {
-            ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
-            ExceptionCodes.DUPLICATED_CHARACTER_NAME => "Server_ErrorCode_15003",
-            >= (ExceptionCodes)15000 and < (ExceptionCodes)16000 => "Register_BadName_Invalid",
-            _ => null,
-        };
-        if (reason == null)
-            UIPopupShortcut.CreateServerRequestFailed(result);
+        if (CharacterService.FaultOfName(result) is { } fault)
+            UIPopupUtil.ShowCommonPopupByStringID("Register_BadName_Title", fault, eCommonPopupType.OK);
         else
-            UIPopupUtil.ShowCommonPopupByStringID("Register_BadName_Title", reason, eCommonPopupType.OK);
+            UIPopupShortcut.CreateServerRequestFailed(result);
     }
 }

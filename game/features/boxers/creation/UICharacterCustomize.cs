@@ -118,11 +118,17 @@ public sealed class UICharacterCustomize : SceneComponent
         if (this == null || characterName != _changeName)
             return;
 
+        if (!result.isSuccess && CharacterService.FaultOfName(result) == null)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
         _guideLabel.SetTextWithId(result.isSuccess ? $"{Notice}available" : $"{Notice}Invalid");
         if (result.isSuccess)
             return;
 
-        var isTaken = (ExceptionCodes)result.errorCode is ExceptionCodes.DUPLICATED_CHARACTER_NAME or ExceptionCodes.OWN_CHARACTER_NAME;
+        var isTaken = result.refusal is ExceptionCodes.DUPLICATED_CHARACTER_NAME or ExceptionCodes.OWN_CHARACTER_NAME;
         var text = StringTable.Instance.GetItem($"ToastPopup_CharacterCreate_{(isTaken ? "Same" : "Invalid")}Nickname_Des");
         if (text.Length > 0)
             Toast.Create(text, Toast.eBgColorType.Gray).Show();

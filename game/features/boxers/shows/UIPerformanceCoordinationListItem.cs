@@ -49,6 +49,12 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
             };
             (ItemMotionType, NameKey, DescKey) = (type, $"Common_{kind}Name_DefaultItem", $"Common_{kind}Desc_DefaultItem");
             (IsOwned, IsShow, ItemIconImage) = (true, true, PerformanceCoordinationManager.Instance.GetItemIconName(type, 0));
+            ResourceName = type switch
+            {
+                MotionType.VICTORY => "Victory",
+                MotionType.PROVOKE => "Provoke",
+                _ => "",
+            };
         }
 
         public ViewModel(MotionType type, ShowItemData row, string icon, string resource)
@@ -112,11 +118,11 @@ public sealed class UIPerformanceCoordinationListItem : SceneComponent
                 case MotionType.GLOVE_COSTUME:
                     AttachGloveParts(boxer);
                     break;
-                case MotionType.PROVOKE when ResourceName.Length > 0:
+                case MotionType.PROVOKE:
                     boxer.PlayOnce(ResourceName);
                     break;
                 default:
-                    boxer.Idle(ResourceName.Length > 0 ? ResourceName : UIAvatarDecoItemListPanel.Standing);
+                    boxer.Idle(ResourceName);
                     break;
             }
         }

@@ -27,16 +27,21 @@ public static class GearBoxer
     /// <summary>The leader counts again, whoever that is: what the lobby and the coach advise is about him.</summary>
     public static void Forget() => _chosen = 0;
 
-    /// <summary>He wears a piece for good, in place of what he had there. The player hears how much stronger that makes him.</summary>
+    /// <summary>His gloves are a whole set, which has a look of its own.</summary>
+    public static bool HasSet => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(Id), Id) != null;
+
+    /// <summary>He wears a piece for good, in place of what he had there. The player sees it on him, and hears how much stronger that makes him.</summary>
     public static void PutOn(GearItem gear, GearSlotType place, Action<QuorinsResult> done)
     {
-        var (boxer, before, power) = (Id, Data?.GetEquippedGearItem(place), GearPower.Of(Id));
+        var (boxer, before, power, hadSet) = (Id, Data?.GetEquippedGearItem(place), GearPower.Of(Id), HasSet);
         GameItemManager.instance.RequestEquipGearSlot(boxer, place, gear.sn, (result, _) =>
         {
             done(result);
             if (!result.isSuccess)
                 return;
 
+            if (hadSet || !HasSet)
+                TryOn(gear);
             GearPower.Tell(boxer, power);
             if (before != null && gear.GearType == GearItemType.GLOVE)
                 GameItemService.RequestEquipGloveLog(before, gear);
@@ -50,10 +55,10 @@ public static class GearBoxer
             GameItemManager.instance.RequestReleaseGloveSlot(wearer, (GearSlotType)slot.SlotIdx, (result, _) => done(result));
     }
 
-    /// <summary>Has gloves on to show them. Guards don't show: then he keeps what he has on.</summary>
+    /// <summary>Has gloves on to show them, and them alone: a whole set would cover them. Guards don't show: then he keeps what he has on.</summary>
     public static void TryOn(GearItem? gear)
     {
         if (gear?.GearType == GearItemType.GLOVE)
-            new CharacterApplyDataBuilder().SetPlayerData(Data).SetMainGlove(gear).SetCostumeGlove(0).Build(GameManager.player);
+            new CharacterApplyDataBuilder().SetPlayerData(Data).SetGearItems([gear], null).SetCostumeGlove(0).Build(GameManager.player);
     }
 }

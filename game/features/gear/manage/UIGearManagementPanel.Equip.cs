@@ -34,15 +34,13 @@ public partial class UIGearManagementPanel
 
     void OnEquipGloveImmediately(GearItem gear, GearSlotType place)
     {
-        var hadSet = HasSet();
+        var hadSet = GearBoxer.HasSet;
         GearBoxer.PutOn(gear, place, result =>
         {
             AfterChange(result);
             if (result.isSuccess && !isGone)
-                _gloveSlot.OnEquipSetGear(!hadSet && HasSet());
+                _gloveSlot.OnEquipSetGear(!hadSet && GearBoxer.HasSet);
         });
-
-        static bool HasSet() => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(GearBoxer.Id), GearBoxer.Id) != null;
     }
 
     /// <param name="boxer">Who wears it.</param>

@@ -52,14 +52,14 @@ public sealed class UIChampionRankingTab : UITabPanel
         var (maxUp, maxDown) = RankerMatchRange(ranking.MyRank, ranking.Count);
         _scrollView.Initialization(ranking.Count, (item, index) =>
         {
-            if (item.GetComponent<UIChampionLeagueListItem>() is { } row)
-                Show(row, index, index + 1 >= maxUp && index + 1 <= maxDown && index + 1 != ranking.MyRank && AreChallengesShown);
+            if (item.GetComponent<UIChampionLeagueListItem>() is { } row && ranking[index] is { } ranker)
+                Show(row, ranker, AreChallengesShown && ranker != ranking.MyData && ranker.Tierrank >= maxUp && ranker.Tierrank <= maxDown);
         });
-        myRankListItem.sceneObject.active = ranking.MyRank > 0;
-        if (ranking.MyRank > 0)
+        myRankListItem.sceneObject.active = ranking.MyData != null;
+        if (ranking.MyData is { } mine)
         {
-            _scrollView.Pin(myRankListItem.sceneObject, ranking.MyRank - 1);
-            Show(myRankListItem, ranking.MyRank - 1, showRankerMatch: false);
+            _scrollView.Pin(myRankListItem.sceneObject, ranking.IndexOf(mine.MEMBER_IDX));
+            Show(myRankListItem, mine, showRankerMatch: false);
         }
 
         var selectMemberIdx = intent.Get(UILeaderBoard.SelectedMemberIDX);
@@ -117,9 +117,9 @@ public sealed class UIChampionRankingTab : UITabPanel
         _reward?.Set(DivisionLeagueTable.Instance.GetRewardItem(league.WeekIdx, ranking.Tier, 1));
     }
 
-    void Show(UIChampionLeagueListItem row, int index, bool showRankerMatch)
+    void Show(UIChampionLeagueListItem row, DivisionRankingProfileData ranker, bool showRankerMatch)
     {
-        var profile = DivisionLeagueManager.TranslateRankingProfile(index + 1, CurRanking![index]!);
+        var profile = DivisionLeagueManager.TranslateRankingProfile(ranker.Tierrank, ranker);
         row.InitListItem(profile, this, showRankerMatch, showRankerMatch ? GetRankerMatchObstacle(profile) : null);
     }
 }

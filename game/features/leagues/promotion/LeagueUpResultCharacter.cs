@@ -43,6 +43,9 @@ public sealed class LeagueUpResultCharacter(string[] charAnimations)
         void Pose(Character boxer, int index)
         {
             (boxer.transform.position, boxer.transform.rotation) = (_roots[index].place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(_roots[index].turn)));
+
+            // Nobody sees him change to it.
+            boxer.animationHelper?.Play(_charAnimations[index]);
             boxer.Idle(_charAnimations[index]);
             if (++_doneCount >= _makeCount)
                 onDone();

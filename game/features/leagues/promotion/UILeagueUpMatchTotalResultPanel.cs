@@ -36,16 +36,25 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity, IBackable
         _rewards.Set(_isTierUpSuccess ? Series.Rewards : []);
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, 0, null);
-        StartRoutine(FillRing());
+        if (GameManager.sceneManager is { isDone: false })
+            GameManager.onSceneChanged += FillRing;
+        else
+            FillRing();
     }
 
-    /// <summary>The ring comes after the panel, and whoever stood in the last one goes with it.</summary>
-    IEnumerator FillRing()
+    /// <summary>The ring comes after the panel, and whoever stood in the last one goes with it. It is still dark then.</summary>
+    void FillRing(GameSceneData? scene = null)
+    {
+        GameManager.onSceneChanged -= FillRing;
+        _stage = new();
+        _stage.Make(() => StartRoutine(ShowSheet()));
+    }
+
+    IEnumerator ShowSheet()
     {
         while (GameManager.sceneManager is { isDone: false })
             yield return null;
-        _stage = new();
-        _stage.Make(TurnOnRootAnchor);
+        TurnOnRootAnchor();
     }
 
     void TurnOnRootAnchor()
@@ -59,6 +68,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity, IBackable
 
     public override void OnExit()
     {
+        GameManager.onSceneChanged -= FillRing;
         _stage?.Remove();
         base.OnExit();
     }

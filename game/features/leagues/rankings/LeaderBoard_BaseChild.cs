@@ -107,7 +107,7 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     public UILabelHelper _leagueMyRank = null!;
     public UIRemainTime _leagueRemainTime = null!;
 
-    /// <summary>Gives everybody his place, and the one that he had when the player last looked.</summary>
+    /// <summary>Gives everybody a place who has none yet, and the one that he had when the player last looked.</summary>
     /// <param name="ranking">Its name.</param>
     /// <param name="rankers">The first place first.</param>
     /// <param name="season">The one to which these places belong; 0 for a ranking without any.</param>
@@ -115,7 +115,8 @@ public abstract class LeaderBoard_ListChild : LeaderBoard_BaseChild
     {
         var rows = rankers.ToList();
         foreach (var (index, row) in rows.Index())
-            row.TODAY_RANK = index + 1;
+            if (row.TODAY_RANK == 0)
+                row.TODAY_RANK = index + 1;
         KeptRankings.Compare(ranking, rows, season);
         return rows;
     }

@@ -58,6 +58,10 @@ public sealed class UIClassLeagueRank : SceneComponent
                 profile_frame_id = player.ProfileFrameIDX, profile_nick_id = player.ProfileNickNameIDX,
             });
 
-        return LeaderBoard_ListChild.Number(nameof(UIClassLeagueRank), rows.OrderByDescending(row => row.SCORE));
+        return LeaderBoard_ListChild.Number(nameof(UIClassLeagueRank), rows.OrderByDescending(row => row.SCORE).Placed(row => row.SCORE).Select(static one =>
+        {
+            one.Row.TODAY_RANK = one.Place;
+            return one.Row;
+        }));
     }
 }

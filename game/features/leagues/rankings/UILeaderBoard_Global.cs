@@ -102,7 +102,7 @@ public sealed class UILeaderBoard_Global : LeaderBoard_BaseChild
             return;
 
         _nextPlace.DoRefresh([StringTable.Instance.GetRankingString($"{better.RewardRange}")]);
-        _toNext.DoRefresh([(ranking[better.RewardRange - 1]?.SCORE ?? 0) - (ranking.MyData?.SCORE ?? 0) + 1]);
+        _toNext.DoRefresh([(ranking[better.RewardRange - 1]?.SCORE ?? 0) - (ranking.MyData?.SCORE ?? 0)]);
         _nextReward.Set(RewardOf(better.RewardRange));
 
         List<RewardItem>? RewardOf(int place) => DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, ranking.Tier, place);

@@ -27,7 +27,8 @@ public sealed class UILeaderBoard_KnockOut : LeaderBoard_ListChild
         else
             Week.UpdateRanking(() => Show(Week.CurrentTopRankingList.Select(row => new DivisionTopRankingProfileData
             {
-                MEMBER_IDX = row.MEMBER_IDX, USER_NAME = row.NAME, SCORE = row.SCORE, COUNTRY = row.NATION_ID, profile_nick_id = row.NICK_ID, TOTAL_USER_COUNT = row.TOTALCOUNT,
+                MEMBER_IDX = row.MEMBER_IDX, USER_NAME = row.NAME, SCORE = row.SCORE, COUNTRY = row.NATION_ID, profile_nick_id = row.NICK_ID, TODAY_RANK = row.TODAY_RANK,
+                TOTAL_USER_COUNT = row.TOTALCOUNT,
             })));
     }
 

@@ -34,7 +34,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         scrollView.Initialization(ranking.Count, (item, index) =>
         {
             if (ranking[index] is { } row)
-                item.GetComponent<UILastWeekLeagueListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row), this);
+                item.GetComponent<UILastWeekLeagueListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(row.Tierrank, row), this);
         });
         grade.DoRefresh([ranking.Tier]);
         awards.Init(ranking);
@@ -52,7 +52,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         if (scrollView.isMomentum)
             return;
 
-        selectIndex = (prevRanking?.Get(memberIdx)?.Tierrank ?? 0) - 1;
+        selectIndex = prevRanking?.IndexOf(memberIdx) ?? -1;
         UIPopupManager.instance.ForceBackUp(this);
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.ShowProfilePanel(memberIdx);

@@ -28,7 +28,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         scrollView.Initialization(ranking.Count, (item, index) =>
         {
             if (ranking[index] is { } row)
-                item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
+                item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(row.Tierrank, row));
         });
         gradeLabel.DoRefresh([ranking.Tier]);
         awards.Init(ranking);

@@ -141,7 +141,7 @@ public sealed class EventModeFightModeTypeBMode : EventModeFightMode
 
     public override void OnStartRefused(QuorinsResult result)
     {
-        if (Stage is { } stage && (ExceptionCodes)result.errorCode is ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED or ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED)
+        if (Stage is { } stage && result.refusal is ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED or ExceptionCodes.EVENTMODE_BOXER_NOT_ALLOWED)
             UIEventModeWaitModeTypeBPanel.OnShowNotAllowToFightPopup(stage, () =>
             {
                 stage.LeavesGear = true;

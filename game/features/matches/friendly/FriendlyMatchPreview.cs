@@ -1,9 +1,8 @@
 namespace Game.Features.Matches.Friendly;
 
-/// <summary>A friend before the match: what he says, and how strong he is. Now and then he also boxes for coins.</summary>
+/// <summary>How strong a friend is, before the match. Now and then he also boxes for coins.</summary>
 public sealed class FriendlyMatchPreview : MatchPreview
 {
-    public UILabel greeting = null!;
     public OpponentCompare _opponentCompare = null!;
     public UICustomButton forCoins = null!;
 
@@ -12,7 +11,6 @@ public sealed class FriendlyMatchPreview : MatchPreview
     public override void Init()
     {
         base.Init();
-        greeting.text = StringTableExtension.GetReplyString(Friend?.IntroMsg ?? "", null);
         _opponentCompare.Init();
         _opponentCompare.help = FriendlyMatchManager.Instance.IsWithinClan ? HelpPopupType.ClanExhibition : HelpPopupType.Opponent;
         ShowForCoins();

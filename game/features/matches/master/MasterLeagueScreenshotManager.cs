@@ -78,7 +78,13 @@ public sealed class MasterLeagueScreenshotManager : MonoSingleton<MasterLeagueSc
 
         foreach (var (index, boxer) in boxers.Index())
             boxer.OrNull()?.Idle(_poses[(int)MathF.Abs(2 * (index - (boxers.Count - 1) / 2f)) % _poses.Length]);
-        for (var frame = 0; frame < 20; frame++)
+
+        // They stand so at once, or the names below would wait for them.
+        for (var frame = 0; frame < 2; frame++)
+            yield return WaitFor.FrameEnd;
+        foreach (var boxer in boxers)
+            boxer.OrNull()?.sceneObject.Get<ClipPlayer>()?.EndFades();
+        for (var frame = 0; frame < 2; frame++)
             yield return WaitFor.FrameEnd;
 
         if (!mainTextureUtil.isGone)

@@ -35,12 +35,15 @@ public sealed class UIMasterLeagueContentsPromotionAlarmPopup : UIPopupActivity
         }
 
         SetDescription((eStateToIndex)(leagueState - eMasterLeagueState.PRELIMINARY_READY), it.Get(DATE_TIME));
-        SetUserInfo(profileList);
+        SetUserInfo([]);
         MasterLeagueScreenshotManager.instance.StartScreenshot(leagueState >= eMasterLeagueState.FINAL_READY ? MasterLeagueScreenshotManager.eContentsType.Promotion_Final
             : MasterLeagueScreenshotManager.eContentsType.Promotion_Preliminary, profileList, picture =>
         {
-            if (!isGone)
-                _mainTexture.mainTexture = picture;
+            if (isGone)
+                return;
+
+            _mainTexture.mainTexture = picture;
+            SetUserInfo(profileList);
         });
     }
 

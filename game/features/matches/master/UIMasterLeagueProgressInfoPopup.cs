@@ -87,8 +87,8 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
 
     void SetFinalParticipantsNames()
     {
-        _nameListObject.active = _isFinal && _topRankerProfileList.Count > 0;
-        if (!_nameListObject.active)
+        _nameListObject.active = false;
+        if (!_isFinal || _topRankerProfileList.Count == 0)
             return;
 
         for (var i = 0; i < _userNameArray.Length; i++)
@@ -99,7 +99,7 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
         MasterLeagueScreenshotManager.instance.StartScreenshot(MasterLeagueScreenshotManager.eContentsType.Promotion_Final, _topRankerProfileList, picture =>
         {
             if (!isGone)
-                _finalParticipantsImage.mainTexture = picture;
+                (_finalParticipantsImage.mainTexture, _nameListObject.active) = (picture, true);
         });
     }
 }

@@ -59,7 +59,7 @@ public sealed class RankerMatchFightMode : PvPFightMode
     static void TellWhyNot(QuorinsResult result, long member, Action? refused = null)
     {
         DivisionLeagueManager.instance.GetDivisionRankingProfileData(member, refused);
-        if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE
+        if (result.refusal is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE
             or ExceptionCodes.MATCH_ALREADY_FIGHT_USER or ExceptionCodes.RANKER_MATCH_PROTECTION)
             UIPopupShortcut.CanNotStartRankerMatchPopup(result.errorCode);
         else

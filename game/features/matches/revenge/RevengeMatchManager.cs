@@ -100,12 +100,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     }
 
     /// <summary>The screen of the record asks who came since the login.</summary>
-    public void RefreshMatchLog(Action onSuccess)
-    {
-        LoadRevengeList(onSuccess);
-    }
-
-    void LoadRevengeList(Action onSuccess) => RevengeService.RequestMatchLog((result, matches, _) =>
+    public void RefreshMatchLog(Action onSuccess) => RevengeService.RequestMatchLog((result, matches, _) =>
     {
         if (!result.isSuccess)
             return;

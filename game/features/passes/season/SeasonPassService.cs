@@ -24,9 +24,9 @@ public sealed class SeasonPassService : ServiceBase
                 return;
             }
 
-            if (result.errorCode == (int)ExceptionCodes.SEASON_PASS_GONE)
+            if (result.Equals(ExceptionCodes.SEASON_PASS_GONE))
                 SeasonPassManager.instance.CurrentSeasonPassListDataDictionary.Remove(seasonPassID);
-            UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, result.detailMessage, result.errorCode == (int)ExceptionCodes.SEASON_PASS_GONE ? onClickAction : null);
+            UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, result.detailMessage, result.Equals(ExceptionCodes.SEASON_PASS_GONE) ? onClickAction : null);
         }, quiet: true);
 
     /// <summary>The store sells it. What it opens comes with the store's answer, and whoever listens to purchases hears of it.</summary>

@@ -44,7 +44,7 @@ public sealed class UINameChangePopup : UIPopupActivity
                 return;
             if (!result.isSuccess)
             {
-                AskAgain(ReasonOf(result));
+                TellRefusal(result);
                 return;
             }
 
@@ -66,7 +66,7 @@ public sealed class UINameChangePopup : UIPopupActivity
             if (!result.isSuccess)
             {
                 if (!isGone)
-                    AskAgain(ReasonOf(result));
+                    TellRefusal(result);
                 return;
             }
 
@@ -76,13 +76,14 @@ public sealed class UINameChangePopup : UIPopupActivity
         }));
     }
 
-    static string ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
+    /// <summary>A new name costs something, so not every refusal speaks of the name.</summary>
+    void TellRefusal(QuorinsResult result)
     {
-        ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
-        ExceptionCodes.DUPLICATED_CHARACTER_NAME => "Server_ErrorCode_15003",
-        ExceptionCodes.OWN_CHARACTER_NAME => "Server_ErrorCode_15005",
-        _ => "Register_BadName_Invalid",
-    };
+        if (CharacterService.FaultOfName(result) is { } fault)
+            AskAgain(fault);
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    }
 
     void AskAgain(string reason)
     {

@@ -46,7 +46,7 @@ public static class FriendGift
 
     static void TellRefusal(QuorinsResult result, SocialStatus? today)
     {
-        switch ((ExceptionCodes)result.errorCode)
+        switch (result.refusal)
         {
             case ExceptionCodes.FRIEND_HAS_NO_POINTS:
                 TellNoPoints();

@@ -106,7 +106,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
             _refreshLock = StartRoutine(UnlockRefresh());
     }
 
-    static string? ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
+    static string? ReasonOf(QuorinsResult result) => result.refusal switch
     {
         ExceptionCodes.FRIEND_ALREADY => "Scene_Social_Popup_Search_AlreadyFriend",
         ExceptionCodes.FRIEND_IS_ONESELF => "Scene_Social_Popup_Search_SelfSearch",
@@ -174,7 +174,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
                 return;
 
             // Some say yes at once.
-            Owner.RequestEnterFriend();
+            QuorinsKitController.Instance.AskUnpressed(Owner.RequestEnterFriend);
             friendList?.RemoveAll(known => known.memberidx == player.memberidx);
             input.value = "";
             ShowProposals();

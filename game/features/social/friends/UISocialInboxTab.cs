@@ -60,7 +60,7 @@ public sealed class UISocialInboxTab : UITabActivity
         if (isGone)
             return;
         if (friend != null)
-            Owner.RequestEnterFriend();
+            QuorinsKitController.Instance.AskUnpressed(Owner.RequestEnterFriend);
         RequestInvites();
     });
 
@@ -68,7 +68,7 @@ public sealed class UISocialInboxTab : UITabActivity
 
     static void TellRefusal(QuorinsResult result)
     {
-        var text = (ExceptionCodes)result.errorCode switch
+        var text = result.refusal switch
         {
             ExceptionCodes.FRIEND_LIST_FULL => "Scene_Social_Inbox_AcceptFail",
             ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER => "Scene_Social_Inbox_AcceptFail_Sender",

@@ -22,7 +22,7 @@ public sealed class CutSceneManager : MonoSingleton<CutSceneManager>
 
     Action? _OnFinishCallBack;
     CutSceneData? curData;
-    SceneObject? curCutScene;
+    SceneObject? curCutScene, _covered;
     double _since;
 
     public CutSceneData[] _CutSceneDatas = [];
@@ -50,14 +50,19 @@ public sealed class CutSceneManager : MonoSingleton<CutSceneManager>
             End();
     }
 
-    /// <summary>The player has seen enough of this picture.</summary>
+    /// <summary>The player has seen enough of this picture. The next one comes over it, not over the place behind them.</summary>
     public void Finish()
     {
-        curCutScene.OrNull()?.Destroy();
-        curCutScene = null;
+        _covered.OrNull()?.Destroy();
+        (_covered, curCutScene) = (curCutScene, null);
         if (ShowPart())
+        {
+            if (_covered?.Get<RenderPanel>() is { } before)
+                before.depth--;
             return;
+        }
 
+        _covered.OrNull()?.Destroy();
         Mark(key_end);
         End();
     }

@@ -47,7 +47,8 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>What is long ago has yellowed.</summary>
     Color Bright => _hall == "YearsAgo" ? _oldColor : _normColor;
 
-    Vector3 Out => new(_picture.isLeft ? -Aside : Aside, 0, 0);
+    /// <summary>Beyond the outer edge of his picture; the lens looks against the axis, so left is +x.</summary>
+    Vector3 Out => new(_picture.isLeft ? Aside : -Aside, 0, 0);
 
     public void Speak(StorytellingData row)
     {

@@ -48,6 +48,13 @@ public sealed class CornerView : UITexture
         lens.enabled = !isStill || lens.pictures < _last;
     }
 
+    /// <summary>Before it has a picture of its own, the lens would draw over the whole screen.</summary>
+    protected override void Enabled()
+    {
+        base.Enabled();
+        lens.OrNull()?.enabled = false;
+    }
+
     protected override void Disabled()
     {
         base.Disabled();

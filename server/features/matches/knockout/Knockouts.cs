@@ -342,7 +342,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (request.Accounts.World<KnockoutFame>().Week != season.Number)
             request.Accounts.ChangeWorld<KnockoutFame>().Crown(season.Number, top);
 
-        // Of two with as many points each stands before the other on his own board. Likes go by place, so here both see the order of the crowning.
+        // Somebody's last result may have come since the crowning. Likes go by place, so all see the order of that.
         var crowned = request.Accounts.World<KnockoutFame>().Rankers;
         top = [.. top.OrderBy(place => crowned.FindIndex(ranker => ranker.member_idx == place.Who.Number) is >= 0 and var order ? order : int.MaxValue)];
 

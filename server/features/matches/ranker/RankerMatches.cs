@@ -60,15 +60,15 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         request.Require(account.Get<ProfileData>().RankerMatchPoint > 0, "All challenges of today are used", ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT);
 
         var group = Divisions.GroupOf(account);
-        var (own, other) = (group.FindIndex(player => player.MEMBER_IDX == account.MemberIdx), group.FindIndex(player => player.MEMBER_IDX == member));
-        request.Require(other >= 0 && other != own && own - other <= ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
-            && other - own <= ConstantTable.Instance[ConstantsType.RankerMatchDownRange], "This ranker stands too far away");
+        var (own, other) = (group.Find(player => player.MEMBER_IDX == account.MemberIdx)!, group.Find(player => player.MEMBER_IDX == member));
+        request.Require(other != null && other != own && own.Tierrank - other.Tierrank <= ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
+            && other.Tierrank - own.Tierrank <= ConstantTable.Instance[ConstantsType.RankerMatchDownRange], "This ranker stands too far away");
         request.Require(!account.Get<ChallengeLog>().Matches.Exists(match => match.MODE_TYPE == eModeType.RANKER_MODE && match.TARGET_MEMBER_IDX == member
             && DayOf(account, match.MATCH_DATE) == DayOf(account, request.Now)),
             "They fought today", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
-        request.Require(group[other].LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
+        request.Require(other!.LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
             "He is here himself", ExceptionCodes.MATCH_LOGIN_USER);
-        request.Require(group[other].ExpireSuperProtect <= request.Now, "He has a shield", ExceptionCodes.RANKER_MATCH_PROTECTION);
+        request.Require(other.ExpireSuperProtect <= request.Now, "He has a shield", ExceptionCodes.RANKER_MATCH_PROTECTION);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.PLAYER_IS_GONE, "There is no such player any more");
     }
 

@@ -254,6 +254,8 @@ static class RivalScore
     public static ResultScoreData Of(MatchAnalytics match, double difficulty)
     {
         var rounds = Of(ConstantsType.RoundCount) * Of(ConstantsType.RoundTime);
+
+        // Whom he met is worth as much as how hard he hit.
         var (damage, defence, judgement, time, hard) = (Of(ConstantsType.RivalLeagueMatchResultScore_Ratio_Damage), Of(ConstantsType.RivalLeagueMatchResultScore_Ratio_Defense),
             Of(ConstantsType.RivalLeagueMatchResultScore_Ratio_Judgment), Of(ConstantsType.RivalLeagueMatchResultScore_Ratio_MatchTime), Of(ConstantsType.RivalLeagueMatchResultScore_Ratio_Damage));
         var (isWon, isKo) = (match.isPlayerWin, match.EnemyAnalytics?.isKoDown == true);

@@ -25,11 +25,14 @@ public sealed class MailRoomTests : ClientTests
         _client.server.GrantAll();
         MailData tooMuch = new() { MailIdx = 1, RewardItemType = RewardTypes.REWARD_GEAR_SELECT, RewardItemID = Voucher, RewardItemValue = 11 };
         MailData gold = new() { MailIdx = 2, RewardItemType = RewardTypes.REWARD_GOLD, RewardItemValue = 100 };
-        MailData? left = null;
+        MailData diamonds = new() { MailIdx = 3, RewardItemType = RewardTypes.REWARD_CASH, RewardItemValue = 5 };
+        List<MailData?> ends = [];
 
-        MailService.TakeAll(new([tooMuch, gold]), () => true, letter => left = letter, () => { });
+        MailService.TakeAll(new([tooMuch, gold, diamonds]), () => true, ends.Add, () => { });
+        Assert.That(QuorinsKitController.Instance.TaskCount, Is.EqualTo(1), "what needs no room waits for no answer");
         _client.Run();
 
-        Assert.That((_client.server.calls.Select(call => (long)call.Body["MAIL_IDX"]).Single(), left), Is.EqualTo((gold.MailIdx, tooMuch)));
+        Assert.That(_client.server.calls.Select(call => (long)call.Body["MAIL_IDX"]), Is.EqualTo(new[] { gold.MailIdx, diamonds.MailIdx }));
+        Assert.That(ends, Is.EqualTo(new[] { tooMuch }));
     }
 }
