@@ -379,7 +379,7 @@ public sealed class ClanBattleTests : ServerTests
 
         var clan = _server.Account.Home.Clans.Of(_server.Member)!;
         Assert.That(_server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST"), Has.Count.EqualTo(5).And.All.Matches<ClanMemberInfo>(member =>
-            member.DONATION_POINT == 0 || member.LastDonationTime >= clan.Find(member.MemberIdx)!.Joined));
+            member.LastPlayTime >= clan.Find(member.MemberIdx)!.Joined && (member.DONATION_POINT == 0 || member.LastDonationTime >= clan.Find(member.MemberIdx)!.Joined)));
         Assert.That(_server.Send("Clan/RequestGetClanChatList").ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"), Has.Count.GreaterThan(5).And.All.Matches<ClanChatInfo>(line =>
             line.SubmitDateTime >= founded && line.SubmitDateTime >= clan.Find(line.member_idx)!.Joined));
         Assert.That(_server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Sum(member => member.Score), Is.Zero);
