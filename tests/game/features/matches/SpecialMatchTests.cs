@@ -37,6 +37,16 @@ public sealed class SpecialMatchTests
     public void ADodgeOfATagMatchHasItsWorth(bool isMegaPunch, AttackType punch, int order, int worth) =>
         Assert.That(TagMatchFightMode.CalcEvadeScore(isMegaPunch, punch, order), Is.EqualTo(worth));
 
+    [Test]
+    public void WhoeverHasFallenRelievesNobody()
+    {
+        var bout = new SceneObject("Tag").Add<Team>();
+        bout.Come(new(1, 100), new(2, 0), new(3, 100));
+        Assert.That((bout.NextCharacter()?.BoxerId, bout.IsLastCharacter()), Is.EqualTo((3, false)));
+        bout.Come(new(1, 100), new(2, 0));
+        Assert.That(bout.IsLastCharacter());
+    }
+
     /// <summary>Whoever falls against a boss is relieved, until nobody is left.</summary>
     [Test]
     public void TheNextBoxerMeetsTheBoss()
@@ -71,6 +81,11 @@ public sealed class SpecialMatchTests
     }
 
     /// <summary>Three boxers against nobody in particular.</summary>
+    sealed class Team : TagMatchFightMode
+    {
+        public void Come(params TagWaitRecovery[] team) => InitTagMatchData(null, team, []);
+    }
+
     sealed class Relay : BossBattleFightMode
     {
         public int SteppedIn { get; private set; }

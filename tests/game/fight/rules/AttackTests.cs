@@ -37,6 +37,17 @@ public sealed class AttackTests
         Assert.That(TestRing.MaxHP - _ring.Enemy.curDP, Is.EqualTo(defence).Within(0.01f));
     }
 
+    /// <summary>Whoever punches goes on in spite of a jab, unless it stuns him.</summary>
+    [TestCase(0.1, AttackResultType.Damaged)]
+    [TestCase(1.0, AttackResultType.Hit)]
+    public void AJabStopsAPunchOnlyWhereItStuns(double share, AttackResultType expected)
+    {
+        Set(ConstantsType.GroggyWarning_Add_Jab, share);
+        _ring.Enemy.groggySystem!.ChangeState(GroggyState.Warning);
+        _ring.Enemy.Command(CommandID.Uppercut_R, "");
+        Assert.That(Throw(CommandID.Jab_L).type, Is.EqualTo(expected));
+    }
+
     [Test]
     public void AGuardTakesHalfOfAJab()
     {
