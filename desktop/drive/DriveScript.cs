@@ -39,6 +39,7 @@ namespace Desktop;
 /// presses 10m                the same for ten minutes by the clock on the wall, from a number that it tells
 /// presses 10m 17 badly       the same on a line that loses requests and answers
 /// presses 25 enter           Enter alone, wherever the player is; "presses 25 enters" on one screen after the other
+/// choices FILE               the numbers on each screen and window, and what each press there asks the server for; it hears of none of it
 /// nights folder 21           from the lobby stands on one screen after the other when midnight comes, so many times, with a picture of each
 /// keep folder                the record of the last match, as a file
 /// replay FILE                from the lobby into the waiting room of such a record
@@ -128,6 +129,7 @@ public static class DriveScript
             case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "nights": PassNights(driver, rest); break;
+            case "choices": File.WriteAllLines(rest, new Choices(driver).Tell()); break;
             case "presses": PressAround(driver, rest); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;
@@ -137,7 +139,7 @@ public static class DriveScript
             case "tell" when rest.Split(' ') is [var stories, var folder]: Tell(driver, stories, folder); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, watch, gone, title, enter, again, calm, go, if, press, type, key, back, hold, release, drag, scroll, expect, "
-                + "seconds, idle, frames, away, here, later, nights, fight, evening, fell, decide, practise, keep, replay, film, sounds, listen, picture, album, tell, tour and presses");
+                + "seconds, idle, frames, away, here, later, nights, fight, evening, fell, decide, practise, keep, replay, film, sounds, listen, picture, album, tell, tour, choices and presses");
         }
     }
 

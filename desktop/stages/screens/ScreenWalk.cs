@@ -58,9 +58,6 @@ public sealed class ScreenWalk : SceneComponent
 
     protected override void Created()
     {
-        var samples = typeof(IScreenSamples).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScreenSamples))).Select(t => (IScreenSamples)Activator.CreateInstance(t)!)
-            .SelectMany(t => t.Samples.Select(one => (one.Name, Open: (Action)(() => UIPopupUtil.ShowPopup(one.Name, one.Data)))).Concat(t.Openings))
-            .ToLookup(one => one.Name, one => one.Open, StringComparer.OrdinalIgnoreCase);
         foreach (var name in NamesIn("prefabs/ui/panel"))
             _screens.Add((name, () =>
             {
@@ -69,9 +66,7 @@ public sealed class ScreenWalk : SceneComponent
             }
             ));
         _firstPopup = _screens.Count;
-        foreach (var name in NamesIn("prefabs/ui/popups"))
-            _screens.AddRange(samples[name].DefaultIfEmpty(() => UIPopupUtil.ShowPopup(name)).Select(open => (name, open)));
-
+        _screens.AddRange(Windows());
         _lastPopup = _screens.Count - 1;
 
         _screens.AddRange(
@@ -93,9 +88,18 @@ public sealed class ScreenWalk : SceneComponent
             }),
             ("Wait", () => UIWaitResponse.instance!.Add(new Nothing(), hideUI: false)),
         ]);
-
-        static IEnumerable<string> NamesIn(string folder) => AssetLoader.LoadAll<SceneObject>(folder).Select(t => t.name).Order(StringComparer.OrdinalIgnoreCase);
     }
+
+    /// <summary>Every window that exists, with each of its samples.</summary>
+    public static IEnumerable<(string Name, Action Open)> Windows()
+    {
+        var samples = typeof(IScreenSamples).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScreenSamples))).Select(t => (IScreenSamples)Activator.CreateInstance(t)!)
+            .SelectMany(t => t.Samples.Select(one => (one.Name, Open: (Action)(() => UIPopupUtil.ShowPopup(one.Name, one.Data)))).Concat(t.Openings))
+            .ToLookup(one => one.Name, one => one.Open, StringComparer.OrdinalIgnoreCase);
+        return NamesIn("prefabs/ui/popups").SelectMany(name => samples[name].DefaultIfEmpty(() => UIPopupUtil.ShowPopup(name)).Select(open => (name, open)));
+    }
+
+    static IEnumerable<string> NamesIn(string folder) => AssetLoader.LoadAll<SceneObject>(folder).Select(t => t.name).Order(StringComparer.OrdinalIgnoreCase);
 
     protected override void Started()
     {
