@@ -37,6 +37,7 @@ namespace Desktop;
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// presses 5000 17            from the lobby presses whatever can be pressed, by chance that follows the number 17, and tells what each press took and brought
 /// presses 10m                the same for ten minutes by the clock on the wall, from a number that it tells
+/// presses 10m 17 badly       the same on a line that loses requests and answers
 /// presses 25 enter           Enter alone, wherever the player is; "presses 25 enters" on one screen after the other
 /// choices FILE               the numbers on each screen and window, and what each press there asks the server for; it hears of none of it
 /// nights folder 21           from the lobby stands on one screen after the other when midnight comes, so many times, with a picture of each
@@ -300,6 +301,8 @@ public static class DriveScript
             throw new DriveFault("'presses' needs how many, or how long");
         var seed = words.Length > 1 ? (int)Number(words[1]) : RandomNumberGenerator.GetInt32(100_000);
         var time = TimeText.Read(length);
+        if (words is [.., "badly"])
+            WebCall.Use(new BadLine(seed));
         if (new Presses(driver, seed).Go(time == null ? (int)Number(length) : int.MaxValue, time ?? TimeSpan.MaxValue) is { Count: > 0 } faults)
             throw new DriveFault($"'presses {length} {seed}' found {faults.Count} faults:\n{string.Join('\n', faults)}");
     }

@@ -130,8 +130,11 @@ public sealed class Driver(GameLoop loop)
     /// <summary>The same, or an answer may still open something.</summary>
     static bool IsBusy => IsClosed || WebCall.running > 0;
 
-    /// <summary>Until every scene and answer has come. They take real time, however fast the game goes.</summary>
-    public void Rest() => WaitUntil(() => !IsBusy, () => "the game does not come to rest");
+    /// <summary>No answer has come, and the player is asked what follows.</summary>
+    internal static bool IsLineLost => Window is UICommonPopup && Texts.Contains(Prompts.Text("Popup_NetworkOut_Title"));
+
+    /// <summary>Until every scene and answer has come, or the player must say what follows without one. They take real time, however fast the game goes.</summary>
+    public void Rest() => WaitUntil(() => !IsBusy || IsLineLost, () => "the game does not come to rest");
 
     /// <summary>The player has passed the title.</summary>
     internal static bool IsInside => GameManager.sceneManager is { SceneName.Length: > 0 } && !GameManager.systemReset;
@@ -312,9 +315,9 @@ public sealed class Driver(GameLoop loop)
     {
         for (var keys = 0; keys < 5 && !isThere(); keys++)
         {
-            Type(Key.Escape);
+            Type(IsLineLost ? Key.Return : Key.Escape);
             var quiet = 0;
-            WaitUntil(() => isThere() || (quiet = IsBusy ? 0 : quiet + 1) > Clock.targetFrameRate, () => "the game does not come to rest");
+            WaitUntil(() => isThere() || IsLineLost || (quiet = IsBusy ? 0 : quiet + 1) > Clock.targetFrameRate, () => "the game does not come to rest");
         }
         return isThere();
     }

@@ -1,15 +1,10 @@
-using System.Numerics;
-
 namespace Desktop;
 
 /// <summary>Watches what an eye would notice in a bout or its record: bodies that jump, and a light that stays.</summary>
 public sealed class Motion
 {
-    /// <summary>So far no camera flies in a frame: a scene has begun with a picture of its own.</summary>
-    const float Cut = 3;
-
     Places _last;
-    Vector3 _eye;
+    bool _wasScene;
     int _picture;
 
     /// <summary>
@@ -28,11 +23,11 @@ public sealed class Motion
     /// <param name="picture">Another number is another picture; 0 does not count.</param>
     public void Watch(int picture)
     {
-        var (now, eye) = (Places.OfBodies, GameCamera.instance.cameraTM!.position);
-        var isCut = picture == 0 || picture != _picture || SequenceManager.instance.IsPlayingGameCamera() && Vector3.Distance(eye, _eye) > Cut;
-        if (!isCut)
+        // The match's own camera follows both, so it leaps with whoever jumps: only a scene begins and ends with a cut.
+        var (now, isScene) = (Places.OfBodies, SequenceManager.instance.IsPlayingGameCamera());
+        if (picture != 0 && picture == _picture && !((isScene || _wasScene) && Engine.Sight.isCut))
             LongestStep = Math.Max(LongestStep, now.From(_last));
-        (_last, _eye, _picture) = (now, eye, picture);
+        (_last, _wasScene, _picture) = (now, isScene, picture);
         if (GameManager.boxers.OfType<Character>().Any(boxer => boxer.megaPunchEffects.isShining))
             Light += BoutRun.Frame;
     }

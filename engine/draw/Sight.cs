@@ -11,6 +11,19 @@ public static class Sight
     /// <summary>False while frames pass that nobody will see, as those of a script between two pictures. They are played, but not drawn.</summary>
     public static bool isWatched { get; set; } = true;
 
+    /// <summary>The camera whose picture of the world lies over those of others.</summary>
+    public static Camera? eye
+    {
+        get
+        {
+            Camera? last = null;
+            foreach (var camera in Now.cameras)
+                if (camera is { orthographic: false, targetTexture: null } && !(camera.depth < last?.depth))
+                    last = camera;
+            return last;
+        }
+    }
+
     /// <summary>The world is seen from elsewhere than a frame ago. Whatever nobody may see changing changes then.</summary>
     public static bool isCut => GameLoop.Part<CutPart>().isCut;
 
@@ -46,7 +59,7 @@ sealed class SightPart : FramePart
     }
 }
 
-/// <summary>Notices when the main camera leaps, or another one takes its place. Nobody goes on moving from his old pose into his new one then.</summary>
+/// <summary>Notices when the camera leaps, or another one takes its place. Nobody goes on moving from his old pose into his new one then.</summary>
 sealed class CutPart : FramePart
 {
     /// <summary>No camera goes so far in a frame, nor turns so far aside.</summary>
@@ -64,7 +77,7 @@ sealed class CutPart : FramePart
 
     public override void Run()
     {
-        if (Camera.main is not { transform: var eye } camera)
+        if (Sight.eye is not { transform: var eye } camera)
             return;
 
         var (place, ahead) = (eye.position, eye.forward);

@@ -101,6 +101,14 @@ public abstract class TeamFightMode : FightMode
     protected virtual IEnumerator UseMegaPunch(bool isPlayer)
     {
         isChanging = true;
+
+        // He comes on his feet, not out of the fall of the one before him, and the camera no longer looks at the canvas.
+        (isPlayer ? GameManager.player : GameManager.enemy).OrNull()?.PlayDummyAnimation();
+        if (SequenceManager.available)
+        {
+            SequenceManager.instance.Stop();
+            SequenceManager.instance.ResetGameCamera(0);
+        }
         yield return new WaitFor.Seconds(Breath);
         if ((isPlayer ? GameManager.player : GameManager.enemy).OrNull() is not { } boxer)
             yield break;

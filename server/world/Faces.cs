@@ -55,12 +55,14 @@ public static class Faces
         Frame_ID = who.Frame, Nick_ID = who.Nick,
     };
 
+    /// <summary>Whoever of the gym has come to a clan was there then.</summary>
     public static ClanMemberInfo AsMember(this Person who, ClanMember member)
     {
+        var seen = People.IsOne(who.Number) && member.Joined > who.LastSeen ? member.Joined : who.LastSeen;
         var info = new ClanMemberInfo
         {
             MemberIdx = who.Number, Name = who.Name, ThumbnailUrl = who.Picture, Frame_ID = who.Frame, Nick_ID = who.Nick, Country = who.Country,
-            Position = (short)member.Position, SCORE = who.StarPoints, Introduction = who.Greeting, LastPlayTime = who.LastSeen,
+            Position = (short)member.Position, SCORE = who.StarPoints, Introduction = who.Greeting, LastPlayTime = seen,
         };
         info.CalcTierData();
         return info;

@@ -39,12 +39,17 @@ public sealed class ChoiceTests
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
             File.WriteAllLines(file, Read(found, (all, more) => all.Intersect(more)).Select(line => string.Join('\t', [line.Key, .. line.Value])));
         File.Delete(found);
-        var wrong = Read(file, (all, more) => all.Union(more)).Select(line => (line.Key, Parts: line.Value.Except(now.GetValueOrDefault(line.Key, [])).ToArray())).Where(line => line.Parts.Length > 0 || !now.ContainsKey(line.Key))
-            .Select(line => $"{line.Key}: {string.Join(" | ", line.Parts)}\n    now: {string.Join(" | ", now.GetValueOrDefault(line.Key, ["nothing"]))}");
+        var wrong = new List<string>();
+        foreach (var (name, parts) in Read(file, (all, more) => all.Union(more)))
+            if (now.GetValueOrDefault(name) is not { } seen)
+                wrong.Add($"{name}: does not come any more");
+            else if (parts.Except(seen).ToArray() is { Length: > 0 } missing)
+                wrong.Add($"{name}: {string.Join(" | ", missing)}\n    now: {string.Join(" | ", seen)}");
         Assert.That(wrong, Is.Empty, () => string.Join('\n', wrong));
     }
 
     /// <summary>By their beginnings. A window was read each time that it opened: what it always shows is learnt, and must be seen once.</summary>
     static Dictionary<string, string[]> Read(string file, Func<IEnumerable<string>, IEnumerable<string>, IEnumerable<string>> join) =>
-        File.ReadLines(file).Select(line => line.Split('\t')).GroupBy(parts => parts[0], parts => parts[1..]).ToDictionary(lines => lines.Key, lines => lines.Aggregate((all, more) => [.. join(all, more)]));
+        File.ReadLines(file).Select(line => line.Split('\t')).GroupBy(parts => parts[0], parts => parts[1..])
+            .ToDictionary(lines => lines.Key, lines => lines.Aggregate((all, more) => [.. join(all, more)]));
 }

@@ -379,7 +379,7 @@ public sealed class ClanBattleTests : ServerTests
 
         var clan = _server.Account.Home.Clans.Of(_server.Member)!;
         Assert.That(_server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST"), Has.Count.EqualTo(5).And.All.Matches<ClanMemberInfo>(member =>
-            member.DONATION_POINT == 0 || member.LastDonationTime >= clan.Find(member.MemberIdx)!.Joined));
+            member.LastPlayTime >= clan.Find(member.MemberIdx)!.Joined && (member.DONATION_POINT == 0 || member.LastDonationTime >= clan.Find(member.MemberIdx)!.Joined)));
         Assert.That(_server.Send("Clan/RequestGetClanChatList").ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT"), Has.Count.GreaterThan(5).And.All.Matches<ClanChatInfo>(line =>
             line.SubmitDateTime >= founded && line.SubmitDateTime >= clan.Find(line.member_idx)!.Joined));
         Assert.That(_server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Sum(member => member.Score), Is.Zero);
@@ -527,6 +527,17 @@ public sealed class ClanBattleTests : ServerTests
             _server.Send("Clan/GetMyClanInfo");
             Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Box"), Is.EqualTo(letters));
         }
+    }
+
+    /// <summary>His week is paid when he comes back, whatever others do meanwhile.</summary>
+    [TestCase(60, true)]
+    [TestCase(366, false)]
+    public void PointsOfWhoStaysAwayWaitForHim(int days, bool isKept)
+    {
+        var stage = BeginDuel()[0];
+        _server.Change(account => account.Home.ChangeWorld<ClanDuelBook>().Points.Add(new() { Member = 999, Points = 7, When = account.Now.AddDays(-days) }));
+        Attack(stage);
+        Assert.That(_server.Account.Home.World<ClanDuelBook>().Points.Exists(one => one.Member == 999), Is.EqualTo(isKept));
     }
 
     /// <summary>Only the first one of a day is forgiven: the power may have gone.</summary>

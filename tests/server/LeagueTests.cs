@@ -207,6 +207,7 @@ public sealed class LeagueTests
                 LeagueUps.Open(account);
             });
             var opponents = server.Account.Get<LeagueUpSeries>().Opponents.ToList();
+            Assert.That(opponents, Is.Unique);
             for (var match = 0; match < matches.Length; match++)
             {
                 Assert.That((match > 0 && Start(match, match - 1), Start(match, match)), Is.EqualTo((false, true)));

@@ -74,6 +74,19 @@ public sealed partial class PriceTests
         }
     }
 
+    [Test]
+    public void TwoFilmsInARowBringOtherGoodsEachTime()
+    {
+        Use("Shop/RequestShopProductList");
+        Assert.That((Row(0), Row(3), Row(1.1)), Is.EqualTo(("True True False", "False False False", "True True False")));
+
+        string Row(double hours)
+        {
+            _server.Now += TimeSpan.FromHours(hours);
+            return string.Join(' ', Enumerable.Range(0, 3).Select(_ => (int)_server.Send("Shop/RequestRefreshRotationShopProductList", ("AD_ID", 3))["RESULT"] == 0));
+        }
+    }
+
     /// <summary>What may be chosen is there, the price is that of its button, and it comes so often and no more.</summary>
     [Test]
     public void EachOfferBringsSomething()

@@ -166,7 +166,11 @@ public sealed partial class PriceTests : ServerTests
         Assert.That(_server.Account.Get<ProfileData>().Country, Is.EqualTo("KR"));
         Bill("Shop/RequestPurchaseProfile", "C-40, I71026+1", ("PROFILE_ID", 71026));
         Bill("Shop/RequestPurchaseShopProduct", "C-300, I1031+1, I231+1, skill place +2", ("PRODUCT_ID", 80031), ("PRODUCT_COUNT", 1));
-        Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", _server.Account.Get<SeasonPassRuns>().Runs[^1].PassId), ("CURRENT_PASS_LEVEL", 1));
+        Assert.That((int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", 80031))["RESULT"], Is.EqualTo((int)ExceptionCodes.HAD_ALREADY));
+        _server.Change(account => account.Change<SeasonPassRuns>().Runs[^1].PassId = Enumerable.Range(1, 99).MaxBy(id => SeasonPassTable.Instance.GetSeasonPassDataList(id)?[0].RequiredPoint));
+        var pass = _server.Account.Get<SeasonPassRuns>().Runs[^1];
+        Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", pass.PassId), ("CURRENT_PASS_LEVEL", 1));
+        Assert.That(pass.PointsInLevel, Is.Zero, "the whole level");
         _server.Change(account => account.Change<SubscriptionAutoInfo>().AutoCount = 1);
         Gift("GameItem/requestSubscriptionReward", "letter C+100, letter E+1", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 1));
     }

@@ -57,6 +57,15 @@ public sealed class TournamentTests
         string Open() => string.Concat(Enumerable.Range(1, 7).Where(match => (int)_server.Send(ZRServiceAddress.Tournament.RequestMatchInfo, ("MATCH_SEQ", match))["RESULT"] == 0));
     }
 
+    /// <summary>20 on the first boxer, and 50 on his victory in the second round.</summary>
+    [TestCase(BettingFlag.Player1 | BettingFlag.Round2, 70)]
+    [TestCase(BettingFlag.Player1 | BettingFlag.Round3, 20)]
+    [TestCase(BettingFlag.Player2 | BettingFlag.Round2, 0)]
+    public void EachBetPaysForItself(BettingFlag result, int gold) => Assert.That(new PlayerBettingData
+    {
+        matchBettingFlag = TournamentBetType.PLAYER1_WIN, win_rewardvalue = 20, roundBettingFlag = TournamentBetType.PLAYER1_2ROUND, round_rewardvalue = 50,
+    }.WorthOf(result), Is.EqualTo(gold));
+
     [TestCase(false)]
     [TestCase(true, Description = "whoever stays away finds it in the mail")]
     public void ARightBetPaysOnceWhatItPromised(bool isAway)

@@ -228,9 +228,24 @@ sealed class Presses(Driver driver, int seed)
     {
         if (GameLoop.isQuitting)
             throw new DriveFault("a press that should do something else ends the game");
-        driver.Rest();
+        Rest();
         driver.Wait(_chance.Range(0, 8) == 0 ? Haste : Pause);
+        Rest();
+    }
+
+    /// <summary>Where the line is lost he tries again, and sometimes he has had enough.</summary>
+    void Rest()
+    {
         driver.Rest();
+        while (Driver.IsLineLost)
+        {
+            // A story may lie above the question.
+            if (!UIStorytelling.isPlaying && _chance.Range(0, 6) == 0)
+                driver.Press("Foot/_btnNo");
+            else
+                driver.Type(Key.Return);
+            driver.Rest();
+        }
     }
 
     void Arrive()
@@ -286,6 +301,14 @@ sealed class Presses(Driver driver, int seed)
             else if (text.text == StringTable.Instance.GetItem("Popup_Error_Title"))
                 Note($"{Tour.Here}: {string.Join(' ', UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<TextWidget>().Select(part => part.text) ?? [])}");
         _missed.Clear();
+
+        // An answer may have come that is not taken in yet.
+        if (!GameManager.IsFightMode && Books.Differences().Count > 0)
+        {
+            Settle();
+            foreach (var difference in Books.Differences())
+                Note($"{Tour.Here}: {difference}");
+        }
     }
 
     /// <summary>Told where it begins: the player notices only when he wants to leave.</summary>

@@ -10,6 +10,9 @@ public sealed partial class ClanManager
     /// <summary>The player has not seen it.</summary>
     public bool isNewClanChatMessage => lastClanChatInfo is { } last && lastClanChatTimeTick < last.SubmitDateTime.Ticks;
 
+    /// <summary>Somebody came or went, or the clan has reached something: what a screen tells of it has changed.</summary>
+    public event Action? OnNews;
+
     static long lastClanChatTimeTick
     {
         get => long.TryParse(CommonUtil.GetString(CLAN_LAST_CHAT_TIME, "0"), CultureInfo.InvariantCulture, out var ticks) ? ticks : 0;
@@ -41,7 +44,10 @@ public sealed partial class ClanManager
 
     void Take(QuorinsResult result, List<ClanChatInfo>? clanChatList, ClanService.OnClanChatList resultCallback)
     {
+        var known = lastClanChatInfo?.SubmitDateTime ?? DateTime.MaxValue;
         lastClanChatInfo = clanChatList?.MaxBy(line => line.SubmitDateTime) ?? lastClanChatInfo;
         resultCallback(result, clanChatList);
+        if (clanChatList?.Exists(line => line.SubmitDateTime > known && line.MessageType != ClanMessageType.Normal) == true)
+            OnNews?.Invoke();
     }
 }

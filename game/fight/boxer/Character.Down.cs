@@ -61,20 +61,15 @@ public partial class Character
         FSM?.variables.Set("newReplayAnimPause", !vipExecute);
         if (vipExecute)
             skillSystem?.vipOptionSystem.SetEnterAnim();
-        var clip = GetAnimation(BoxerState.Recovery) ?? DownAnimData.RecoverAnimOf(downAnimName);
-        Enter(BoxerState.Stand, eFsmEvent.standup, clip, RiseSeconds, EndRise);
-        GoOnRising(clip, downRecoverySystem?.lifted ?? 0);
+        var helped = GetAnimation(BoxerState.Recovery);
+        Enter(BoxerState.Stand, eFsmEvent.standup, helped ?? DownAnimData.RecoverAnimOf(downAnimName), RiseSeconds, EndRise);
+        SkipClip((downRecoverySystem?.lifted ?? 0) * (helped == null ? 1 : HelpedRise));
         if (!vipExecute)
             BoxerRecords.Add(NewReplayEventType.Pause);
         OnDownRecoveryComplete(vipExecute);
         Each(this, static (component, it) => component.OnDownRecovery(it));
         opponent?.Each(this, static (component, it) => component.OnDownRecovery(it));
     }
-
-    /// <summary>Gets up from where he is already, in a match or in its record.</summary>
-    /// <param name="clip">The one that plays now.</param>
-    /// <param name="lifted">How far he is up, 0 to 1.</param>
-    public void GoOnRising(string clip, float lifted) => SkipClip(lifted * (DownAnimData.IsAlone(clip) ? 1 : HelpedRise));
 
     void Fall(string clip, bool megapunch)
     {

@@ -55,11 +55,12 @@ public sealed partial class SequenceManager
         // What answers a punch leaves the others playing. A scene has the ring to itself.
         var isAnswer = sequence.tracks.SelectMany(track => track.events).All(part => part.fireTime >= PreviewSkipTime);
         Play(
-            sequence, hitter, GameManager.GetOpponent(hitter), isAnswer ? PreviewSkipTime : 0, DefaultPlaybackRate,
+            sequence, hitter, GameManager.GetOpponent(hitter), isAnswer ? PreviewSkipTime : Math.Max(0, late), DefaultPlaybackRate,
             isAnswer || !MovesGameCamera(sequence) ? PlayMode.StopSameLayer : PlayMode.StopAll, _ => onFinished());
 
-        // What lies in its first moment happens all the same: the sound of a blow.
-        sequence.Advance(Math.Max(0, late));
+        // What lies in its first moment happens however late it comes: the sound of a blow.
+        if (isAnswer)
+            sequence.Advance(Math.Max(0, late));
         return true;
     }
 

@@ -27,7 +27,7 @@ public sealed class ClearOfFaces : SceneComponent
 
         _isPlaced = true;
         transform.localPosition = _home ??= transform.localPosition;
-        if (Camera.main is not { } eye || ScreenRoot.all is not [var screen, ..] || sceneObject.GetBelow<Widget>()?.panel is not { } panel
+        if (Sight.eye is not { } eye || ScreenRoot.all is not [var screen, ..] || sceneObject.GetBelow<Widget>()?.panel is not { } panel
             || UiCamera.ForLayer(panel.layer)?.camera is not { } page)
             return;
 

@@ -16,8 +16,7 @@ public sealed record NewReplayEventPlayAnimation(
         var boxer = BoxerOf(replayPlayer);
 
         // By himself or with a sponsor's help: each has a clip of its own.
-        var rises = animName.StartsWith("Recover", StringComparison.Ordinal);
-        if (rises)
+        if (animName.StartsWith("Recover", StringComparison.Ordinal))
         {
             SystemsOf(replayPlayer).downRecoverySystem.LetGo();
             replayPlayer.LeadOn(Character.RiseSeconds);
@@ -39,8 +38,6 @@ public sealed record NewReplayEventPlayAnimation(
         clips.SetSpeed(animName, animSpeed);
         clips.Play(animName, blendTime, false);
         boxer.InvalidateCurrentAnimation(animName);
-        if (rises)
-            boxer.GoOnRising(animName, SystemsOf(replayPlayer).downRecoverySystem.lifted);
 
         if (AttackAttributeTable.instance?.FindAttackByAnim(animName) is { } attack)
             GameManager.ShowAttack(boxer, attack);

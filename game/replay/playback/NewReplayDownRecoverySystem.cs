@@ -10,14 +10,11 @@ public sealed class NewReplayDownRecoverySystem(Character boxer)
     const float RollSeconds = 1.5f;
 
     ReplayDownState _state;
-    float _rate, _points, _sincePoint;
+    float _rate, _points, _shown, _sincePoint;
     bool _isControlled;
 
     /// <summary>The pose that the taps lift.</summary>
     public string sequenceName { get; } = GameManager.IsPlayer(boxer) ? SequenceManager.DownRecoverySample_PC : SequenceManager.DownRecoverySample_NPC;
-
-    /// <summary>How far his taps have lifted him, 0 to 1.</summary>
-    public float lifted { get; private set; }
 
     public void UpdateState(ReplayDownState state, float rate) => (_state, _rate) = (state, rate);
 
@@ -26,16 +23,12 @@ public sealed class NewReplayDownRecoverySystem(Character boxer)
 
     public void OnControlRecoveryFinish()
     {
-        _isControlled = false;
+        (_isControlled, _shown) = (false, 0);
         LetGo();
     }
 
     /// <summary>Holds him in the pose of his fall, until points lift him.</summary>
-    public void Hold(string downAnimName)
-    {
-        lifted = 0;
-        SequenceManager.instance.HoldInFall(sequenceName, downAnimName);
-    }
+    public void Hold(string downAnimName) => SequenceManager.instance.HoldInFall(sequenceName, downAnimName);
 
     /// <summary>The film that holds him would hold him for ever.</summary>
     public void LetGo()
@@ -51,9 +44,9 @@ public sealed class NewReplayDownRecoverySystem(Character boxer)
             return;
 
         _sincePoint = Math.Min(_sincePoint + seconds, INTERVAL);
-        lifted += (_points - lifted) * Math.Clamp(_sincePoint / INTERVAL, 0, 1);
+        _shown += (_points - _shown) * Math.Clamp(_sincePoint / INTERVAL, 0, 1);
         if (SequenceManager.instance.IsPlaying(sequenceName))
-            SequenceManager.instance.SetPlaybackTime(lifted);
+            SequenceManager.instance.SetPlaybackTime(_shown);
     }
 
     void MoveBars(float seconds)

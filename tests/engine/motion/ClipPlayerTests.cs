@@ -104,7 +104,7 @@ public sealed class ClipPlayerTests
     {
         using var loop = new TestLoop();
         var player = Player(Slide("Idle", 0, 0, mode: WrapMode.Loop), Slide("Guard", 8, 8, mode: WrapMode.Loop));
-        var eye = new SceneObject("Eye") { tag = "MainCamera" };
+        var eye = new SceneObject("Eye");
         eye.Add<Camera>();
         player.Play("Idle");
         loop.Step(0.25f, frames: 2);
@@ -115,7 +115,7 @@ public sealed class ClipPlayerTests
         if (isOther)
         {
             eye.active = false;
-            new SceneObject("Other") { tag = "MainCamera" }.Add<Camera>();
+            new SceneObject("Other").Add<Camera>();
         }
         loop.Step(0.25f);
 

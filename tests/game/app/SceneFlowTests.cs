@@ -26,7 +26,9 @@ public sealed class SceneFlowTests
             new() { name = "RevengeWaitMode", gameMode = "RevengeWaitMode", canBack = true },
             new() { name = "ProfileMode", canBack = true },
             new() { name = "SocialmatchWaitMode", gameMode = "SocialMatchWaitMode", canBack = true },
-            new() { name = "Ring" });
+            new() { name = "Ring" },
+            new() { name = "Stage", useFade = true },
+            new() { name = "Podium", useFade = true });
         _scenes = new SceneObject("GameManager").Add<GameManager>().sceneObject.Get<GameSceneManager>()!;
         GameManager.onSceneChangeEnd += scene => _told.Add(scene.name);
     }
@@ -46,6 +48,31 @@ public sealed class SceneFlowTests
 
         Assert.That((Back(), Back(), Back()), Is.EqualTo(("ClanHub", "Menu", "Menu")));
         Assert.That(_scenes.canBack, Is.False);
+    }
+
+    [Test]
+    public void ASceneStaysDarkUntilItsPeopleStandThereButNotForEver()
+    {
+        var boxer = new SceneObject("Boxer");
+        Arrivals.Expect(boxer);
+        _scenes.Goto("Stage");
+        Wait(0.5f);
+        Assert.That(_scenes.isDone, Is.False);
+
+        Arrivals.Welcome(boxer);
+        Wait(0.2f);
+        Assert.That(_scenes.isDone, Is.True);
+
+        Arrivals.Expect(boxer);
+        _scenes.Goto("Podium");
+        Wait(1.5f);
+        Assert.That(_scenes.isDone, Is.True, "somebody never came");
+
+        void Wait(float seconds)
+        {
+            for (var passed = 0f; passed < seconds; passed += 0.05f)
+                _loop.Step(0.05f);
+        }
     }
 
     [Test]

@@ -20,6 +20,22 @@ public sealed class MatchRuleTests
         Assert.That(CommonLogicFunc.CalcPCWinLeaderScore_old(own, other, 0, eModeType.CHALLENGE_MODE), Is.EqualTo(points));
     }
 
+    /// <summary>Whoever was as good as that once falls no deeper.</summary>
+    [TestCase(499, 0)]
+    [TestCase(500, 400)]
+    [TestCase(999, 400)]
+    [TestCase(1000, 900)]
+    public void NobodyFallsBelowHisFloor(int best, int floor)
+    {
+        using var tables = new TestTables();
+        tables.Build(StarpointDropProtectTable.Instance, new StarpointDropProtectContainer
+        {
+            StarpointDropProtectDataList = [new(), new() { BestStarpointRange = 500, StarpointDropProtectValue = 400 }, new() { BestStarpointRange = 1000, StarpointDropProtectValue = 900 }],
+        });
+
+        Assert.That(StarpointDropProtectTable.Instance.GetDropProtectValue(best), Is.EqualTo(floor));
+    }
+
     [Test]
     public void GoldThatAVictoryTakes()
     {

@@ -8,14 +8,14 @@ public sealed class UIClanBattleInfoPanel_ClanMember : SceneComponent
     /// <param name="focus">Whom the list shall show; 0 for nobody.</param>
     public void Set(IEnumerable<ClanMemberInfo> list, long focus)
     {
-        var members = list.OrderByDescending(member => member.clan_point).ThenByDescending(member => member.SCORE).ToList();
+        var members = list.OrderByDescending(member => member.clan_point).ThenByDescending(member => member.SCORE).Placed(member => member.clan_point).ToList();
         scrollView.Initialization(members.Count, (entry, index) =>
         {
-            if (members.ElementAtOrDefault(index) is { } member)
-                entry.GetComponent<UIClanBattleInfo_ClanMemberListlItem>()?.Set(member, index + 1);
+            if (members.ElementAtOrDefault(index) is ({ } member, var place))
+                entry.GetComponent<UIClanBattleInfo_ClanMemberListlItem>()?.Set(member, member.clan_point > 0 ? place : 0);
         });
         if (focus > 0)
-            scrollView.MoveTo(members.FindIndex(member => member.MemberIdx == focus));
+            scrollView.MoveTo(members.FindIndex(member => member.Row.MemberIdx == focus));
     }
 }
 
@@ -36,10 +36,11 @@ public sealed class UIClanBattleInfo_ClanMemberListlItem : SceneComponent
     /// <summary>Behind the player; beside whoever leads.</summary>
     public SceneObject own = null!, master = null!, viceMaster = null!;
 
+    /// <param name="rank">0 before his first point.</param>
     public void Set(ClanMemberInfo member, int rank)
     {
         _member = member;
-        rankNumber.text = medalLabel.text = $"{rank}";
+        rankNumber.text = medalLabel.text = rank > 0 ? $"{rank}" : "-";
         rankNumber.sceneObject.active = !rankMark.SetMedal(medals, rank);
         (introduction.text, nameLabel.text) = (member.Introduction, member.Name);
         nameLabel.ApplyNickNameStyle(member.Nick_ID);

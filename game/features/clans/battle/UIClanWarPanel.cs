@@ -121,8 +121,10 @@ public sealed class UIClanWarPanel : UIPanelActivity
         Fill(otherRow, Clans.WarStages, Pick);
 
         state.SetTextWithId(now == ClanState.End ? points > against ? "Clan_Battle_Won" : points < against ? "Clan_Battle_Lost" : "Clan_Battle_Drawn" : $"Clan_Duel_{now}_Title");
-        if (now == ClanState.Ready)
-            about.SetTextWithId("Clan_Duel_Ready_Desc", isFirst ? [duel.ClanName2, duel.ClanDivision2, duel.ClanDivisionRank2] : [duel.ClanName1, duel.ClanDivision1, duel.ClanDivisionRank1]);
+        if (now == ClanState.Ready && isFirst)
+            about.SetTextWithId("Clan_Duel_Ready_Desc", [duel.ClanName2, duel.ClanDivision2, duel.ClanDivisionRank2]);
+        else if (now == ClanState.Ready)
+            about.SetTextWithId("Clan_Duel_Asked_Desc", [duel.ClanName1, duel.ClanDivision1, duel.ClanDivisionRank1]);
         else
             about.SetTextWithId(now == ClanState.Start && _target != null ? "Clan_Duel_Target" : $"Clan_Duel_{now}_Desc", [_target?.MemberName]);
         var last = Clans.clanWarBattleLogList.LastOrDefault();

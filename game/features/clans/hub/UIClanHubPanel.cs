@@ -33,6 +33,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
         plate.active = false;
         Refresh();
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        Clans.OnNews += LookAgain;
         ShowSeason();
         Look();
     }
@@ -40,6 +41,7 @@ public sealed class UIClanHubPanel : UIPanelActivity
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        Clans.OnNews -= LookAgain;
         sceneController.OrNull()?.OnPlaySequencerCallback -= OnSetPlayerInfo;
         sceneController = null;
         base.OnExit();
@@ -81,6 +83,8 @@ public sealed class UIClanHubPanel : UIPanelActivity
         Refresh();
         Clans.SendClanMatchReward();
     }, isJustCheck: false);
+
+    void LookAgain() => QuorinsKitController.Instance.AskUnpressed(Look);
 
     public void OnClickStamp()
     {
