@@ -419,6 +419,8 @@ public sealed class ClanBattleTests : ServerTests
         var grown = Grown();
         Assert.That((Attack(row[0]), Attack(row[1])), Is.EqualTo((10, 10 + GameCustomTable.Instance.GetClanWarChainBonusValue())), "beside a gap");
         Assert.That(Grown(), Is.GreaterThan(grown), "the clan grows by it, too");
+        Assert.That(_server.Account.Home.World<ClanDuelBook>().Running.Single(duel => duel.Has(_clan)).Find(_server.Member)!.Score,
+            Is.EqualTo(20 + GameCustomTable.Instance.GetClanWarChainBonusValue()));
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "he is out");
         Assert.That(_server.Send("Clan/GetStageBattleList", ("TARGET_MEMBER_IDX", row[0].MemberIdx)).ToObject<List<ClanWarBattleInfo>>("WAR_LOG_LIST")!
             .ConvertAll(bout => (bout.TargetMemeberIdx, bout.IsWin)), Is.EqualTo(new[] { (_server.Member, true) }));

@@ -28,6 +28,18 @@ public sealed class InvitationTests
         Assert.That(Gold(friend, "Mail_FriendInvite_Welcome"), Is.EquivalentTo(new[] { 1, TestTables.GoalGold }));
     }
 
+    /// <summary>The people of the gym say yes at once.</summary>
+    [Test]
+    public void WhoMakesFriendsHasBroughtThem()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        Assert.That((int)server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", People.Regular(1)))["RESULT"], Is.Zero);
+        Assert.That(server.Send("SocialSystem/RequestFriendInviteInfo").ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO")!.Invite_friend_count, Is.EqualTo(1));
+        Assert.That(Gold(server, "Mail_FriendInvite"), Is.EqualTo(new[] { 100 }));
+    }
+
     [Test]
     public void AFriendGetsWhatWasBoughtForHim()
     {

@@ -124,6 +124,15 @@ public sealed partial class PriceTests
             Is.EquivalentTo(new[] { "C+30", "G+2000", "Y+15" }));
     }
 
+    /// <summary>Servants who know the world have wishes that others never hear of.</summary>
+    [Test]
+    public void AGoodHouseholdHasBetterWishes()
+    {
+        _server.Change(account => SuperRichTable.Items.Values.Where(row => row.IsActive).ToList().ForEach(row => account.Change<Riches>().Add(row.Id, account.Now)));
+        Use(ZRServiceAddress.url_requestSuperRichMissionInfo);
+        Assert.That(_server.Account.Get<HeldMissions>().Missions.Max(held => SuperRichRegularMissionTable.Instance.Get(held.MissionID)?.SuperRichStaffRank), Is.Positive);
+    }
+
     /// <summary>What one has already comes as something else; a prize that was bought before gives its coins back.</summary>
     [TestCase(RewardTypes.REWARD_ITEM, 406, "I406+1", "I90043+3")]
     [TestCase(RewardTypes.REWARD_SUPERRICH, 20003, "", "B+400")]

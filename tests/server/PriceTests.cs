@@ -361,6 +361,14 @@ public sealed partial class PriceTests : ServerTests
         });
 
         Assert.That(coins, Is.EqualTo(new[] { 20, 100 }));
+
+        // The first match of a day that is left never happened: nobody has to rest from it.
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That(Enumerable.Range(0, 2).Select(_ =>
+        {
+            Use("Game/requestGameData");
+            return _server.StartMatch(ZRServiceAddress.url_requestSocialMatchStart, ("NPC_MEMBER_IDX", berta.Member));
+        }), Is.All.True);
     }
 
     /// <summary>Watched before the match.</summary>

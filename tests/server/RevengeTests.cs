@@ -35,6 +35,8 @@ public sealed class RevengeTests
         var gold = server.Account.Get<ProfileData>().Gold;
         server.Now += TimeSpan.FromMinutes(11);
         Assert.That((LogOf(server)[0].WIN, server.Account.Get<ProfileData>().Gold), Is.EqualTo((true, gold)));
+        var record = server.Account.Get<PlayRecord>();
+        Assert.That((record.GetValue(PlayLogType.ChallengerMatch_DefenseWinCount), record.GetValue(PlayLogType.ChallengerMatch_DefenseLoseCount)), Is.EqualTo((1, 0)));
     }
 
     /// <summary>So he wins more than half of his nights, however strong he is for his star points.</summary>

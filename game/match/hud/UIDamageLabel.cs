@@ -2,7 +2,7 @@ namespace Game.Match.Hud;
 
 /// <summary>
 /// A number that flies off a boxer who was hit. It tilts by chance. Of those that come at the same moment each stands higher than
-/// the last; those of earlier blows make way. It ends with the picture in which the blow landed.
+/// the last; those of earlier blows make way.
 /// </summary>
 public sealed class UIDamageLabel : SceneComponent
 {
@@ -10,8 +10,6 @@ public sealed class UIDamageLabel : SceneComponent
 
     static readonly List<UIDamageLabel> _shown = [];
     static double _lastShowTimeLeft, _lastShowTimeRight;
-
-    int _since;
 
     public string _PoolName = PoolExtension.PoolName.DamageEffect;
     public UILabel _damageLabbel = null!, descLabel = null!;
@@ -22,19 +20,12 @@ public sealed class UIDamageLabel : SceneComponent
 
     public void Set(int damage, string desc)
     {
-        _since = Clock.frame;
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnMegaPunchStart>(OnMegaPunchStart);
         _damageLabbel.text = $"{Math.Abs((long)damage)}";
         descLabel.sceneObject.active = desc.Length > 0;
         descLabel.text = desc;
         rotationTarget.transform.localAngles = new(0, 0, RandomSource.looks.Range(-rotationValue, rotationValue));
         KeepClear(ref transform.position.X < 0 ? ref _lastShowTimeLeft : ref _lastShowTimeRight);
-    }
-
-    protected override void LateFrame()
-    {
-        if (Sight.isCut && Clock.frame > _since)
-            Despawn();
     }
 
     void OnDespawned(SpawnPool pool)
