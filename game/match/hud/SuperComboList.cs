@@ -77,7 +77,7 @@ public sealed class SuperComboList : SceneComponent
     /// <param name="time">Seconds; 0 while the combo is ready.</param>
     void ShowCoolDownTime(int time)
     {
-        row.alpha = time > 0 ? _commandListCoolDownAlphaValue : 1;
+        row.alpha = time > 0 && !_comboSuccessEffectObject.active ? _commandListCoolDownAlphaValue : 1;
         _sequentialComboCoolDownTime.enabled = time > 0;
         if (time > 0)
             _seconds.Show(_sequentialComboCoolDownTime, time);
