@@ -61,7 +61,8 @@ public sealed partial class GameManager
     /// <summary>Nor is anything open or being written that would go with the screen.</summary>
     public static bool IsAtRest => IsBetweenMatches && !UIPopupManager.instance.hasPopup && UIInput.selection == null;
 
-    static bool IsServerAwaited => UIWaitResponse.waiting || QuorinsKitController.Instance.IsAwaited;
+    /// <summary>The player has pressed something, and what it leads to is still to come.</summary>
+    public static bool IsServerAwaited => UIWaitResponse.waiting || QuorinsKitController.Instance.IsAwaited;
 
     /// <summary>Whoever waits for an answer may be about to fight. Asked for only then, the day would take his match for one that he has left.</summary>
     void FollowTheDay()

@@ -56,6 +56,33 @@ public sealed class LobbyBarTests
         }, () => "nobody tells him");
     }
 
+    /// <summary>The coach is not interrupted, and between two windows nothing looks as if it could be pressed.</summary>
+    [Test]
+    public void WhatIsToldInTheLobbyComesOneAfterTheOther()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        driver.HearsLessons = true;
+        var (visits, coach) = (RevengeMatchManager.instance, OutGameTutorialManager.instance);
+        SceneProcessManager.instance.Follow(() => UIPopupUtil.ShowCommonPopup("The week is over", "", isOK: true, () => coach.Tell([30001])));
+        driver.WaitFor("The week is over");
+
+        // Who came in the night is asked for behind the window.
+        visits.Init(new() { { RevengeMatchManager.MATCH_LOG_UNDERWAY, 1 } });
+        driver.WaitUntil(() => !visits.IsWaiting, () => "nobody asks who came");
+        visits.SetMatchLog([new MatchLogItem { MATCH_TYPE = eMatchType.DEFEND_MATCH, MATCH_DATE = CommonUtil.UTCNow, WIN = true }]);
+        driver.Type(Key.Return);
+        driver.Wait(1);
+        Assert.That((coach.IsTeaching, UIPopupManager.instance.hasPopup), Is.EqualTo((true, false)), "the coach speaks alone");
+
+        while (coach.IsTeaching)
+            driver.Press("Storytelling/Touch");
+        driver.Step();
+        Assert.That(UIPopupManager.instance.CurPopup, Is.TypeOf<UINewDefensePopup>());
+    }
+
     [Test]
     public void TheBarFollowsThePlayersMoney()
     {

@@ -18,12 +18,14 @@ public sealed class SuperComboList : SceneComponent
     public Widget row = null!;
     public ComboCommand[] _sequentialInputCommandListItems = [];
 
-    /// <summary>Behind three commands, and behind four.</summary>
-    public SceneObject ground = null!, longGround = null!;
+    public Widget ground = null!;
+
+    /// <summary>Of the ground behind three commands, and behind four.</summary>
+    public int shortWidth, longWidth;
     public ProgressBar pause = null!;
     public UILabel _sequentialComboCoolDownTime = null!;
 
-    /// <summary>Flashes when the last command came.</summary>
+    /// <summary>Flashes over the ground when the last command came, and fades by itself: the combo is not complete for that long.</summary>
     public SceneObject _comboSuccessEffectObject = null!;
 
     /// <summary>Strikes out the moves that a match forbids. Nobody ends a combo that needs one of them.</summary>
@@ -33,6 +35,8 @@ public sealed class SuperComboList : SceneComponent
         for (var i = 0; i < _sequentialInputCommandListItems.Length; i++)
             _sequentialInputCommandListItems[i].forbidden.active = i < moves.Count && isForbidden(CommandID.Jab_L + (int)moves[i]);
     }
+
+    public void OnFlashed() => _comboSuccessEffectObject.active = false;
 
     protected override void EachFrame()
     {
@@ -53,15 +57,14 @@ public sealed class SuperComboList : SceneComponent
     {
         _combo = system.CurrentEquippedSuperComboSkillData;
         _sequentialInputCommandListItems.Fill(system.commands, static (item, command) => item.InitCommandImage(command));
-        longGround.active = system.commands.Count == _sequentialInputCommandListItems.Length;
-        ground.active = !longGround.active;
+        ground.width = system.commands.Count == _sequentialInputCommandListItems.Length ? longWidth : shortWidth;
     }
 
     void RefreshSuperComboCommandList(int entered, bool isComplete)
     {
         for (var i = 0; i < _sequentialInputCommandListItems.Length; i++)
             _sequentialInputCommandListItems[i].lit.active = i < entered;
-        _comboSuccessEffectObject.active = isComplete;
+        _comboSuccessEffectObject.active |= isComplete;
     }
 
     /// <param name="left">Share of the time for the next command.</param>
@@ -74,7 +77,7 @@ public sealed class SuperComboList : SceneComponent
     /// <param name="time">Seconds; 0 while the combo is ready.</param>
     void ShowCoolDownTime(int time)
     {
-        row.alpha = time > 0 ? _commandListCoolDownAlphaValue : 1;
+        row.alpha = time > 0 && !_comboSuccessEffectObject.active ? _commandListCoolDownAlphaValue : 1;
         _sequentialComboCoolDownTime.enabled = time > 0;
         if (time > 0)
             _seconds.Show(_sequentialComboCoolDownTime, time);

@@ -68,7 +68,7 @@ public partial class UIRoundPanel
     public void OnRoundResume() => toggleRounding.active = isShowRoundButtons && !IsException;
 
     /// <summary>Now only the winner shows, and what the hall calls out.</summary>
-    public void OnMatchDecided()
+    public virtual void OnMatchDecided()
     {
         IsShowUI = false;
         HideDownViews();

@@ -198,7 +198,10 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     }
 
     /// <summary>Nobody else speaks, so that a banner may come.</summary>
-    static bool canHear => GameManager.isInLobby && Backend.input.isFocused && !UIPopupManager.instance.hasPopup && !OutGameTutorialManager.instance.IsTeaching;
+    static bool canHear => GameManager.isInLobby && Backend.input.isFocused && SceneProcessManager.IsFree;
+
+    /// <summary>He reads what greets him in the lobby, and hears of it next.</summary>
+    static bool isGreeted => GameManager.isInLobby && Backend.input.isFocused && SceneProcessManager.instance.IsGreeting;
 
     /// <summary>He stands idle there as well, so that a window may open.</summary>
     static bool isCalm => canHear && GameManager.instance.idleSeconds > Calm;
@@ -215,7 +218,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         var left = 1;
         for (var question = 0; question < MostQuestions && left > 0; question++)
         {
-            for (var end = Clock.realTime + SecondsBetweenQuestions; Clock.realTime < end || !canTell;)
+            for (var end = Clock.realTime + SecondsBetweenQuestions; Clock.realTime < end || !canTell && !isGreeted;)
             {
                 if (GameManager.isInLobby && !_wasInLobby)
                     _entries++;
@@ -235,6 +238,12 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         }
 
         _waiting = null;
+        if (isGreeted)
+        {
+            SceneProcessManager.instance.Follow(() => ShowNotification(canOpenWindow: true));
+            yield break;
+        }
+
         while (GameManager.isInLobby && _untold.Count > 0)
         {
             if (canTell)

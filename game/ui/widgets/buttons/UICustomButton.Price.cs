@@ -36,7 +36,7 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     [Runtime]
     public IReadOnlyList<RewardItem> Prices => Faces.SelectMany(static face => face.AllBelow<UIPriceItem>()).ToList() is { Count: > 0 } tags
         ? [.. tags.Select(static tag => tag.Price).OfType<RewardItem>()]
-        : [.. Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(ReadPrice).OfType<RewardItem>()];
+        : [.. Faces.SelectMany(static face => face.AllBelow<UISprite>()).Select(ReadPrice).DistinctBy(static one => one.Number).Select(static one => one.Price).OfType<RewardItem>()];
 
     IEnumerable<SceneObject> Faces => priceTag is { isShown: true } tag ? [sceneObject, tag] : [sceneObject];
 
@@ -52,15 +52,16 @@ public sealed partial class UICustomButton         // what a press takes, and wh
         return gold > day || gold > day / 10 && AccountDataManager.WealthData?.PaysEasily(gold, reserve: 3) == false;
     }
 
-    static RewardItem? ReadPrice(UISprite picture)
+    /// <summary>A number is one price, also where another picture stands beside it, as that of a prize.</summary>
+    static (TextWidget? Number, RewardItem? Price) ReadPrice(UISprite picture)
     {
         if (WealthAccountData.KindOf(UIPresetDataContainer.instance.GetMoney(picture.spriteName)) is not ({ Length: > 0 } letter, var item))
-            return null;
+            return default;
 
         foreach (var label in picture.transform.parent!.sceneObject.AllBelow<TextWidget>())
             if (int.TryParse(label.text, NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out var amount))
-                return new(letter, item, amount);
-        return null;
+                return (label, new(letter, item, amount));
+        return default;
     }
 
     /// <summary>What lay over it was pressed, and went: the rest of a double click is no purchase.</summary>

@@ -81,6 +81,13 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
             lit.Set(false);
     }
 
+    /// <summary>His last words would lie over his fall.</summary>
+    public override void OnMatchDecided()
+    {
+        base.OnMatchDecided();
+        _bossBattleDialogController?.Hide();
+    }
+
     public void OnScene(bool isPlaying) => IsShowUI = !isPlaying;
 
     public void OnPromptOver(int id) => _bossBattleDialogController?.OnPromptOver(id);
