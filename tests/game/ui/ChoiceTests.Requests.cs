@@ -1,4 +1,7 @@
 using Game.Features.Boxers;
+using Game.Features.Boxers.Roster;
+using Game.Features.Clans;
+using Game.Features.Clans.Battle;
 using Game.Features.Gear.Rental;
 using Game.Features.Gym.Sparring;
 using Game.Features.Matches.Knockout;
@@ -63,5 +66,44 @@ public sealed partial class ChoiceTests
 
         var sparring = Sent(ZRServiceAddress.gym.url_requestAcquireSparingSkill);
         Assert.That(((int)sparring["A_CH_ID"], (int)sparring["D_CH_ID"]), Is.EqualTo((4, 5)));
+    }
+
+    [TestCase(1)]
+    [TestCase(3)]
+    public void ABoxerGetsThePlaceInTheClanBattleThatWasPressed(int place)
+    {
+        EnterClan();
+        new SceneObject("Battle", _screens.root) { active = false }.Add<UIClanBattleMainPanel>().OnClickClanBattleSetMyPresetCharacter(place);
+        _screens.popups.CurPopup!.intentData.Get(UICharacterSelectPopup.ON_CHARACTER_CHANGED)!(5);
+        Answer();
+
+        var team = Sent(ZRServiceAddress.url_requestClanSetPreset);
+        Assert.That(Enumerable.Range(1, 3).Where(at => team.ContainsKey($"CHARACTER_ID_{at}PRESET")), Is.EqualTo(new[] { place }));
+    }
+
+    [Test]
+    public void HeComesToTheClanBattleWithTheVehicleThatWasChosen()
+    {
+        ClanVehicleTable.Instance.Fill(new() { ClanVehicles = [new() { ID = 1 }, new() { ID = 2 }] });
+        EnterClan();
+        UIPopupUtil.ShowPopup(UIClanBattleSelectVehiclePopup.PREFAB_NAME, new());
+        _screens.Settle();
+
+        _screens.popups.CurPopup!.sceneObject.AllBelow<UIClanBattleSelectVehicleListItem>().Single(row => row.sceneObject.name == "2").OnClickVehicleListItem();
+        ((UIClanBattleSelectVehiclePopup)_screens.popups.CurPopup!).OnClickSelect();
+        Answer();
+
+        Assert.That((int)Sent(ZRServiceAddress.url_requestClanSetPreset)["VEHICLEID"], Is.EqualTo(2));
+    }
+
+    /// <summary>It has no battle yet, so that everybody can still change his team.</summary>
+    void EnterClan()
+    {
+        AccountDataManager.UserData!.ClanIDX = 7;
+        _server.onRequest = (_, _) => """{"RESULT":0,"CLAN_INFO":{"ClanIdx":7},"CLAN_MEMBER_LIST":[]}""";
+        ClanManager.instance.GetMyClanInfo(7, null, isJustCheck: false);
+        Answer();
+        ClanManager.instance.clanInfo!.ClanMatchState = ClanMatchState.NORMAL;
+        _server.GrantAll();
     }
 }
