@@ -2,7 +2,10 @@ using Game.Features.Boxers;
 using Game.Features.Boxers.Roster;
 using Game.Features.Clans;
 using Game.Features.Clans.Battle;
+using Game.Features.Gear.Manage;
+using Game.Features.Gear.Pieces;
 using Game.Features.Gear.Rental;
+using Game.Features.Gear.Work;
 using Game.Features.Gym.Sparring;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Rival;
@@ -94,6 +97,33 @@ public sealed partial class ChoiceTests
         Answer();
 
         Assert.That((int)Sent(ZRServiceAddress.url_requestClanSetPreset)["VEHICLEID"], Is.EqualTo(2));
+    }
+
+    /// <summary>The screen chooses some pieces by itself when it opens.</summary>
+    [Test]
+    public void WhoeverWasAwayUsesUpWhatHeHadChosen()
+    {
+        foreach (var setting in new[] { ConstantsType.GearDefaultMaxLV, ConstantsType.GearUpgradeAddMaxLV, ConstantsType.GloveUpgradeMaxExp, ConstantsType.SameTypeExpBonus,
+            ConstantsType.UniqueUpgradeIDExpBonus, ConstantsType.NormalGearCareCheckGrade })
+            ConstantTable.Items[setting] = 10;
+        GearUpgradeTable.Items[GearUpgradeTable.GetKey(1, 1, 1, 1)] = new() { UpgradeExp = 1 };
+        GearItemTable.Items[21] = new() { itemID = 21, gearItemType = GearItemType.GLOVE, rarity = 1 };
+        GameItemTable.Instance.Build(new());
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.GEAR_LIST, Enumerable.Range(1, 4).Select(sn => new GearItem { sn = sn, id = 21, level = 1 }).ToList() } });
+        var panel = (UIGearUpgradePanel)_screens.panels.LoadPanel("GearUpgradePanel")!;
+        panel.HandleContext(new() { { UIGearDetailView.TARGET_GEAR, GameItemManager.GetGearItemFromSn(1)! } });
+        _screens.panels.Show(panel);
+        panel.DestoryLevelUpMaterial();
+        Choose(2);
+        Choose(4);
+
+        panel.Restore(panel.Backup());
+        panel.OnTryLevelUpClick();
+        Answer();
+
+        Assert.That(Sent(ZRServiceAddress.url_requestGearLevelup)["MATERIAL_ITEM_SN"]!.ToJson(), Is.EqualTo("[2,4]"));
+
+        void Choose(long sn) => panel.sceneObject.AllBelow<UIGearListItem>().Single(tile => tile.currentGearItem?.sn == sn).OnItemClick();
     }
 
     /// <summary>It has no battle yet, so that everybody can still change his team.</summary>
