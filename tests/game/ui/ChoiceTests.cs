@@ -13,7 +13,7 @@ using Game.Tests.Net;
 namespace Game.Tests.UI;
 
 /// <summary>What the player chose and pays for is what he reads before, and what the server hears of.</summary>
-public sealed class ChoiceTests
+public sealed partial class ChoiceTests
 {
     TestScreens _screens = null!;
     ScriptedServer _server = null!;

@@ -235,7 +235,7 @@ public partial class BossBattleFightMode : TeamFightMode
 
     /// <summary>Notes what came of a prompt.</summary>
     /// <returns>What the boss does next.</returns>
-    static int Settle(BossBattleQteData test)
+    public static int Settle(BossBattleQteData test)
     {
         var isSuccess = prompts.IsQTESuccess;
         prompts.Settle(test, isSuccess);

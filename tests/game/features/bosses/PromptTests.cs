@@ -1,3 +1,4 @@
+using Game.Features.Bosses.Fight;
 using Game.Features.Bosses.Fight.Prompts;
 
 namespace Game.Tests.Features.Bosses;
@@ -52,6 +53,15 @@ public sealed class PromptTests
         Assert.That(Manager.CurrentQteCalculatingScore, Is.EqualTo(30));
         Manager.EndQuickTimeEvent();
         Assert.That(Manager.TotalQTEScore, Is.EqualTo(30));
+    }
+
+    [TestCase(30, 7, 50)]
+    [TestCase(29, 8, 0)]
+    public void TheBossGoesOnAsThePromptHasLeftHim(int score, int skill, int bonus)
+    {
+        (Manager.CurrentQteTargetScore, Manager.CurrentQteCalculatingScore) = (30, score);
+        var next = BossBattleFightMode.Settle(new() { SuccessSkill_ID = 7, FailureSkill_ID = 8, InGameBonusScore = 50 });
+        Assert.That((next, Manager.CurrentQteCalculatingScore), Is.EqualTo((skill, bonus)));
     }
 
     UIQuickTimeEventButton Ask(eBossBattleQTEType type, float seconds, float window, int score)
