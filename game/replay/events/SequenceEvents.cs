@@ -23,6 +23,9 @@ public abstract record NewReplaySequenceEvent(float fireTime, bool isHitterPlaye
 public sealed record NewReplayEventPlaySequence(float fireTime, bool isHitterPlayer, string sequenceName, bool resume)
     : NewReplaySequenceEvent(fireTime, isHitterPlayer, sequenceName)
 {
+    /// <summary>Scenes of a match that is decided: the last blow once more, and the winner.</summary>
+    const string Again = "Again_", Victory = "Victory";
+
     public bool resume { get; set; } = resume;
 
     public override void Play(NewReplayPlayer replayPlayer)
@@ -30,8 +33,11 @@ public sealed record NewReplayEventPlaySequence(float fireTime, bool isHitterPla
         if (resume)
             NewReplayTime.SyncTime(fireTime);
 
-        if (sequenceName.StartsWith("Victory", StringComparison.Ordinal))
+        var isVictory = sequenceName.StartsWith(Victory, StringComparison.Ordinal);
+        if (isVictory)
             InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnReplayCheer(IsGreat: true));
+        if (isVictory || sequenceName.StartsWith(Again, StringComparison.Ordinal))
+            replayPlayer.roundPanel?.OnMatchDecided();
         replayPlayer.isPlayingSequence = true;
         if (SequenceManager.instance.PlayRecorded(sequenceName, HitterOf(replayPlayer), NewReplayTime.totalTime - fireTime, OnEnd))
             return;
