@@ -7,17 +7,7 @@ uniform sampler2D _MainTex;
 uniform sampler2D _Glow;
 uniform vec4 _Amounts;                               // glow, vignette, contrast, saturation
 
-#vertex
-out vec2 at;
-
-void main()
-{
-    at = texturePoint;
-    gl_Position = _WorldToClip * InWorld();
-}
-
-#fragment
-in vec2 at;
+#include WholePicture
 
 void main()
 {

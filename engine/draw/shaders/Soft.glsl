@@ -7,17 +7,7 @@
 uniform sampler2D _MainTex;
 uniform vec2 _Pixel;
 
-#vertex
-out vec2 at;
-
-void main()
-{
-    at = texturePoint;
-    gl_Position = _WorldToClip * InWorld();
-}
-
-#fragment
-in vec2 at;
+#include WholePicture
 
 void main()
 {
