@@ -571,7 +571,8 @@ public sealed partial class PriceTests : ServerTests
         account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
         account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
         account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
-        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<StepClaims>().Bought.Count);
+        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<SeasonPassRuns>().SpareTickets + account.Get<StepClaims>().Bought.Count);
+        Add("pass ticket ", account.Get<MissionPassRun>().Pass.purchase_type + account.Get<MissionPassRun>().NextTicket);
         AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
         AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
         AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
