@@ -25,7 +25,8 @@ public sealed class ServiceTests : ClientTests
         var file = Path.Combine(OwnContent.Checkout(), "tests", "game", "net", "services.txt");
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
             File.WriteAllLines(file, heard);
-        Assert.That(heard, Is.EqualTo(File.ReadAllLines(file)));
+        var known = File.ReadAllLines(file);
+        Assert.That((heard.Except(known), known.Except(heard)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what is heard now, and what was");
     }
 
     /// <summary>A login is no request like others.</summary>
@@ -34,7 +35,7 @@ public sealed class ServiceTests : ClientTests
         where service.IsSubclassOf(typeof(ServiceBase)) && !service.IsAbstract && service != typeof(GameService)
         from request in service.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
         where request.ReturnType == typeof(void) && request.GetParameters() is { Length: > 0 } told && !Array.Exists(told, one => one.ParameterType is { IsClass: true, IsAbstract: true })
-        orderby service.Name, request.Name, request.GetParameters().Length
+        orderby service.Name, request.Name, $"{request}"
         select request;
 
     /// <summary>None where nothing is told, or nothing asked.</summary>
