@@ -3,7 +3,7 @@ using System.Linq.Expressions;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
-namespace Game.Tests;
+namespace Game.Tests.Answers;
 
 /// <summary>
 /// Something for each parameter of a method, records down to their last member. Each number and text in it is another one, and knows its name: whatever
@@ -14,6 +14,9 @@ sealed partial class Told(bool flag = true)
     /// <summary>Deeper records are empty.</summary>
     const int MaxDepth = 3;
 
+    /// <summary>From one number to the next, so that a place counted from 0 is not taken for another.</summary>
+    const int Step = 10;
+
     readonly Dictionary<long, string> _names = [];
     bool _flag = flag;
 
@@ -21,7 +24,7 @@ sealed partial class Told(bool flag = true)
     public bool HasFlags { get; private set; }
 
     /// <summary>What bytes can't hold begins higher.</summary>
-    long _byte = 70, _number = 300;
+    long _byte = 60, _number = 300;
 
     /// <summary>The tests before this one have left something.</summary>
     public static void Forget()
@@ -30,6 +33,16 @@ sealed partial class Told(bool flag = true)
             && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>))))
             type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         (GameManager.PAUSED_TIME, GameManager.RemainPauseCount) = (0, 0);
+    }
+
+    /// <param name="name">Of a file beside these tests. With CHOICES=learn it is written anew.</param>
+    public static void Compare(string name, IEnumerable<string> lines)
+    {
+        var (file, now) = (Path.Combine(OwnContent.Checkout(), "tests", "game", "answers", name), lines.ToArray());
+        if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
+            File.WriteAllLines(file, now);
+        var known = File.ReadAllLines(file);
+        Assert.That((now.Except(known), known.Except(now)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what it is now, and what it was");
     }
 
     public object?[] Make(MethodBase method) =>
@@ -47,9 +60,15 @@ sealed partial class Told(bool flag = true)
         return intent;
     }
 
-    /// <summary>The text with names in place of their numbers.</summary>
+    /// <summary>The text with names in place of their numbers, and of their neighbours.</summary>
     public string Name(string text) => Number().Replace(text, found =>
-        long.TryParse(found.Value.Replace(",", ""), out var number) && _names.TryGetValue(number, out var name) ? $"<{name}>" : found.Value);
+    {
+        if (!long.TryParse(found.Value.Replace(",", ""), out var number))
+            return found.Value;
+
+        var near = (number + Step / 2) / Step * Step;
+        return _names.TryGetValue(near, out var name) ? near == number ? $"<{name}>" : $"<{name}{number - near:+0;-0}>" : found.Value;
+    });
 
     object? Make(Type type, string name, int depth)
     {
@@ -102,11 +121,11 @@ sealed partial class Told(bool flag = true)
 
     long Next(string name, Type type)
     {
-        var number = type == typeof(byte) || type == typeof(sbyte) ? _byte = _byte < 126 ? _byte + 1 : 70 : ++_number;
+        var number = type == typeof(byte) || type == typeof(sbyte) ? _byte = _byte < 120 ? _byte + Step : 60 + Step : _number += Step;
         _names[number] = name;
         return number;
     }
 
-    [GeneratedRegex(@"(?<![\d.])\d[\d,]*(?!\.\d)")]
+    [GeneratedRegex(@"(?<![\d.])\d+(,\d{3})*(?!\.?\d)")]
     private static partial Regex Number();
 }

@@ -1,6 +1,7 @@
 using System.Reflection;
+using Game.Tests.Net;
 
-namespace Game.Tests.Net;
+namespace Game.Tests.Answers;
 
 /// <summary>
 /// What the server hears of each request of each service: services.txt says it with the names of what was told, so nothing takes the place of something else.
@@ -18,11 +19,7 @@ public sealed class ServiceTests : ClientTests
         _client.server.onRequest = (_, _) => """{"RESULT":7}""";
         var heard = Requests().SelectMany(request => new[] { true, false }.Select(flag => Ask(request, flag)).OfType<string>().Distinct()).ToArray();
 
-        var file = Path.Combine(OwnContent.Checkout(), "tests", "game", "net", "services.txt");
-        if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
-            File.WriteAllLines(file, heard);
-        var known = File.ReadAllLines(file);
-        Assert.That((heard.Except(known), known.Except(heard)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what is heard now, and what was");
+        Told.Compare("services.txt", heard);
     }
 
     /// <summary>A login is no request like others.</summary>
