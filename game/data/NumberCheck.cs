@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+
+namespace Game.Data;
+
+/// <summary>Looks for numbers that name a row that doesn't exist, and for rows that nothing names: one of both has a slip, or a row is lost.</summary>
+public sealed class NumberCheck : IContentCheck
+{
+    public IEnumerable<string> Faults()
+    {
+        var laws = TableLaws.all;
+        var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Numbers: list.NumbersOf(column).ToHashSet())).ToList();
+        return
+        [
+            .. from law in TableLaws.RowsOf(laws.names, '~')
+               let there = columns.Where(column => law[1].Split(' ').Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
+               from column in columns
+               where Regex.IsMatch(column.Name, law[0])
+               from number in column.Numbers
+               where number > 0 && !there.Contains(number)
+               select $"{column.Name}: there is no {law[1].Split('.')[^1]} {number}",
+            .. from name in laws.used
+               let named = columns.Where(column => column.Name != name).SelectMany(column => column.Numbers).Concat(ByPlace()).ToHashSet()
+               from number in columns.Single(column => column.Name == name).Numbers
+               where !named.Contains(number)
+               select $"{name}: nothing leads to {number}",
+        ];
+    }
+
+    /// <summary>Packages of a boss: the rules count them from his number on.</summary>
+    static IEnumerable<long> ByPlace() =>
+        from boss in BossBattleTable.Instance.GetBossBattleListDataDict().Keys
+        from package in BossBattleGifts.StepsOf(boss).Select(step => step.RewardPackageID).Concat(BossBattleGifts.RanksOf(boss).Select(rank => rank.RewardPackageID))
+        select (long)package;
+}
