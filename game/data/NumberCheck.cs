@@ -8,7 +8,8 @@ public sealed class NumberCheck : IContentCheck
     public IEnumerable<string> Faults()
     {
         var laws = TableLaws.all;
-        var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Numbers: list.NumbersOf(column).ToHashSet())).ToList();
+        var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Numbers: list.NumbersOf(column).ToHashSet()))
+            .Concat(from value in Settings() select (value.Name, Numbers: new HashSet<long> { value.Number })).ToList();
         return
         [
             .. from law in TableLaws.RowsOf(laws.names, '~')
@@ -25,6 +26,15 @@ public sealed class NumberCheck : IContentCheck
                select $"{name}: nothing leads to {number}",
         ];
     }
+
+    /// <summary>Tables of names and values: each name stands for a column of its own.</summary>
+    static IEnumerable<(string Name, long Number)> Settings() =>
+    [
+        .. from value in ConstantTable.Items select ($"ConstantTable.{value.Key}", (long)value.Value),
+        .. from value in GameCustomTable.Items.Values
+           let number = long.TryParse(value.ItemValue, CultureInfo.InvariantCulture, out var known) ? known : 0
+           select ($"GameCustomTable.{value.ItemKey}", number),
+    ];
 
     /// <summary>Packages of a boss: the rules count them from his number on.</summary>
     static IEnumerable<long> ByPlace() =>

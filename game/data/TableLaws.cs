@@ -8,6 +8,7 @@ public sealed class TableLaws : SettingsAsset
     public string series = "";
     public string hundreds = "";
     public string prizes = "";
+    public string empty = "";
 
     /// <summary>None where the file is at fault, which the check of all assets tells.</summary>
     public static TableLaws all => AssetLoader.Load<TableLaws>(nameof(TableLaws)) ?? new();
