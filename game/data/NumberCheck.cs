@@ -21,7 +21,7 @@ public sealed class NumberCheck : IContentCheck
                select $"{column.Name}: there is no {law[1].Split('.')[^1]} {number}",
             .. from name in laws.used
                let named = columns.Where(column => column.Name != name).SelectMany(column => column.Numbers).Concat(ByPlace()).ToHashSet()
-               from number in columns.Single(column => column.Name == name).Numbers
+               from number in columns.Where(column => column.Name == name).SelectMany(column => column.Numbers)
                where !named.Contains(number)
                select $"{name}: nothing leads to {number}",
         ];

@@ -28,7 +28,7 @@ public sealed partial class WordCheck : IContentCheck
         return from column in columns.Where(column => !_free.Contains(column.Name))
                let unknown = column.Words.Where(word => places[word] == 1 && !names.Contains(word) && !PiecesOf(word).Contains("None")).ToList()
                from word in unknown
-               where unknown.Count <= Few && column.Words.Count > 2 * Few || PiecesOf(word).Any(piece => !pieces.Contains(piece))
+               where unknown.Count <= Few && column.Words.Count >= 2 * unknown.Count || PiecesOf(word).Any(piece => !pieces.Contains(piece))
                select $"{column.Name}: nothing is called '{word}'";
     }
 

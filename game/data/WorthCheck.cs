@@ -12,6 +12,8 @@ public sealed class WorthCheck : IContentCheck
     /// <summary>Nothing costs less than a tenth of its parts, and no prize is ten times the next one.</summary>
     const double MostAtOnce = 10;
 
+    const string PriceOfStore = "USD";
+
     Worth _worth = null!;
     List<TableList> _lists = [];
 
@@ -21,15 +23,26 @@ public sealed class WorthCheck : IContentCheck
         return
         [
             .. from thing in _worth.Prices
-               let cheapest = thing.Value.MinBy(sold => sold.Price)
+               let cheapest = thing.Value.MinBy(sold => sold.Each)!
                from sold in thing.Value
-               where sold.Price > MostBetweenShelves * cheapest.Price
-               select $"ShopTable {sold.Product.productID}: each costs {sold.Price:0.###} diamonds, but {cheapest.Price:0.###} in {cheapest.Product.productID}",
+               where sold.Each > MostBetweenShelves * cheapest.Each
+               select $"Product {sold.Product}: each costs {sold.Each:0.###} diamonds, but {cheapest.Each:0.###} in {cheapest.Product}",
+            .. from thing in _worth.Prices
+               from shelf in thing.Value.GroupBy(sold => sold.Shelf)
+               let sizes = shelf.OrderBy(sold => sold.Count).ToList()
+               from pair in sizes.Zip(sizes.Skip(1))
+               where pair.Second.Count > pair.First.Count && pair.Second.Each > pair.First.Each
+               select $"Product {pair.Second.Product}: holds more than {pair.First.Product}, but each costs more",
+            .. ShopPurchaseTable.Instance.shopitems.Values.Where(IsFree).Skip(1).Select(product => $"ShopTable {product.productID}: costs nothing. Only one thing of the day does"),
             .. ShopPurchaseTable.Instance.shopitems.Values.OfType<CRMProductData>().SelectMany(FaultsOf),
             .. ShopPurchaseTable.Instance.shopitems.Values.OfType<CoinProductData>().GroupBy(product => product.priceItemId).SelectMany(Uneven),
             .. TableLaws.RowsOf(TableLaws.all.prizes).SelectMany(Unfair),
         ];
     }
+
+    /// <summary>The head of a group of offers is none itself, and the store has prices of its own.</summary>
+    static bool IsFree(ShopBaseData product) =>
+        product.used && (product.priceType.Length == 0 || product.priceAmount == 0 && product.priceType != PriceOfStore) && !GroupCRMTable.Instance.Exists(product.productID);
 
     IEnumerable<string> FaultsOf(CRMProductData offer)
     {
