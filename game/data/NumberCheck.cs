@@ -10,15 +10,24 @@ public sealed class NumberCheck : IContentCheck
         var laws = TableLaws.all;
         var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Numbers: list.NumbersOf(column).ToHashSet()))
             .Concat(from value in Settings() select (value.Name, Numbers: new HashSet<long> { value.Number })).ToList();
+        var names = TableLaws.RowsOf(laws.names, '~').ToList();
         return
         [
-            .. from law in TableLaws.RowsOf(laws.names, '~')
+            .. from law in names
                let there = columns.Where(column => law[1].Split(' ').Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
                from column in columns
                where Regex.IsMatch(column.Name, law[0])
                from number in column.Numbers
                where number > 0 && !there.Contains(number)
                select $"{column.Name}: there is no {law[1].Split('.')[^1]} {number}",
+            .. from column in columns
+               let name = column.Name.Split('.')[^1]
+               where name.StartsWith("Set_", StringComparison.Ordinal) && !names.Exists(law => Regex.IsMatch(column.Name, law[0]))
+               let there = columns.Where(other => other.Name.EndsWith($".{name[4..]}", StringComparison.Ordinal)).ToList()
+               where there.Count > 0
+               from number in column.Numbers
+               where number > 0 && !there.Exists(other => other.Numbers.Contains(number))
+               select $"{column.Name}: there is no {name[4..]} {number}",
             .. from name in laws.used
                let named = columns.Where(column => column.Name != name).SelectMany(column => column.Numbers).Concat(ByPlace()).ToHashSet()
                from number in columns.Where(column => column.Name == name).SelectMany(column => column.Numbers)

@@ -1,11 +1,29 @@
 namespace Game.Data;
 
-/// <summary>Looks for what ends before it begins, or is at most less than at least: nobody ever gets there.</summary>
+/// <summary>
+/// Looks for what ends before it begins, or is at most less than at least: nobody ever gets there. And for boxers who have far more of one punch than of the
+/// others: nobody beats them.
+/// </summary>
 public sealed class RangeCheck : IContentCheck
 {
     static readonly (string From, string To)[] _words = [("Min", "Max"), ("min", "max"), ("MIN", "MAX"), ("Start", "End"), ("START", "END"), ("Begin", "End")];
 
-    public IEnumerable<string> Faults() =>
+    /// <summary>The most one-sided boxer hits some seven times as hard with his best hand.</summary>
+    const double MostOfOnePunch = 8;
+
+    public IEnumerable<string> Faults() => Turned().Concat(OneSided());
+
+    static IEnumerable<string> OneSided() =>
+        from list in TableList.All()
+        from jab in list.Columns.Where(column => column.Type == typeof(int) && column.Name.EndsWith("Jab", StringComparison.Ordinal))
+        let what = jab.Name[..^3]
+        let punches = list.Columns.Where(column => column == jab || column.Name == $"{what}Hook" || column.Name == $"{what}Upper" || column.Name == $"{what}Uppercut").ToList()
+        from row in list.Rows
+        let levels = punches.ConvertAll(punch => (int)punch.Get(row)!)
+        where levels.Min() >= 5 && levels.Max() > MostOfOnePunch * levels.Min()
+        select $"{list.Name} {list.Columns[0].Get(row)}: {what} of his punches {string.Join(", ", levels)}";
+
+    static IEnumerable<string> Turned() =>
         from list in TableList.All()
         from first in list.Columns
         from word in _words

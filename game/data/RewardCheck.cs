@@ -11,12 +11,23 @@ public sealed class RewardCheck : IContentCheck
         RewardTypes.REWARD_SURVIVAL_MATCH_AP, RewardTypes.REWARD_GLOVE_OPTION_CHANGE, RewardTypes.REWARD_STAT_LEVEL_UP, RewardTypes.REWARD_VIP, RewardTypes.SEASONEXP,
     ];
 
+    /// <summary>Where a thing comes from so many rows, none of them brings three times as much as all others, unless it is a handful.</summary>
+    const int Enough = 4, Leap = 3, Many = 20;
+
     public IEnumerable<string> Faults()
     {
         var all = All().ToList();
         return
         [
             .. all.Where(one => !Exists(one.Reward)).Select(one => $"{one.Row}: there is no '{one.Reward.TYPE}' {one.Reward.ID}").Distinct(),
+            .. all.Where(one => one.Reward.VALUE <= 0 && one.Reward.TYPE != RewardTypes.REWARD_NONE)
+                .Select(one => $"{one.Row}: brings {one.Reward.VALUE} of '{one.Reward.TYPE}' {one.Reward.ID}").Distinct(),
+            .. from same in all.GroupBy(one => (one.Reward.TYPE, one.Reward.ID))
+               where same.Count() >= Enough
+               let amounts = same.Select(one => one.Reward.VALUE).Distinct().OrderDescending().Take(2).ToList()
+               where amounts is [>= Many, _] && amounts[0] >= Leap * amounts[1]
+               from one in same.Where(one => one.Reward.VALUE == amounts[0])
+               select $"{one.Row}: brings {amounts[0]} of '{one.Reward.TYPE}' {one.Reward.ID}, and nothing else more than {amounts[1]}",
             .. all.Where(one => one.Reward is { TYPE: RewardTypes.REWARD_ITEM, VALUE: > 1 } && ItemTable.Instance.IsOnce(one.Reward.ID))
                 .Select(one => $"{one.Row}: brings {one.Reward.VALUE} of {one.Reward.ID}, and nobody can use a second one").Distinct(),
         ];
