@@ -28,12 +28,26 @@ public sealed class NumberCheck : IContentCheck
                from number in column.Numbers
                where number > 0 && !there.Exists(other => other.Numbers.Contains(number))
                select $"{column.Name}: there is no {name[4..]} {number}",
+            .. from key in laws.alike
+               let holders = columns.Where(column => KeyOf(column.Name) == key).GroupBy(column => column.Name[..column.Name.LastIndexOf('.')])
+                   .ToDictionary(rows => rows.Key, rows => rows.SelectMany(column => column.Numbers).Where(number => number > 0).ToHashSet())
+               from number in holders.Values.SelectMany(numbers => numbers).Distinct()
+               from holder in holders
+               where holder.Value.Count > 0 && !holder.Value.Contains(number)
+               select $"{holder.Key}: lacks the {key.Split('.')[1]} {number}, which other rows of the table have",
             .. from name in laws.used
                let named = columns.Where(column => column.Name != name).SelectMany(column => column.Numbers).Concat(ByPlace()).ToHashSet()
                from number in columns.Where(column => column.Name == name).SelectMany(column => column.Numbers)
                where !named.Contains(number)
                select $"{name}: nothing leads to {number}",
         ];
+    }
+
+    /// <summary>"GachaTable.GachaItemIdx" for the column "GachaTable.GachaPool.GachaItemIdx".</summary>
+    static string KeyOf(string column)
+    {
+        var name = column.Split('.')[^1];
+        return $"{column.Split('.')[0]}.{(name.StartsWith("Set_", StringComparison.Ordinal) ? name[4..] : name).TrimEnd("0123456789".ToCharArray()).TrimEnd('_')}";
     }
 
     /// <summary>Tables of names and values: each name stands for a column of its own.</summary>

@@ -6,13 +6,16 @@ public sealed class SeriesCheck : IContentCheck
     /// <summary>No number that rises from row to row comes near to so many times the one before.</summary>
     const double Leap = 8;
 
+    /// <summary>Its last case is what remains, and no step.</summary>
+    static readonly string[] _wayward = ["GameResultScoreAdjustmentHandler"];
+
     List<TableList> _lists = [];
 
     public IEnumerable<string> Faults()
     {
         var laws = TableLaws.all;
         _lists = TableList.All();
-        return [.. TableLaws.RowsOf(laws.series).SelectMany(FaultsOf), .. TableLaws.RowsOf(laws.hundreds).SelectMany(Uneven)];
+        return [.. TableLaws.RowsOf(laws.series).SelectMany(FaultsOf), .. TableLaws.RowsOf(laws.hundreds).SelectMany(Uneven), .. Settings()];
     }
 
     IEnumerable<string> FaultsOf(string[] law)
@@ -49,6 +52,18 @@ public sealed class SeriesCheck : IContentCheck
         let most = Math.Max(pair.First, pair.Second)
         where way * pair.Second < way * pair.First || least >= 10 && most >= Leap * least && most < int.MaxValue
         select pair;
+
+    /// <summary>Constants that are called alike but for a number at the end are steps that lead one way.</summary>
+    static IEnumerable<string> Settings() =>
+        from step in ConstantTable.Items
+        let name = $"{step.Key}"
+        let place = name[name.TrimEnd("0123456789".ToCharArray()).Length..]
+        where place.Length > 0
+        group (Place: int.Parse(place, CultureInfo.InvariantCulture), step.Value) by name[..^place.Length] into steps
+        where steps.Count() > 2 && !_wayward.Contains(steps.Key)
+        let values = steps.OrderBy(step => step.Place).Select(step => step.Value).ToList()
+        where Breaks(values, 1).Any() && Breaks(values, -1).Any()
+        select $"ConstantTable: {steps.Key} goes up and down: {string.Join(", ", values)}";
 
     /// <summary>Chances in percent, of one row or of many.</summary>
     IEnumerable<string> Uneven(string[] law) =>

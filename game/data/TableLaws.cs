@@ -5,6 +5,7 @@ public sealed class TableLaws : SettingsAsset
 {
     public string names = "";
     public string[] used = [];
+    public string[] alike = [];
     public string series = "";
     public string hundreds = "";
     public string prizes = "";
