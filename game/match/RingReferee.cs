@@ -41,6 +41,9 @@ public sealed class RingReferee : SceneComponent
     /// <summary>None while he isn't there.</summary>
     public Transform? Face => _isThere ? Head(transform) : null;
 
+    /// <summary>A knock-out is seen once more, or a boss stands up in a scene of his own. Nobody counts there.</summary>
+    static bool isToldAgain => SequenceManager.available && SequenceManager.instance.IsPlayingLayer("Down");
+
     static bool isInScene => SequenceManager.available && SequenceManager.instance.IsPlayingGameCamera();
 
     enum InPicture { Not, Clear, InTheWay }
@@ -66,6 +69,10 @@ public sealed class RingReferee : SceneComponent
             return;
         }
 
+        // Whoever watches a record may look over the other one's shoulder.
+        if (GameManager.gameCamera.OrNull()?.player == enemy.transform)
+            (player, enemy) = (enemy, player);
+
         // In the break three cameras look at the corners and the ring girl, and he would walk through their pictures.
         var isNeeded = GameManager.playing && GameManager.breakTimeSystem is not { areSitting: true };
         var winner = isNeeded && SequenceManager.available && SequenceManager.instance.IsPlayingLayer("Result")
@@ -73,9 +80,9 @@ public sealed class RingReferee : SceneComponent
         if (Sight.isCut || _winner == null && winner != null)
         {
             _winner = winner;
-            Show(isNeeded && (winner != null || Appear(player, enemy, [InPicture.Clear, InPicture.Not])));
+            Show(isNeeded && (winner != null || !isToldAgain && Appear(player, enemy, [InPicture.Clear, InPicture.Not])));
         }
-        else if (!_isThere && isNeeded)
+        else if (!_isThere && isNeeded && !isToldAgain)
         {
             Show(Appear(player, enemy, [InPicture.Not]));
         }
@@ -233,11 +240,12 @@ public sealed class RingReferee : SceneComponent
         var nearest = Math.Max(Nearest, Math.Min(DepthOf(player), DepthOf(enemy)));
         return depth < nearest || aside > 0.5f - half || head.Y > 0.85f || IsBefore(player) || IsBefore(enemy) ? InPicture.InTheWay : InPicture.Clear;
 
-        // Nearer to the camera than a boxer, who may lie, and as far to the side. While fists fly he isn't seen behind a boxer either: nobody could tell three bodies apart.
+        // Nearer to the camera than a boxer, who may lie, and as far to the side. While fists fly, and where somebody gets up in a scene, he isn't seen
+        // behind a boxer either: nobody could tell three bodies apart.
         bool IsBefore(Character boxer)
         {
             var (feet, top) = (See(boxer.transform.position), See(HeadOf(boxer.transform)));
-            if (feet.depth <= 0 || top.depth <= 0 || GameManager.downPlayer != null && depth >= Math.Max(feet.depth, top.depth))
+            if (feet.depth <= 0 || top.depth <= 0 || GameManager.downPlayer != null && !isInScene && depth >= Math.Max(feet.depth, top.depth))
                 return false;
             var (own, one, other) = (See(place).aside / depth, feet.aside / feet.depth, top.aside / top.depth);
             var reach = room / 2 * ((1 / depth) + (1 / Math.Min(feet.depth, top.depth)));
