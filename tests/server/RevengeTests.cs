@@ -101,6 +101,8 @@ public sealed class RevengeTests
         var opponent = server.Send("RevengeMatch/requestRevengePlayer", ("MATCH_SN", challenge.MATCH_SN)).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
         Assert.That((opponent.MemberIdx, opponent.UserName), Is.EqualTo((challenge.TARGET_MEMBER_IDX, challenge.MemberName)));
         Assert.That(Start(server, challenge), Is.True);
+        Assert.That((int)End(server, challenge, eWinnerType.ENEMY)["CHANGED_DIVISION_SCORE"]!, Is.Zero, "nobody pays for a try");
+        Assert.That(Start(server, challenge), Is.True);
         var answer = End(server, challenge);
         Assert.That((int)answer["CHANGED_DIVISION_SCORE"]!, Is.Positive.And.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That((long)answer["USER_DATA"]!["Score"], Is.EqualTo(opponent.AcquirableLeaderScore));
@@ -244,9 +246,9 @@ public sealed class RevengeTests
 
     static bool Start(TestServer server, MatchLogItem match) => server.StartMatch("RevengeMatch/requestGameStart", ("MATCH_SN", match.MATCH_SN));
 
-    static JsonData End(TestPlayer player, MatchLogItem match) => player.Send("RevengeMatch/requestGameResult", ("MATCH_ANALYTICS", new RevengeMatchAnalytics
+    static JsonData End(TestPlayer player, MatchLogItem match, eWinnerType winner = eWinnerType.PLAYER) => player.Send("RevengeMatch/requestGameResult", ("MATCH_ANALYTICS", new RevengeMatchAnalytics
     {
-        MatchSN = match.MATCH_SN, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
-        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+        MatchSN = match.MATCH_SN, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+        PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },
     }));
 }
