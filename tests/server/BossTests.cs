@@ -242,7 +242,7 @@ public sealed class BossTests
         return server;
     }
 
-    static void FillTables()
+    internal static void FillTables()
     {
         (ConstantTable.Items[ConstantsType.BossBattleEnterChanceMaxValue], ConstantTable.Items[ConstantsType.BossBattleEnterRequiredTicketCount]) = (2, 1);
         ContentsUnlockTable.Items["BossBattle"] = new() { Id = "BossBattle", AchvId = "-1" };

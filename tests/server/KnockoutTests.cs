@@ -7,7 +7,7 @@ public sealed class KnockoutTests
 {
     const int Opponents = 3, Price = 30;
 
-    static void FillTables()
+    internal static void FillTables()
     {
         (ConstantTable.Items[ConstantsType.KnockoutOppoGroupCount], ConstantTable.Items[ConstantsType.KnockoutCharContinueLimit]) = (Opponents, 3);
         ConstantTable.Items[ConstantsType.KnockOutRetryPrice] = Price;

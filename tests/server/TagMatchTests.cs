@@ -111,19 +111,24 @@ public sealed class TagMatchTests
         Assert.That((letters.Count(letter => letter.MailContent == "Mail_TagMatch"), diamonds), Is.EqualTo(isPaidBack ? (1, Price) : (0, 0)));
     }
 
-    static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];
+    internal static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];
 
     static void Begin(TestServer server)
     {
         server.Begin();
+        FillTables();
+        server.Account.AddBoxer(Second, server.Now.UtcDateTime);
+        server.Send(url_RequestTagPlayerDataGet);
+    }
+
+    internal static void FillTables()
+    {
         (ConstantTable.Items[ConstantsType.TagMatch2_RoundTime], ConstantTable.Items[ConstantsType.TagMatchRetryPrice]) = (90, Price);
         TagMatchTable.Instance.RewardDatas[1] =
         [
             new() { ModeID = 1, RewardType = "Play", RewardRank = "Result_rankC", PackageID = TestTables.Small, Min = 2000, Max = int.MaxValue },
             new() { ModeID = 1, RewardType = "Rank", PackageID = TestTables.Small, Max = 100 },
         ];
-        server.Account.AddBoxer(Second, server.Now.UtcDateTime);
-        server.Send(url_RequestTagPlayerDataGet);
     }
 
     static int SeasonOf(TestServer server) => new TagMatches().SeasonsOf(server.Account).First().season_id;
