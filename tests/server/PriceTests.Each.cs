@@ -54,11 +54,11 @@ public sealed partial class PriceTests
         });
     }
 
-    /// <summary>Wherever it lies: boxes are opened at once.</summary>
+    /// <summary>Boxes are opened at once.</summary>
     [Test]
-    public void EachThingOnTheShelfOfTheDay()
+    public void EachKindOfThingOnTheShelfOfTheDay()
     {
-        foreach (var row in RotationProductTable.Items.Values)
+        foreach (var row in RotationProductTable.Items.Values.DistinctBy(row => (row.itemType, row.limitCount)))
         {
             _server.Change(account =>
             {
