@@ -21,14 +21,11 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     readonly List<string> _lines = [];
     Dictionary<string, string> _kept = [];
 
-    /// <summary>The parts of the answers that belong to it.</summary>
-    public Predicate<string> IsTold { get; set; } = _ => true;
-
     public JsonData Ask(string path, params (string, object)[] body)
     {
         var answer = server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer.ToJson()}");
-        Note(path, [.. answer.Keys.Except(_envelope).Where(key => IsTold(key)).Order(StringComparer.Ordinal).SelectMany(key => LinesOf(key, answer[key]))]);
+        Note(path, [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal).SelectMany(key => LinesOf(key, answer[key]))]);
         return answer;
     }
 
