@@ -108,13 +108,7 @@ public sealed class GearTests : ServerTests
     [Test]
     public void GearOfTheSeasonGrowsFaster()
     {
-        GearPotentialPowerSeasonTable.Instance.Fill(new()
-        {
-            items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
-            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionTargetValue = 2 }],
-        });
-        while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
-            _server.Now += TimeSpan.FromDays(1);
+        BeginSeason();
         Assert.That((Grow(Jab, Hook), Grow(Hook, Jab)), Is.EqualTo((120, 100)));
 
         int Grow(int id, int food)
@@ -359,6 +353,19 @@ public sealed class GearTests : ServerTests
         bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
     }
 
+    /// <summary>Three levels less, and no gold.</summary>
+    [Test]
+    public void ASeasonOpensItsPotentialsEarlier()
+    {
+        BeginSeason();
+        Own(BetterJab, 1);
+        Assert.That(Open(), Is.False);
+        Own(BetterJab, 2);
+        Assert.That(Open(), Is.True);
+
+        bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
+    }
+
     [Test]
     public void ASeasonCountsMatchesWithAPieceOnlyWhileItIsWornAndSendsWhatWasNotTaken()
     {
@@ -438,12 +445,13 @@ public sealed class GearTests : ServerTests
     [Test]
     public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
     {
-        const int Chip = 8101, Other = 8102;
+        const int Chip = 8101, Other = 8102, Second = 8103;
         BioGearTable.Instance.Fill(new()
         {
-            BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = Other, BioGearEquipCondition = TestTables.Face + 1 }],
+            BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = Other, BioGearEquipCondition = TestTables.Face + 1 },
+                new() { BioGearItemID = Second, BioGearEquipCondition = (int)eTargetBody.all_Body }],
         });
-        _server.Account.Change<BioGears>().Owned = [new() { item_id = Chip, item_level = 1 }, new() { item_id = Other, item_level = 1 }];
+        _server.Account.Change<BioGears>().Owned = [.. new[] { Chip, Other, Second }.Select(id => new BioInfo { item_id = id, item_level = 1 })];
         _server.Account.Change<ProfileData>().Level = 9;
         Save();
         Assert.That(Wear(Chip), Is.False);
@@ -451,6 +459,8 @@ public sealed class GearTests : ServerTests
         _server.Account.Change<ProfileData>().Level = 10;
         Save();
         Assert.That((Wear(Chip), Wear(Other)), Is.EqualTo((true, false)), "the other one suits somebody else");
+        Assert.That((Wear(Second), _server.Account.Get<BioGears>().Owned.FindAll(chip => chip.equip_character_id != 0).ConvertAll(chip => chip.item_id)),
+            Is.EqualTo((true, new[] { Second })), "there is room for one");
 
         bool Wear(int id) => (int)_server.Send("Bio/RequestBioEquip", ("BIO_ID", id), ("CHARACTER_ID", TestTables.Face))["RESULT"] == 0;
     }
@@ -543,6 +553,18 @@ public sealed class GearTests : ServerTests
         bool PutOn(GearSlotType place, GearItem gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place), ("GEAR_SN", gear.sn));
         bool TakeOff(GearSlotType place) => Ask("requestReleaseGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place));
         bool Sell(GearItem gear) => Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { gear.sn }));
+    }
+
+    /// <summary>It favours gloves of the first design.</summary>
+    void BeginSeason()
+    {
+        GearPotentialPowerSeasonTable.Instance.Fill(new()
+        {
+            items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
+            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionTargetValue = 2 }],
+        });
+        while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
+            _server.Now += TimeSpan.FromDays(1);
     }
 
     GearItem Own(int id, int level = 1)

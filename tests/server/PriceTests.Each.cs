@@ -198,4 +198,16 @@ public sealed partial class PriceTests
         Use("Gameitem/ConsumeGameitem", ("PRODUCT_ID", 90001));
         Assert.That((Changes(before, Owned()), _server.Deeds.Exists(deed => deed == (Deed.UseItem, 1, 90001))), Is.EqualTo(("", true)));
     }
+
+    /// <summary>Goals ask for good material and rare chips that were used up.</summary>
+    [Test]
+    public void WhatGrowthTakesCounts()
+    {
+        Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
+        _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 50 }]);
+        _ = _server.Deeds;
+        Use("GameItem/requestGearGradeUp", ("GRADEUP_ITEM_SN", Top(30704)));
+        Use("Bio/RequestBioUpgrade", ("BIO_ID", 8002));
+        Assert.That(_server.Deeds.Where(deed => deed.Deed is Deed.UseGearMaterial or Deed.UseBioMaterial), Is.EqualTo(new[] { (Deed.UseGearMaterial, 32L, 31), (Deed.UseBioMaterial, 2, 21) }));
+    }
 }
