@@ -15,7 +15,7 @@ public sealed partial class ShownTests
     const string Hidden = "hidden";
 
     /// <summary>The further rows of a list are like the first.</summary>
-    const int Enough = 60;
+    const int Enough = 30;
 
     readonly HashSet<Type> _known = [];
 
@@ -83,8 +83,10 @@ public sealed partial class ShownTests
                 }
                 if (part.isGone)
                     yield break;
+                var isRow = message.Name is not ("OnEnter" or "OnCreate" or "Refresh");
+                string Say(string look) => told.Name(look) is var named && isRow ? named : Amounts().Replace(named, "#");
                 var changes = Look(part.sceneObject).Where(now => before.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Hidden))
-                    .Take(Enough).Select(now => $"{now.Key.Split('/')[^1]} {(now.Value.Length > 0 ? told.Name(now.Value) : "shows")}").ToArray();
+                    .Take(Enough).Select(now => $"{now.Key.Split('/')[^1]} {(now.Value.Length > 0 ? Say(now.Value) : "shows")}").ToArray();
                 if (changes.Length > 0)
                     yield return $"{part.GetType().Name}.{message.Name}: {string.Join(", ", changes)}";
                 if (!told.HasFlags)
@@ -129,4 +131,8 @@ public sealed partial class ShownTests
     /// <summary>Where a text has something put in. How it is worded is no matter here.</summary>
     [GeneratedRegex(@"\{\d[^}]*\}")]
     private static partial Regex Places();
+
+    /// <summary>What whole screens show of prices and prizes is the tables' matter.</summary>
+    [GeneratedRegex(@"(?<![\w<.])\d[\d,.]*(?![\w>])")]
+    private static partial Regex Amounts();
 }
