@@ -15,7 +15,11 @@ public sealed class SeriesCheck : IContentCheck
     {
         var laws = TableLaws.all;
         _lists = TableList.All();
-        return [.. TableLaws.RowsOf(laws.series).SelectMany(FaultsOf), .. TableLaws.RowsOf(laws.hundreds).SelectMany(Uneven), .. Settings()];
+        return
+        [
+            .. TableLaws.RowsOf(laws.series).SelectMany(FaultsOf), .. TableLaws.RowsOf(laws.hundreds).SelectMany(Uneven),
+            .. laws.fromZero.SelectMany(Beginning), .. TableLaws.RowsOf(laws.order).SelectMany(Disordered), .. Settings(),
+        ];
     }
 
     IEnumerable<string> FaultsOf(string[] law)
@@ -52,6 +56,19 @@ public sealed class SeriesCheck : IContentCheck
         let most = Math.Max(pair.First, pair.Second)
         where way * pair.Second < way * pair.First || least >= 10 && most >= Leap * least && most < int.MaxValue
         select pair;
+
+    IEnumerable<string> Beginning(string column)
+    {
+        var dot = column.LastIndexOf('.');
+        var least = TableList.Named(column[..dot], _lists).ValuesOf(column[(dot + 1)..]).Min();
+        return least == 0 ? [] : [$"{column} begins with {least}, not with 0"];
+    }
+
+    IEnumerable<string> Disordered(string[] law) =>
+        from row in PartsOf([law[0], ""]).Single().Each()
+        let values = Words(law, 1).Select(column => row.ValuesOf(column)[0]).ToList()
+        where Breaks(values, 1).Any(pair => pair.After < pair.Before)
+        select $"{row.Name}: {law[1]} are {string.Join(", ", values)}, but grow from one to the next";
 
     /// <summary>Constants that are called alike but for a number at the end are steps that lead one way.</summary>
     static IEnumerable<string> Settings() =>

@@ -28,6 +28,9 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
         return Rows.GroupBy(row => string.Concat(keys.Select(key => $" {key.Name} {key.Get(row)}"))).Select(rows => this with { Name = Name + rows.Key, Rows = [.. rows] });
     }
 
+    /// <summary>Row by row.</summary>
+    public IEnumerable<TableList> Each() => Rows.Select(row => this with { Name = $"{Name} {Columns[0].Get(row)}", Rows = [row] });
+
     public List<double> ValuesOf(string column) => [.. Rows.Select(row => Convert.ToDouble(this[column].Get(row), CultureInfo.InvariantCulture))];
 
     public IEnumerable<string> WordsOf(TableColumn column) => Rows.SelectMany(row => column.Get(row) switch { string one => [one], IEnumerable<string> many => many, _ => Enumerable.Empty<string>() });
