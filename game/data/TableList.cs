@@ -3,6 +3,9 @@ namespace Game.Data;
 /// <summary>The rows of a list, of all tables that have it, for checks that hold whatever a table is about: "LevelTable.LevelExp".</summary>
 sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
 {
+    /// <summary>Where one can't be read, that is what its author wants to know, and not what others miss there.</summary>
+    public static bool areWhole => XmlUtil.Faults.Count == 0;
+
     /// <summary>What was read last, without the texts.</summary>
     public static List<TableList> All() =>
     [
