@@ -1,65 +1,11 @@
 namespace Server.Tests;
 
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
-public sealed class ClanBattleTests : ServerTests
+public sealed class ClanBattleTests : ClanFixture
 {
-    const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000, GearGift = 4242;
-
     long _clan;
 
     ClanCampaign Campaign => _server.Account.Home.Campaign(_clan)!;
-
-    [OneTimeSetUp]
-    public void FillTables()
-    {
-        CharacterTable.Instance.Fill(new()
-        {
-            SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 5).Select(face => new SelectableCharacterCommonData { CharacterID = face })],
-        });
-        ClanVehicleTable.Instance.Fill(new() { ClanVehicles = [new() { ID = Vehicle, sponsor_type = ClanSponsorType.QVRA, achvValue = 1 }] });
-        ClanLevelTable.Instance.Fill(new()
-        {
-            clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
-            clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],
-        });
-        ClanBattleSeasonRewardTable.Instance.Fill(new()
-        {
-            Rewards = [new() { ClanBattleRewardCycle = 1, Ranking_Range = 97, Reward_Package_ID = TestTables.Fixed }],
-        });
-        ClanBattleRewardTable.Instance.Fill(new()
-        {
-            Rewards = [.. Enumerable.Range(0, 3).Select(end => new ClanBattleRewardData
-                { matchPool_Index = 1, ClanBattle_Result = end, ClanBattle_RewardValue = 30 - 10 * end, ClanBattle_Participation_RewardValue = 1 })],
-        });
-        RewardTable.Instance.Fill(new() { items = [new() { PackageID = GearGift, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.RareGear, RewardValue = 1 }] });
-        SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.CLAN_DAILY_REWARD, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
-        ClanRewardTable.Instance.Fill(new()
-        {
-            dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
-            donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
-            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }],
-        });
-        ClanLeagueTable.Instance.Fill(new()
-        {
-            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 60 }],
-            DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
-                { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
-        });
-        ClanAttendRewardTable.Instance.Fill(new() { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
-    }
-
-    [OneTimeTearDown]
-    public void EmptyTables()
-    {
-        ClanBattleSeasonRewardTable.Instance.Release();
-        ClanBattleRewardTable.Instance.Release();
-        CharacterTable.Instance.Release();
-        ClanVehicleTable.Instance.Release();
-        ClanLevelTable.Instance.Release();
-        ClanRewardTable.Instance.Release();
-        ClanLeagueTable.Instance.Release();
-        ClanAttendRewardTable.Instance.Release();
-    }
 
     [SetUp]
     public void Join()
@@ -214,6 +160,60 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(new[] { true, false }.Select(isWon => battle.Count(new() { By = 1, Boxer = 4, At = 2, Slot = 0, IsWon = isWon, Round = 1 }, 50)), Is.All.Zero);
     }
 
+    /// <summary>What each attack does to both fighters, and what people do when they attack each other.</summary>
+    [Test]
+    public void AttacksAreWrittenDown()
+    {
+        var told = new Told(_server.Account.Now);
+        var fighters = new[] { (1, "Anna"), (1, "Berta"), (2, "Carla"), (2, "Dora") }
+            .Select((one, place) => new ClanMatchVersusMember { ClanIdx = one.Item1, MemberIdx = place + 1, name = one.Item2 }).ToList();
+        fighters.ForEach(fighter => Enumerable.Range(0, 3).ToList().ForEach(slot => fighter.SetDefender(slot, new(5 + slot, 0, 0, 0, default, 90, "", ""))));
+        var battle = new ClanBattle { Clan = 1, Enemy = 2, Fighters = fighters };
+        foreach (var (by, boxer, at, slot, round, isWon, isKo, health) in new (long, int, long, int, int, bool, bool, int)[]
+        {
+            (1, 5, 3, 1, 3, false, false, 40), (2, 5, 3, 1, 2, true, true, 0), (1, 6, 3, 0, 3, true, false, 0), (1, 7, 3, 2, 1, true, true, 0),
+            (3, 5, 1, 0, 3, false, false, 99), (4, 5, 1, 0, 3, false, false, 0),
+        })
+            told.Read($"{by} at {at}", battle.Count(new() { By = by, Boxer = boxer, At = at, Slot = slot, Round = round, IsWon = isWon, IsKo = isKo }, health));
+        told.Read("Battle", battle);
+
+        CallForBattle();
+        Chance.Begin(1);
+        _server.Now += TimeSpan.FromMinutes(30);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        told.Read("Campaign", Campaign);
+        told.IsTrue();
+    }
+
+    /// <summary>Of a thousand attacks that nobody sees: how many are won, in which rounds, and how much health and time the others take.</summary>
+    [Test]
+    public void TheBetterOneWinsMoreOften()
+    {
+        var told = new Told(default);
+        Chance.Begin(1);
+        foreach (var (attacker, defender, health) in new[] { (500, 500, 100), (500, 500, 40), (900, 500, 100), (500, 900, 100), (500, 9000, 100), (9000, 500, 1) })
+        {
+            var fights = Enumerable.Range(0, 1000).Select(_ => ClanOdds.Decide(attacker, defender, health)).ToList();
+            told.Read($"{attacker} at {defender} with {health}%", string.Join(' ', fights.GroupBy(fight => (fight.IsWon, fight.Round)).OrderBy(group => group.Key)
+                .Select(group => $"{group.Key}: {group.Count()} left {group.Average(fight => fight.Health):0} after {group.Average(fight => ClanOdds.SecondsOf(fight.IsWon, fight.Round)):0} s,")));
+        }
+        told.IsTrue();
+    }
+
+    [Test]
+    public void ADuelAmongPeople()
+    {
+        var told = new Told(_server.Account.Now);
+        Promote();
+        Chance.Begin(1);
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        Chance.Begin(1);
+        _server.Now += TimeSpan.FromHours(25);
+        Assert.That(Result("Clan/GetClanInventory"), Is.Zero);
+        told.Read("Duel", _server.Account.Home.World<ClanDuelBook>());
+        told.IsTrue();
+    }
+
     /// <summary>The other clan knows him once somebody has met him, however that went.</summary>
     [Test]
     public void TheFirstBoxerShowsHimselfAndTheOthersWaitUnseen()
@@ -253,6 +253,75 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Battle"), Is.EqualTo(1));
 
         long Coins() => _server.Account.Get<Bag>().Count((int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]);
+    }
+
+    /// <summary>Who only watched gets no coins for it, and who came later has missed nothing.</summary>
+    [Test]
+    public void TheWholeClanReadsHowABattleEnded()
+    {
+        var (berta, carla) = (Bring("Berta"), new Guest(_server));
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(1);
+        carla.Begin("Carla");
+        Assert.That(Result(carla, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        var ends = new[] { berta, berta, carla }.Select(player => player.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE"));
+        Assert.That(ends.Select(end => (end?.clan_point, end?.reward_basic_coin)), Is.EqualTo(new (int?, int?)[] { (Campaign.Log[0].clan_point, 0), (null, null), (null, null) }));
+    }
+
+    /// <summary>Whoever has looked at a defender meets him as he was then.</summary>
+    [Test]
+    public void ADefenderIsLookedAtOnce()
+    {
+        CallForBattle();
+        var before = Look();
+        Assert.That(before, Is.Unique.And.All.Not.Null);
+        _server.Change(account => account.Change<ProfileData>().UserName = "Annabel");
+        Assert.That(Look(), Is.EqualTo(before));
+        Assert.That(_server.Send("ClanMatch/RequestClanMatchPlayerData", ("REQUEST_MEMBER_IDX", _server.Member), ("CURRENT_DATA", true)).ToObject<MatchUserProfileHub>("PALYER_MATCH_DATA_2")!
+            .Character_preset_data!.Character_id, Is.EqualTo(TestTables.Face + 1));
+
+        string?[] Look() => [.. Enumerable.Range(1, 3).Select(slot =>
+            (string?)_server.Send("ClanMatch/RequestClanMatchPlayerData", ("REQUEST_MEMBER_IDX", _server.Member))[$"PALYER_MATCH_DATA_URL_{slot}"])];
+    }
+
+    /// <summary>The power may have gone: the first one of a day is forgiven, and its defender is free at once.</summary>
+    [Test]
+    public void AnAttackThatIsForgivenCanBeMadeAgain()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        var enemy = Versus().member_list.First(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(TestTables.Face, enemy), Is.Zero);
+        _server.Send("Game/requestGameData");
+        Assert.That(Versus().member_list.Single(fighter => fighter.MemberIdx == enemy.MemberIdx).Defender(0).PlaysUntil, Is.EqualTo(default(DateTime)));
+        Assert.That(Start(TestTables.Face, enemy), Is.Zero);
+    }
+
+    /// <summary>In the gym's clan people come and go and learn, and its players rise. One that a player founds fills within days.</summary>
+    [Test]
+    public void ClansGoOnByThemselves()
+    {
+        var told = new Told(_server.Account.Now);
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        var founded = ClanTests.Found(berta, "Two Corners").ClanIdx;
+        for (var day = 1; day <= 12; day++)
+        {
+            var before = _server.Account.Now;
+            _server.Now += TimeSpan.FromDays(1);
+            foreach (var (player, number) in new (TestPlayer, long)[] { (_server, _clan), (berta, founded) })
+            {
+                Chance.Begin(day);
+                Assert.That(Result(player, "Clan/RequestGetClanChatList"), Is.Zero);
+                var clan = _server.Account.Home.Clans.Find(number)!;
+                told.Read($"{number} on day {day}", clan.Chat.All.FindAll(line => line.When >= before && line.What is { Kind: > 0 } or { Topic: > ClanTopic.Matches }));
+                if (day == 12)
+                    told.Read("Its members", clan.Members);
+            }
+        }
+        told.IsTrue();
     }
 
     /// <summary>His clan takes him along into its next battles. What the season before brought him is paid all the same.</summary>

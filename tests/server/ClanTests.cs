@@ -103,6 +103,60 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.EqualTo((int)ExceptionCodes.PLAYER_IS_GONE));
     }
 
+    [Test]
+    public void WhoIsRefusedWaitsNoMore()
+    {
+        using var server = new TestServer();
+        Guest[] guests = [new(server), new(server), new(server)];
+        server.Begin("Anna");
+        var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
+        foreach (var (guest, name) in guests.Zip(["Berta", "Carla", "Dora"]))
+        {
+            guest.Begin(name);
+            guest.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        }
+        guests[0].Send("Clan/JoinClanMember", ("CLAN_IDX", server.Account.Home.Clans.All.First(one => one is { AutoJoin: false, JoinCondition: 0 }).Number));
+        server.Send("Clan/RejectClanMember", ("TARGET_MEMBER_IDX", guests[0].Member));
+        server.Send("Clan/DeleteClanJoinRecvHistory", ("MEMBER_IDX_LIST", new[] { guests[1].Member }));
+        Assert.That(server.Send("Clan/GetClanJoinRecvList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.ConvertAll(one => one.MemberName), Is.EqualTo(new[] { "Dora" }));
+        Assert.That(guests.Select(guest => guest.Send("Clan/GetClanJoinReqList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count), Is.EqualTo(new[] { 1, 0, 1 }));
+    }
+
+    /// <summary>Nobody else could ever lead it.</summary>
+    [Test]
+    public void WhoClosesHisAccountLeavesHisClanToTheOthers()
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        server.Send("GameAuth/Withdraw");
+        server.Now += TimeSpan.FromDays(8);
+        server.Login();
+        var members = MembersOf(berta, clan);
+        Assert.That((members.Exists(member => member.Name == "Anna"), members.Find(member => member.Position == (short)eClanMemberPosition.ClanMaster)?.Name), Is.EqualTo((false, "Berta")));
+    }
+
+    /// <summary>Its master may write it otherwise.</summary>
+    [TestCase("Three Corners", 0)]
+    [TestCase("TWO corners", 0)]
+    [TestCase("Two Corners", (int)ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)]
+    [TestCase("other corners", (int)ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)]
+    [TestCase("The twerps", (int)ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)]
+    [TestCase("<b>", (int)ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)]
+    public void EachClanHasANameOfItsOwn(string name, int result)
+    {
+        using var server = new TestServer();
+        var other = new Guest(server);
+        server.Begin("Anna");
+        other.Begin("Berta");
+        Found(other, "Other Corners");
+        var clan = Found(server, "Two Corners").ClanIdx;
+        Assert.That(Result(server.Send("Clan/ChangeClanName", ("CLAN_NAME", name))), Is.EqualTo(result));
+        Assert.That(server.Account.Home.Clans.Find(clan)!.Name, Is.EqualTo(result == 0 ? name : "Two Corners"));
+        Assert.That(Result(server.Send("Clan/CreateClan", ("CLAN_NAME", "Four Corners"))), Is.EqualTo((int)ExceptionCodes.CLAN_CREATE_FAIL_ALREADY_JOIN_OTHER_CLAN));
+        Assert.That((Result(server.Send("Clan/ChangeSymbolMark", ("SYMBOL_MARK_ID", "Clanmark13"))) == 0, Result(server.Send("Clan/ChangeSymbolMark", ("SYMBOL_MARK_ID", "Clanmark12"))) == 0),
+            Is.EqualTo((false, true)));
+    }
+
     /// <summary>Four come within the first hour, and all are as good as the clan wants them.</summary>
     [TestCase(true, 5, 0)]
     [TestCase(false, 1, 4)]
@@ -232,6 +286,9 @@ public sealed class ClanTests
         foreach (var (path, key) in new[] { ("Clan/RequestClanOptionGear", "ID"), ("Clan/RequestCostumeCount", "COUNT"), ("Clan/RequestBioArchive", "LEVEL") })
             server.Send(path, (key, 900));
         Assert.That(ChatOf(server).Count(), Is.EqualTo(before));
+        foreach (var _ in Enumerable.Range(0, 2))
+            server.Send("Clan/RequestCostumeCount", ("COUNT", 1));
+        Assert.That(ChatOf(server).Count(), Is.EqualTo(before + 1), "he has a face, and says so once");
     }
 
     /// <summary>What anybody may ask without a clan.</summary>

@@ -64,6 +64,17 @@ public sealed class FriendsTests
         server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
         Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.NewFriendRequest }));
         Assert.That(Missed(server.Now.AddSeconds(1)), Is.Empty, "he was here then");
+
+        // His clan writes to each other, too. What he says himself is no news.
+        other.Send("Clan/JoinClanMember", ("CLAN_IDX", ClanTests.Found(server, "Two Corners").ClanIdx));
+        server.Change(account => account.Home.Clans.Change(account.Home.Clans.Of(server.Member)!).NextGuest = DateTime.MaxValue);
+        server.Now += TimeSpan.FromMinutes(1);
+        left = server.Now;
+        other.Send("Clan/RequestSendClanChat", ("MESSAGE", "I am off"));
+        Assert.That(Missed(left), Is.Empty);
+        server.Send("Clan/RequestSendClanChat", ("MESSAGE", "Where are you?"));
+        Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.GroupMessage }));
+        Assert.That(Missed(left.AddSeconds(1)), Is.Empty);
     }
 
     [Test]

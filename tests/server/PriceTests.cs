@@ -586,7 +586,7 @@ public sealed partial class PriceTests : ServerTests
     [GeneratedRegex(@"(?<=^|, )([A-Z])(\d*)-(\d+)")]
     private static partial Regex Price();
 
-    static string Checkout()
+    internal static string Checkout()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(folder.FullName, "content", "screens")))
