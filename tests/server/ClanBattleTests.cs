@@ -27,7 +27,9 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(news.Select(message => message.Type), Does.Contain(eSystemMessageType.CLAN_DAILY_REWARD), "others hear of it");
 
         var gear = new GearItem { sn = 4711, id = TestTables.RareGear };
-        _server.Account.Change<Bag>().Gear.Add(gear);
+        _server.Change(account => account.Change<Bag>().Gear.AddRange([gear, new() { sn = 4712, id = TestTables.PlainGear }]));
+        foreach (var serials in new long[][] { [], [4711, 4711], [4711, 4712] })
+            Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", serials)), Is.Not.Zero, "nothing, the same twice, or something that nobody takes");
         Assert.That((int)_server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn }))["DONATION_POINT"], Is.EqualTo(GiftPoints));
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn })), Is.Not.Zero, "it is gone");
         Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "it was not there yesterday");
@@ -586,8 +588,9 @@ public sealed class ClanBattleTests : ClanFixture
     }
 
     /// <summary>The box of a day waits for one day; then it comes by letter to whoever helped to fill it.</summary>
-    [Test]
-    public void ABoxThatWasMissedComesByLetter()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ABoxThatWasMissedComesByLetter(bool isTaken)
     {
         _server.Account.Change<Bag>().Gear.AddRange([new() { sn = 4711, id = TestTables.RareGear }, new() { sn = 4712, id = TestTables.RareGear }]);
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L, 4712L })), Is.Zero);
@@ -595,8 +598,8 @@ public sealed class ClanBattleTests : ClanFixture
         {
             _server.Now += TimeSpan.FromDays(1);
             _server.Login();
-            _server.Send("Clan/GetMyClanInfo");
-            Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Box"), Is.EqualTo(letters));
+            _server.Send(isTaken ? "Clan/RequestDonationReward" : "Clan/GetMyClanInfo");
+            Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Box"), Is.EqualTo(isTaken ? 0 : letters));
         }
     }
 
@@ -755,6 +758,7 @@ public sealed class ClanBattleTests : ClanFixture
         }
         _server.Now += TimeSpan.FromDays(1);
         Assert.That((Result("Clan/RequestDonationReward"), Result(berta, "Clan/RequestDonationReward")), Is.EqualTo((0, 0)), "together they filled the box");
+        Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "once");
 
         SetPreset(berta);
         CallForBattle();

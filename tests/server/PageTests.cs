@@ -164,6 +164,8 @@ public sealed class PageTests : ClanFixture
         Hear("Clan/ExpelClanMember", [("TARGET_MEMBER_IDX", 2L)], "CLAN_MEMBER_LIST", "EXPEL_MEMBER_IDX");
         Hear("Clan/AcceptClanMember", [("TARGET_MEMBER_IDX", guest.Member)], "CLAN_MEMBER_LIST");
         _told.Hear("Emma leaves", guest.Send("Clan/LeaveClanMember"));
+        _told.Hear("and founds her own", guest.Send("Clan/CreateClan", ("CLAN_NAME", "Five Corners"), ("SYMBOL_MARK_ID", "Clanmark5"), ("NOTICE", "Hi"), ("LANGUAGE", "ko_KR"), ("JOIN_CONDITION", 7)));
+        _told.Read("What they did", _server.Deeds.ConvertAll(done => $"{done.Deed} {done.Amount}"));
 
         _server.Now += TimeSpan.FromDays(1);
         Hear("Clan/GetMyClanInfo", "CLAN_REWARD", "CLAN_SPONSOR_INFO");

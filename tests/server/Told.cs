@@ -41,7 +41,8 @@ sealed class Told(DateTime since)
         {
             if (begin >= 0)
                 all.RemoveRange(begin, kept.Count + 1);
-            File.WriteAllLines(_file, [.. all, name, .. kept = _lines]);
+            all.InsertRange(begin >= 0 ? begin : all.Count, [name, .. kept = _lines]);
+            File.WriteAllLines(_file, all);
         }
         Assert.That(_lines, Is.EqualTo(kept));
     }
