@@ -115,7 +115,12 @@ public sealed class ClanBattleTests : ClanFixture
     [Test]
     public void VisitorsFightHisBoxersInTheRing([Values] bool isDefended)
     {
-        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 42, PlayerHealth = isDefended ? 60 : 0, Replay = new() })));
+        var orders = new System.Collections.Concurrent.ConcurrentQueue<RingOrder>();
+        _server.Account.Home.Ring = new(text =>
+        {
+            orders.Enqueue(JsonMapper.ToObject<RingOrder>(text)!);
+            return Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 102, PlayerHealth = isDefended ? 60 : 0, Replay = new() }));
+        });
         CallForBattle();
         _server.Now += TimeSpan.FromMinutes(20);
         Assert.That(() => Result("ClanMatch/RequestClanPresetData") == 0 && Campaign.Last != null, Is.True.After(5000, 20));
@@ -123,6 +128,9 @@ public sealed class ClanBattleTests : ClanFixture
         var visits = Campaign.Last!.Attacks.FindAll(attack => attack.At == _server.Member);
         Assert.That(visits, Is.Not.Empty);
         Assert.That((visits.TrueForAll(visit => visit.IsWon != isDefended), visits.DistinctBy(visit => (visit.By, visit.Boxer)).Count()), Is.EqualTo((true, visits.Count)));
+        Assert.That(visits.ConvertAll(visit => (visit.Round, visit.Seconds)), Is.All.EqualTo((2, 102)));
+        Assert.That(orders.Select(order => (order.Enemy.MemberIdx, order.Enemy.Character_preset_data!.Character_id, order.Player.MemberIdx, order.Player.Character_preset_data!.Character_id)),
+            Is.EquivalentTo(visits.Select(visit => (visit.By, visit.Boxer, _server.Member, TestTables.Face + visit.Slot))), "his boxer of that place, against the one who came");
         var told = _server.Send("ClanMatch/RequestClanMatchReplayInfo", ("RECENT", true)).ToObject<List<ClanMatchReplayInfo>>("CLAN_BATTLE_REPLAY_INFO")!;
         Assert.That(told.FindAll(one => one.member_idx == _server.Member).ConvertAll(one => (one.enemy_member_idx, one.is_attack, one.win, one.replay_url.Length > 0)),
             Is.EqualTo(visits.ConvertAll(visit => (visit.By, false, isDefended, true))));
@@ -184,6 +192,15 @@ public sealed class ClanBattleTests : ClanFixture
         _server.Now += TimeSpan.FromMinutes(30);
         Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
         told.Read("Campaign", Campaign);
+        told.Read("What he would have missed", _server.Account.Get<MissedNews>());
+
+        // After defeats weaker ones come, after victories stronger ones, and none of the last three.
+        foreach (var (streak, last) in new[] { (0, 0), (2, 0), (3, 0), (-1, 0), (-2, 0), (0, 1) })
+        {
+            Chance.Begin(1);
+            var (clan, others) = ClanOpponents.Find(_server.Account.Home, new() { Clan = _clan, Streak = streak, Log = [.. Campaign.Log.Take(last)] }, [People.Regular(4), People.Regular(5)]);
+            told.Read($"Next after {streak} and {last}", $"{clan.Number} {string.Join(' ', others)}");
+        }
         told.IsTrue();
     }
 
@@ -699,6 +716,8 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(InUse(), Is.EqualTo(801), "nothing chosen");
         Assert.That((Choose(802, 0), InUse(), clan.SkillSlots.ClanSkillSlot_1), Is.EqualTo((0, 802, 801)));
         Assert.That(new[] { Choose(803, 0), Choose(801, 802) }, Has.None.Zero, "unknown, or without a place");
+        Assert.That(new[] { new[] { 12 }, [11, 11], [11] }.Select(own => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo
+            { SkillId1 = (short)own[0], SkillId2 = (short)own.ElementAtOrDefault(1) })) == 0), Is.EqualTo(new[] { false, false, true }), "of his own he must know each, and chooses it once");
 
         // His next clan may not teach it.
         _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
@@ -706,6 +725,19 @@ public sealed class ClanBattleTests : ClanFixture
 
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
         int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
+    }
+
+    /// <summary>Whom nobody plays has trained one boxer.</summary>
+    [Test]
+    public void AllBoxersOfAnOpponentAreAsGoodAsHisFirst()
+    {
+        var (home, member) = (_server.Account.Home, _server.Account.Home.Clans.Find(_clan)!.People.First().Number);
+        var boxers = ClanOpponents.PresetOf(home, member);
+        Assert.That(Enumerable.Range(1, 3).Select(slot => boxers[slot]), Is.Unique);
+        var profiles = Enumerable.Range(1, 3).Select(slot => ClanOpponents.ProfileOf(home, member, boxers[slot])).ToList();
+        Assert.That(profiles.ConvertAll(one => one.Character_preset_data!.Character_id), Is.EqualTo(Enumerable.Range(1, 3).Select(slot => boxers[slot])));
+        Assert.That(profiles.ConvertAll(one => string.Join(' ', one.GearItems!.Select(gear => gear.id).Concat(one.Skills!.Select(skill => (int)skill.Skill_ID))
+            .Concat(one.SkillSlots!.Select(slot => (int)slot.EquippedSkillId)).Concat(one.StatData!.Values.Select(stat => (int)stat.STAT_LEVEL)))).Distinct().Count(), Is.EqualTo(1));
     }
 
     /// <summary>Whoever attacks later meets the same boxer as the first one.</summary>

@@ -49,12 +49,14 @@ public abstract class ClanFixture : ServerTests
             DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
                 { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
         });
+        GameCustomTable.Items["ZR_CLAN_WAR_CHAIN_BONUS_VALUE"] = new() { ItemKey = "ZR_CLAN_WAR_CHAIN_BONUS_VALUE", ItemType = "INT", ItemValue = "3" };
         ClanAttendRewardTable.Instance.Fill(new() { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
     }
 
     [OneTimeTearDown]
     public void EmptyTables()
     {
+        GameCustomTable.Items.Remove("ZR_CLAN_WAR_CHAIN_BONUS_VALUE");
         ClanBattleSeasonRewardTable.Instance.Release();
         ClanBattleRewardTable.Instance.Release();
         CharacterTable.Instance.Release();

@@ -76,7 +76,9 @@ public sealed class ClanTests
         Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", match), Is.True);
         var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
         Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", [.. match, ("MATCH_ANALYTICS", record)])), Is.Zero);
-        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Clanmember_Match && line.member_idx == server.Member), Is.EqualTo(1));
+        var news = ChatOf(berta).Where(line => line.MessageType == ClanMessageType.System_Clanmember_Match)
+            .Select(line => (line.Id, line.Message, line.member_idx, line.target_member_idx, line.WinnerType));
+        Assert.That(news, Is.EqualTo(new[] { ("Anna", "Berta", server.Member, berta.Member, 0) }));
     }
 
     [Test]

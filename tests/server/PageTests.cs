@@ -52,6 +52,12 @@ public sealed class PageTests : ClanFixture
     public void ABattle()
     {
         var ((own, other), now) = (FoundClans(), _server.Account.Now);
+        _server.Change(account =>
+        {
+            var campaign = Home.ChangeCampaign(own);
+            (campaign.Fought, campaign.Won, campaign.Attacks, campaign.Penalty) = (30, 20, 100, now.AddMinutes(9));
+            account.Change<ClanFighter>().Preset = new() { vehicle_id = Vehicle, match_character01_id = 5, match_character02_id = 6, match_character03_id = 7 };
+        });
         _server.Change(_ => Home.ChangeCampaign(own).Battle = new()
         {
             Number = 7, Clan = own, Enemy = other, Size = 2, Meets = now, Begins = now, Ends = now.AddHours(2), HasBegun = true,
