@@ -189,6 +189,25 @@ public sealed class ClanBattleTests : ClanFixture
 
         CallForBattle();
         Chance.Begin(1);
+        _server.Now += TimeSpan.FromMinutes(5);
+        var enemies = Versus().member_list.FindAll(fighter => fighter.ClanIdx != _clan);
+        _ = _server.Deeds;
+        foreach (var (boxer, winner) in new[] { (TestTables.Face, eWinnerType.ENEMY), (TestTables.Face + 1, eWinnerType.PLAYER) })
+        {
+            Assert.That(Start(boxer, enemies[0]), Is.Zero);
+
+            // Nobody tells of another attack than his own, or of one that can't be.
+            var own = new ClanMatchResultAnalytics { Winner = eWinnerType.PLAYER, my_character_id = boxer, enemy_member_idx = enemies[0].MemberIdx, play_round = 1, play_second = 9 };
+            foreach (var lie in new Action<ClanMatchResultAnalytics>[]
+                { one => one.my_character_id++, one => one.enemy_member_idx = enemies[1].MemberIdx, one => one.play_round = 0, one => one.enemy_current_hp = 101, one => one.Winner = (eWinnerType)99 })
+            {
+                var record = JsonMapper.ToObject<ClanMatchResultAnalytics>(JsonMapper.ToJson(own))!;
+                lie(record);
+                Assert.That(Result("ClanMatch/RequestClanMatchResult", ("CLANMATCH_RESULT", record)), Is.Not.Zero);
+            }
+            told.Hear($"Anna: {winner} wins", Finish(boxer, enemies[0], winner, 40));
+        }
+        told.Read("What she did", _server.Deeds.ConvertAll(done => $"{done.Deed} {done.Amount} {done.Detail}"));
         _server.Now += TimeSpan.FromMinutes(30);
         Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
         told.Read("Campaign", Campaign);
@@ -498,6 +517,7 @@ public sealed class ClanBattleTests : ClanFixture
         var other = clans.All.First(clan => clan.Number != _clan && clan.Members.Count > 2);
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "he only is a member");
         Promote();
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", clans.Find(People.Clans)!.Name)), Is.EqualTo((int)ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION), "far too strong");
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Zero);
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "one at a time");
 
@@ -836,7 +856,7 @@ public sealed class ClanBattleTests : ClanFixture
     void Promote()
     {
         var clans = _server.Account.Home.Clans;
-        clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster);
+        _server.Change(_ => clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster));
     }
 
     int Attack(ClanWarStageInfo stage, Action? meanwhile = null)

@@ -117,11 +117,13 @@ public sealed class ClanTests
             guest.Begin(name);
             guest.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
         }
-        guests[0].Send("Clan/JoinClanMember", ("CLAN_IDX", server.Account.Home.Clans.All.First(one => one is { AutoJoin: false, JoinCondition: 0 }).Number));
+        var others = server.Account.Home.Clans.All.Where(one => one is { AutoJoin: false, JoinCondition: 0 }).Take(5)
+            .Select(other => Result(guests[0].Send("Clan/JoinClanMember", ("CLAN_IDX", other.Number))));
+        Assert.That(others, Is.EqualTo(new[] { 0, 0, 0, 0, (int)ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER }));
         server.Send("Clan/RejectClanMember", ("TARGET_MEMBER_IDX", guests[0].Member));
         server.Send("Clan/DeleteClanJoinRecvHistory", ("MEMBER_IDX_LIST", new[] { guests[1].Member }));
         Assert.That(server.Send("Clan/GetClanJoinRecvList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.ConvertAll(one => one.MemberName), Is.EqualTo(new[] { "Dora" }));
-        Assert.That(guests.Select(guest => guest.Send("Clan/GetClanJoinReqList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count), Is.EqualTo(new[] { 1, 0, 1 }));
+        Assert.That(guests.Select(guest => guest.Send("Clan/GetClanJoinReqList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count), Is.EqualTo(new[] { 4, 0, 1 }));
     }
 
     /// <summary>Nobody else could ever lead it.</summary>

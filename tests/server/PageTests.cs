@@ -125,6 +125,10 @@ public sealed class PageTests : ClanFixture
         Hear("Clan/RequestGetClanChatList");
         _server.Now += TimeSpan.FromDays(7);
         Hear("Clan/RequestClanPrevReward", "IS_RECV_REWARD", "DIVISION_INFO", "PREV_DIVISION_INFO", "PREV_RANKING", "PREV_POINT_RANKING", "AWARDS_USER_LIST", "PREV_REWARD");
+        _told.Hear("Berta was with the winners", _players[1].Send("Clan/RequestClanPrevReward"), "PREV_DIVISION_INFO", "PREV_REWARD");
+        Hear("Clan/GetClanLeagueRanking", [("DIVISION", 1)], "LEAGUE_RANKING", "WINPOINT_RANKING");
+        _told.Hear("The other side begins anew, too", _players[2].Send("Clan/GetClanLeagueRanking", ("DIVISION", 1)), "WINPOINT_RANKING");
+        _told.Read("Coins by letter", string.Join(' ', _players.Select(player => $"{_server.GiftsOf("Mail_Clan_Duel", player).Sum()},")));
         _told.IsTrue();
     }
 

@@ -14,7 +14,7 @@ sealed class Told(DateTime since)
     static readonly HashSet<string> _usual =
     [
         "RESULT", "SEQ", "SERVER_TIME", "USER_DATA", "WEALTH_DATA", "WEALTH_GYM_POINT", "BIO_INFO_LIST", "BAG_ITEMS", "BAG_GEAR", "PLAY_LOG_LIST",
-        "CHANGE_STEP_SEASONPASS_LIST", "SEASONPASS_STATUS_LIST",
+        "CHANGE_STEP_SEASONPASS_LIST", "SEASONPASS_STATUS_LIST", "CRM_LIST", "MATCH_YIELD",
         "Skills", "SkillSlots", "GearSlotsData", "GearItemsData", "Costumes", "COSTUME_STAT", "SUPERRICH_SLOT", "PRESET_DATA", "TRAINING_DATA", "EQUIP_DATA",
         "StatData",
     ];
