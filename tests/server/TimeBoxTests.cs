@@ -47,6 +47,24 @@ public sealed class TimeBoxTests : ServerTests
     }
 
     [Test]
+    public void ANewcomerWinsWithoutABoxWhereTheTierHasNone()
+    {
+        _server.Account.Change<ProfileData>().Level = 1;
+        var tier = TierTable.Instance.GetBoxData((int)_server.Account.Get<ProfileData>().Score, 0)!;
+        var rate = tier.TimeBoxID_1_Rate;
+        tier.TimeBoxID_1_Rate = 0;
+        try
+        {
+            Win();
+        }
+        finally
+        {
+            tier.TimeBoxID_1_Rate = rate;
+        }
+        Assert.That(Box(2), Is.EqualTo((0, TimeBoxSlotState.Empty)));
+    }
+
+    [Test]
     public void MembersOfTheClubPutBoxesInLine()
     {
         Win();
