@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using ContentBuilder.Build;
+using NUnit.Framework.Interfaces;
 
 namespace Server.Tests;
 
@@ -16,6 +17,19 @@ public sealed partial class PriceTests : ServerTests
         RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_AP, RewardTypes.REWARD_SCOIN, RewardTypes.REWARD_GYM_POINT,
         RewardTypes.REWARD_BOSS_BATTLE_TICKET, RewardTypes.REWARD_FRIEND_POINT, RewardTypes.REWARD_RANKER_MATCH_POINT,
     ];
+
+    /// <summary>What these answer, and what is kept of the player, stands in a file of each in tests/server/goods.</summary>
+    static readonly HashSet<string> _noted =
+        [nameof(Gear), nameof(Shops), nameof(Shelves), nameof(Gifts), nameof(WhatIsPaidForInTheStore), nameof(MissionsOfAGearSeason), nameof(WhatThereIs), nameof(WhatHeDoesWithHisThings)];
+
+    static readonly HashSet<string> _records =
+    [
+        nameof(Bag), nameof(BioGears), nameof(Boxers), nameof(BoughtAttendance), nameof(BoughtTerms), nameof(ChoiceTickets), nameof(CoinPurchases), nameof(CostumeLevels), nameof(CostumeSetLevels),
+        nameof(DrawRuns), nameof(Mastered), nameof(MissionPassRun), nameof(OpenPotentials), nameof(PlayerOffers), nameof(PlayerTimeBox), nameof(SeasonPassRuns), nameof(SeasonRun),
+        nameof(ShopRotationInfoData), nameof(ShopVisits), nameof(StepClaims), nameof(StoreOrders), nameof(SubscriptionAutoInfo), nameof(SubscriptionLetters), nameof(WatchedFilms),
+    ];
+
+    AnswerNotes? _notes;
 
     int Boxer => _server.Account.Get<Boxers>().Main!.Character_id;
 
@@ -35,6 +49,15 @@ public sealed partial class PriceTests : ServerTests
                 account.Give(currency, currency == RewardTypes.REWARD_GYM_POINT ? 500 : Plenty);
             account.Change<ProfileData>().Level = 40;
         });
+        _notes = _noted.Contains(TestContext.CurrentContext.Test.MethodName!) ? new(_server, _records.Contains) : null;
+        _notes?.Note("before");
+    }
+
+    [TearDown]
+    public void CompareNotes()
+    {
+        if (TestContext.CurrentContext.Result.Outcome.Status == TestStatus.Passed)
+            _notes?.Compare($"goods/{TestContext.CurrentContext.Test.Name}");
     }
 
     [Test]
@@ -500,6 +523,12 @@ public sealed partial class PriceTests : ServerTests
 
     void Use(string path, params (string, object)[] body)
     {
+        if (_notes != null && path != "Game/requestGameData")
+        {
+            _notes.Ask(path, body);
+            return;
+        }
+
         var answer = _server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer["EXCEPT_MSG"]}");
     }
@@ -571,7 +600,8 @@ public sealed partial class PriceTests : ServerTests
         account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
         account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
         account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
-        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<StepClaims>().Bought.Count);
+        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<SeasonPassRuns>().SpareTickets + account.Get<StepClaims>().Bought.Count);
+        Add("pass ticket ", account.Get<MissionPassRun>().Pass.purchase_type + account.Get<MissionPassRun>().NextTicket);
         AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
         AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
         AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
