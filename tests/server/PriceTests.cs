@@ -288,9 +288,12 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account =>
         {
             account.Change<Invited>().By = berta.Member;
-            account.Did(Deed.BuyProduct, 1, ShopTable.Items.Values.First(row => row.FriendGiftSystem).productID);
-            foreach (var one in new[] { account, account.Home.Find(berta.Member)! })
-                Assert.That(one.Get<LetterBox>().Letters.Exists(letter => letter.MailContent == "Mail_FriendInvite_Product"));
+            foreach (var (isGift, letters) in new[] { (false, 0), (true, 1), (true, 1) })
+            {
+                account.Did(Deed.BuyProduct, 1, ShopTable.Items.Values.First(row => row.FriendGiftSystem == isGift).productID);
+                foreach (var one in new[] { account, account.Home.Find(berta.Member)! })
+                    Assert.That(one.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_FriendInvite_Product"), Is.EqualTo(letters));
+            }
         });
     }
 
@@ -591,7 +594,7 @@ public sealed partial class PriceTests : ServerTests
     [GeneratedRegex(@"(?<=^|, )([A-Z])(\d*)-(\d+)")]
     private static partial Regex Price();
 
-    static string Checkout()
+    internal static string Checkout()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(folder.FullName, "content", "screens")))
