@@ -42,7 +42,7 @@ public sealed class GearTests : ServerTests
         {
             items = [new() { OptionChangeID = 1, Gear_Grade = 1, Dismantle_OCoin = 3, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
             gearDismantleDataList = [new() { id = Jab, dismantleUniqueItemString = $"{Leather}:2", dismantleUniqueItemRate = 100 }],
-            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 },
+            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionValueChange_GetPoint = 7, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 },
                 new() { Rarity = 6, OptionGradeSelect_TicketAmount = 1 }],
         });
         GearOverPowerTable.Instance.Fill(new() { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
@@ -99,9 +99,11 @@ public sealed class GearTests : ServerTests
         var (target, hook, other) = (Own(Jab), Own(Hook), Own(Hook));
         _ = _server.Deeds;
         var isGrown = Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", new List<long> { hook.sn, other.sn }));
+        var (deeds, spare) = (_server.Deeds, Own(Hook).sn);
+        var growsOn = Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", new List<long> { spare }));
         ConstantTable.Items[ConstantsType.GearDefaultMaxLV] = 10;
-        Assert.That(isGrown);
-        Assert.That(_server.Deeds, Is.EqualTo(new[] { (Deed.SpendGold, 20L, 0), (Deed.LevelUpGlove, 20, 1), (Deed.ReachGearLevel, 2, 1), (Deed.ReachGearLevel, 3, 1), (Deed.TopGlove, 1, 0) }));
+        Assert.That((isGrown, growsOn, Bag.Gear.Exists(gear => gear.sn == spare)), Is.EqualTo((true, false, true)), "nothing is used up for nothing");
+        Assert.That(deeds, Is.EqualTo(new[] { (Deed.SpendGold, 20L, 0), (Deed.LevelUpGlove, 20, 1), (Deed.ReachGearLevel, 2, 1), (Deed.ReachGearLevel, 3, 1), (Deed.TopGlove, 1, 0) }));
     }
 
     /// <summary>What is worth 100 else, in a season that favours the set.</summary>
@@ -239,6 +241,14 @@ public sealed class GearTests : ServerTests
         bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
         bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),
             ("FIX_OPTION_ID", jab.Options[2]!.ID), ("GEAR_OPTION_TYPE", $"{option.Type}"), ("TYPE_PARAM", option.Param));
+    }
+
+    [Test]
+    public void NewValuesEarnPointsOfTheirOwn()
+    {
+        Stock(Coin, 10);
+        Assert.That(Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", Own(Jab).sn), ("ONLY_VALUE", true), ("FIX_OPTION_SLOT", Array.Empty<int>())), Is.True);
+        Assert.That((_server.Account.Get<PlayerWealth>().optionValue_change_point, _server.Account.Get<PlayerWealth>().option_change_point), Is.EqualTo((7, 0)));
     }
 
     [Test]

@@ -192,6 +192,7 @@ public sealed partial class PriceTests
     {
         _server.Change(account => account.Change<HiredStaff>().Staff = []);
         Bill("Gameitem/ConsumeGameitem", "C-3", ("PRODUCT_ID", 90001));
+        Bill("Gameitem/ConsumeGameitem", "C-10, A+10", ("PRODUCT_ID", 4));
         _server.Change(account => account.Change<HiredStaff>().Staff = [new() { id = 1, expired_datetime = account.Now.AddDays(1) }]);
         var before = Owned();
         _ = _server.Deeds;
@@ -209,5 +210,13 @@ public sealed partial class PriceTests
         Use("GameItem/requestGearGradeUp", ("GRADEUP_ITEM_SN", Top(30704)));
         Use("Bio/RequestBioUpgrade", ("BIO_ID", 8002));
         Assert.That(_server.Deeds.Where(deed => deed.Deed is Deed.UseGearMaterial or Deed.UseBioMaterial), Is.EqualTo(new[] { (Deed.UseGearMaterial, 32L, 31), (Deed.UseBioMaterial, 2, 21) }));
+    }
+
+    [Test]
+    public void SomeOffersOpenTheNext()
+    {
+        _server.Change(account => Offers.Make(account, 25100, account.Now.AddDays(1)));
+        Assert.That(new[] { 25102, 25101, 25102, 25103 }.Select(offer => (int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", offer), ("PRODUCT_COUNT", 1))["RESULT"] == 0),
+            Is.EqualTo(new[] { false, true, true, true }));
     }
 }
