@@ -576,6 +576,7 @@ public sealed class GearTests : ServerTests
         var (jab, rival, hook) = (Own(Jab), Own(BetterJab), Own(Hook));
         Assert.That((PutOn(GearSlotType.GLOVE_SLOT1, jab), PutOn(GearSlotType.GLOVE_SLOT2, rival), PutOn(GearSlotType.GLOVE_SLOT2, hook)), Is.EqualTo((true, false, true)));
         Assert.That((Sell(hook), TakeOff(GearSlotType.GLOVE_SLOT1), TakeOff(GearSlotType.GLOVE_SLOT2), Sell(hook), Sell(jab)), Is.EqualTo((false, false, true, true, false)));
+        Assert.That((Sell(hook), Bag.Gear.Exists(gear => gear.sn == hook.sn)), Is.EqualTo((false, false)), "nobody sells it twice");
         Assert.That(PutOn(GearSlotType.GLOVE_SLOT1, rival), Is.True, "in place of the other");
 
         bool PutOn(GearSlotType place, GearItem gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place), ("GEAR_SN", gear.sn));

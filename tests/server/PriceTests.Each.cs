@@ -219,4 +219,21 @@ public sealed partial class PriceTests
         Assert.That(new[] { 25102, 25101, 25102, 25103 }.Select(offer => (int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", offer), ("PRODUCT_COUNT", 1))["RESULT"] == 0),
             Is.EqualTo(new[] { false, true, true, true }));
     }
+
+    /// <summary>What he leaves waits for him.</summary>
+    [Test]
+    public void ACardBringsItsGiftsDayByDay()
+    {
+        Pay(52001);
+        Assert.That((Take(1), Take(1), Take(2)), Is.EqualTo((true, false, false)));
+        foreach (var _ in new[] { 2, 3 })
+        {
+            _server.Now += TimeSpan.FromDays(1);
+            Use(ZRServiceAddress.url_requestAttendanceProductInfo);
+        }
+        Assert.That((Take(3), Take(2), Take(1), Take(2), Take(4)), Is.EqualTo((true, true, false, false, false)));
+        Assert.That(_server.GiftsOf("Mail_Attendance"), Has.Length.EqualTo(3));
+
+        bool Take(int day) => (int)_server.Send(ZRServiceAddress.url_requestAttendanceProductReward, ("PRODUCT_ID", 52001), ("REWARD_NUMBER", day))["RESULT"] == 0;
+    }
 }
