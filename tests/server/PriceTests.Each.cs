@@ -236,4 +236,30 @@ public sealed partial class PriceTests
 
         bool Take(int day) => (int)_server.Send(ZRServiceAddress.url_requestAttendanceProductReward, ("PRODUCT_ID", 52001), ("REWARD_NUMBER", day))["RESULT"] == 0;
     }
+
+    /// <summary>Nobody loses anything by a wish that can't come true, nor gets what he has not earned.</summary>
+    [Test]
+    public void WhatTheWorkshopRefuses()
+    {
+        Have(61082, 100);
+        var (first, kept, jab, hook, upper, young) = (_server.Account.Get<Bag>().Gear[0].sn, Top(30703), Top(30706), Top(30806), Top(30906), Top(30906));
+        _server.Change(account =>
+        {
+            account.Change<Bag>().Gear.Find(gear => gear.sn == kept)!.NotMaterial = true;
+            account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level--;
+            account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 1 }];
+        });
+        var (spare, common, before) = (Top(30703), Top(21001), Owned());
+        foreach (var (why, path, body) in new (string, string, (string, object)[])[]
+        {
+            ("he keeps it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", kept), ("MATERIAL_ITEM_SN", spare)]),
+            ("every boxer starts with it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", first), ("MATERIAL_ITEM_SN", common)]),
+            ("nothing comes of legends", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", jab), ("MATERIAL_ITEM_SN", hook)]),
+            ("one of three is too young", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", jab), ("HOOK_GEAR_SN", hook), ("UPPER_GEAR_SN", young), ("OPTION_GEAR_SN", jab)]),
+            ("these are no set", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", hook), ("HOOK_GEAR_SN", jab), ("UPPER_GEAR_SN", upper), ("OPTION_GEAR_SN", jab)]),
+            ("a copy is missing", "Bio/RequestBioUpgrade", [("BIO_ID", 8002)]),
+            ("it is not beyond its grades", "GameItem/RequestGearRenovate", [("GEAR_SN", jab)]),
+        })
+            Assert.That(((int)_server.Send(path, body)["RESULT"] != 0, Changes(before, Owned())), Is.EqualTo((true, "")), why);
+    }
 }
