@@ -249,7 +249,8 @@ public sealed partial class PriceTests
             account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level--;
             account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 1 }];
         });
-        var (spare, common, before) = (Top(30703), Top(21001), Owned());
+        var (spare, common, guard) = (Top(30703), Top(21001), Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
+        var before = Owned();
         foreach (var (why, path, body) in new (string, string, (string, object)[])[]
         {
             ("he keeps it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", kept), ("MATERIAL_ITEM_SN", spare)]),
@@ -257,6 +258,7 @@ public sealed partial class PriceTests
             ("nothing comes of legends", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", jab), ("MATERIAL_ITEM_SN", hook)]),
             ("one of three is too young", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", jab), ("HOOK_GEAR_SN", hook), ("UPPER_GEAR_SN", young), ("OPTION_GEAR_SN", jab)]),
             ("these are no set", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", hook), ("HOOK_GEAR_SN", jab), ("UPPER_GEAR_SN", upper), ("OPTION_GEAR_SN", jab)]),
+            ("armour changes for coins alone", "GameItem/requestChangeGearOption", [("CHANGE_GEAR_SN", guard), ("ONLY_CASH", true), ("FIX_OPTION_SLOT", Array.Empty<int>())]),
             ("a copy is missing", "Bio/RequestBioUpgrade", [("BIO_ID", 8002)]),
             ("it is not beyond its grades", "GameItem/RequestGearRenovate", [("GEAR_SN", jab)]),
         })

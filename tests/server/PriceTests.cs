@@ -171,6 +171,7 @@ public sealed partial class PriceTests : ServerTests
         var pass = _server.Account.Get<SeasonPassRuns>().Runs[^1];
         Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", pass.PassId), ("CURRENT_PASS_LEVEL", 1));
         Assert.That(pass.PointsInLevel, Is.Zero, "the whole level");
+        Assert.That((int)_server.Send("SeasonPass/RequestSeasonPassLevelup", ("PASS_ID", pass.PassId), ("CURRENT_PASS_LEVEL", 1))["RESULT"], Is.Not.Zero, "whoever presses twice pays once");
         _server.Change(account => account.Change<SubscriptionAutoInfo>().AutoCount = 1);
         Assert.That((int)_server.Send("GameItem/requestSubscriptionReward", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 2))["RESULT"], Is.Not.Zero, "that month is still to come");
         Gift("GameItem/requestSubscriptionReward", "letter C+100, letter E+1", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 1));
