@@ -24,6 +24,9 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     /// <summary>The parts of the answers that belong to it.</summary>
     public Predicate<string> IsTold { get; set; } = _ => true;
 
+    /// <summary>Lists up to this length are noted whole.</summary>
+    public int MostRows { get; init; } = 3;
+
     public JsonData Ask(string path, params (string, object)[] body)
     {
         var answer = server.Send(path, body);
@@ -70,7 +73,7 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     IEnumerable<(string Path, string Value)> LinesOfRows(string path, List<JsonData?> rows)
     {
         if (rows.Exists(row => row is { IsObject: true }))
-            return rows.Index().Where(row => row.Index == 0 || rows.Count <= 3 || IsHe(row.Item)).SelectMany(row => LinesOf($"{path}[{row.Index}]", row.Item)).Prepend((path, $"{rows.Count}"));
+            return rows.Index().Where(row => row.Index == 0 || rows.Count <= MostRows || IsHe(row.Item)).SelectMany(row => LinesOf($"{path}[{row.Index}]", row.Item)).Prepend((path, $"{rows.Count}"));
         return rows.TrueForAll(row => TextOf(row).Length == 0) ? [] : [(path, $"{rows.Count}: {string.Join(' ', rows.Take(9).Select(row => row?.ToJson()))}")];
 
         bool IsHe(JsonData? row) => row is { IsObject: true } && row.Keys.Any(key => key.StartsWith("MEMBER", StringComparison.OrdinalIgnoreCase) && $"{row[key]}" == $"{server.Member}");
