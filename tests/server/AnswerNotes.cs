@@ -21,31 +21,27 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     readonly List<string> _lines = [];
     Dictionary<string, string> _kept = [];
 
-    /// <summary>The parts of the answers that belong to it.</summary>
-    public Predicate<string> IsTold { get; set; } = _ => true;
-
-    /// <summary>Lists up to this length are noted whole.</summary>
-    public int MostRows { get; init; } = 3;
-
     public JsonData Ask(string path, params (string, object)[] body)
     {
         var answer = server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer.ToJson()}");
-        Note(path, [.. answer.Keys.Except(_envelope).Where(key => IsTold(key)).Order(StringComparer.Ordinal).SelectMany(key => LinesOf(key, answer[key]))]);
+        Note(path, [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal).SelectMany(key => LinesOf(key, answer[key]))]);
         return answer;
     }
 
     /// <summary>What has changed of the player since the last note.</summary>
     public void Note(string what, params IEnumerable<(string Path, string Value)> told)
     {
-        var kept = server.Account.Home.Read("select name, data from records where member = $member", row => (Name: row.GetString(0), Data: row.GetString(1)), ("$member", server.Member))
-            .Where(record => isKept(record.Name)).SelectMany(record => LinesOf(record.Name, JsonMapper.ToObject(record.Data))).ToDictionary(line => line.Path, line => line.Value);
+        var kept = Kept();
         _lines.Add(what);
         _lines.AddRange(told.Select(line => $"  {line.Path} {line.Value}"));
         _lines.AddRange(kept.Keys.Union(_kept.Keys).Order(StringComparer.Ordinal).Where(path => kept.GetValueOrDefault(path) != _kept.GetValueOrDefault(path))
             .Select(path => $"  kept {path} {kept.GetValueOrDefault(path, "nothing")}"));
         _kept = kept;
     }
+
+    /// <summary>What was before the first note.</summary>
+    public void Begin() => _kept = Kept();
 
     /// <param name="name">Of the file, in a folder beside the test.</param>
     public void Compare(string name, [CallerFilePath] string test = "")
@@ -55,6 +51,10 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
             File.WriteAllLines(file, _lines);
         Assert.That(_lines, Is.EqualTo(File.ReadAllLines(file)));
     }
+
+    Dictionary<string, string> Kept() =>
+        server.Account.Home.Read("select name, data from records where member = $member", row => (Name: row.GetString(0), Data: row.GetString(1)), ("$member", server.Member))
+            .Where(record => isKept(record.Name)).SelectMany(record => LinesOf(record.Name, JsonMapper.ToObject(record.Data))).ToDictionary(line => line.Path, line => line.Value);
 
     /// <summary>A line for each record. Of a long list the first one and the player; of a boxer who he is, and not what he has.</summary>
     IEnumerable<(string Path, string Value)> LinesOf(string path, JsonData? data)
@@ -73,7 +73,7 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     IEnumerable<(string Path, string Value)> LinesOfRows(string path, List<JsonData?> rows)
     {
         if (rows.Exists(row => row is { IsObject: true }))
-            return rows.Index().Where(row => row.Index == 0 || rows.Count <= MostRows || IsHe(row.Item)).SelectMany(row => LinesOf($"{path}[{row.Index}]", row.Item)).Prepend((path, $"{rows.Count}"));
+            return rows.Index().Where(row => row.Index == 0 || rows.Count <= 9 || IsHe(row.Item)).SelectMany(row => LinesOf($"{path}[{row.Index}]", row.Item)).Prepend((path, $"{rows.Count}"));
         return rows.TrueForAll(row => TextOf(row).Length == 0) ? [] : [(path, $"{rows.Count}: {string.Join(' ', rows.Take(9).Select(row => row?.ToJson()))}")];
 
         bool IsHe(JsonData? row) => row is { IsObject: true } && row.Keys.Any(key => key.StartsWith("MEMBER", StringComparison.OrdinalIgnoreCase) && $"{row[key]}" == $"{server.Member}");

@@ -176,6 +176,24 @@ public sealed class GearTests : ServerTests
         Assert.That(_server.Account.Get<ClanFighter>().Defence.Gloves, Is.EqualTo(new[] { Bag.Gear.Find(gear => gear.id == BetterJab)!.sn, hook.sn, 0 }));
     }
 
+    /// <summary>What he wears for the other punches stays on, and no punch has two pairs.</summary>
+    [Test]
+    public void OthersMeetHimWithTheGlovesOfHisDefence()
+    {
+        ClanTests.Found(_server, "Two Corners");
+        var (jab, hook, better, third) = (Own(Jab), Own(Hook), Own(BetterJab), Own(BetterHook));
+        _server.Change(account => account.Change<Boxers>().GearSlots = [.. new[] { jab, hook }.Select((glove, place) => new GearSlotItem
+            { Character_id = TestTables.Face, SlotIdx = (byte)((int)GearSlotType.GLOVE_SLOT1 + place), GloveSn = glove.sn, MainSlot = place == 0 })]);
+        Assert.That((Defends(better), Defends(better, third), Defends(), Defends(better, jab)), Is.EqualTo(($"{better.sn} {hook.sn}", $"{better.sn} {third.sn}", $"{jab.sn} {hook.sn}", "refused")));
+
+        string Defends(params GearItem[] gloves)
+        {
+            var wanted = new ClanWarDefenceInfo { GloveSn1 = gloves.ElementAtOrDefault(0)?.sn ?? 0, GloveSn2 = gloves.ElementAtOrDefault(1)?.sn ?? 0 };
+            return (int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", wanted))["RESULT"] != 0 ? "refused"
+                : string.Join(' ', ClanDefences.ProfileOf(_server.Account).GearItems!.Select(glove => glove.sn));
+        }
+    }
+
     /// <summary>A new slot brings something that the piece can't do yet.</summary>
     [Test]
     public void WhatGrowsNeverHasAnOptionTwice()

@@ -11,6 +11,7 @@ public sealed class MatchAnswerTests : ServerTests
             .Where(type => type.Namespace is { } part && (part.StartsWith("Server.Features.Matches", StringComparison.Ordinal) || part == "Server.Features.Bosses"))
             .Select(type => type.Name).Except([nameof(LastResult)]),
         nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues),
+        nameof(ProfileData), nameof(LetterBox), nameof(GamePlayData),
     ];
 
     static readonly Dictionary<string, Action<MatchAnswerTests>> _kinds = new()
@@ -215,7 +216,8 @@ public sealed class MatchAnswerTests : ServerTests
     {
         _server.Send("Game/requestGameData");
         _notes = new(_server, record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind);
-        _notes.Note("before");
+        _server.Change(account => account.Change<LetterBox>().Letters.Clear());
+        _notes.Begin();
         _kinds[kind](this);
         _notes.Compare($"matches/{kind}");
     }
@@ -223,9 +225,17 @@ public sealed class MatchAnswerTests : ServerTests
     static T Won<T>(T record) where T : MatchAnalytics
     {
         (record.Winner, record.CurrentRoundCount, record.PlayedRoundTime, record.PlayerCurrentHP, record.PlayerMaxHP, record.EnemyMaxHP) = (eWinnerType.PLAYER, 1, 30, 80, 100, 100);
-        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { successfulAttacksCount = 9, jabHitCount = 9 }, new() { isKoDown = true });
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (Boxed(), new() { isKoDown = true });
         return record;
     }
+
+    /// <summary>Each number another one, so that none can stand for its neighbour.</summary>
+    static GameResultAttribute Boxed() => new()
+    {
+        successfulAttacksCount = 45, jabHitCount = 20, hookHitCount = 14, uppercutHitCount = 11, jabFailuresCount = 3, hookFailuresCount = 4, uppercutFailuresCount = 6, FakeCount = 7,
+        evadeSuccess = new() { values = [5, 6, 7] }, evadeFail = new() { values = [10, 3, 1] }, clinchEvade = new() { evade_success = 5, evade_fail = 2 },
+        evadeAttackCounts = [new() { values = [1, 2, 3] }, new() { values = [4, 5, 6] }, new() { values = [7, 8, 9] }], BreakTimeHpRecoverCount = 2, BreakTimeRageCount = 3,
+    };
 
     static T Lost<T>(T record) where T : MatchAnalytics
     {

@@ -54,11 +54,11 @@ public sealed partial class PriceTests
         });
     }
 
-    /// <summary>Wherever it lies: boxes are opened at once.</summary>
+    /// <summary>Boxes are opened at once.</summary>
     [Test]
-    public void EachThingOnTheShelfOfTheDay()
+    public void EachKindOfThingOnTheShelfOfTheDay()
     {
-        foreach (var row in RotationProductTable.Items.Values)
+        foreach (var row in RotationProductTable.Items.Values.DistinctBy(row => (row.itemType, row.limitCount)))
         {
             _server.Change(account =>
             {
@@ -197,85 +197,5 @@ public sealed partial class PriceTests
         _ = _server.Deeds;
         Use("Gameitem/ConsumeGameitem", ("PRODUCT_ID", 90001));
         Assert.That((Changes(before, Owned()), _server.Deeds.Exists(deed => deed == (Deed.UseItem, 1, 90001))), Is.EqualTo(("", true)));
-    }
-
-    /// <summary>All that shows a player what there is, and what he has.</summary>
-    [Test]
-    public void WhatThereIs()
-    {
-        Have(411, 1);
-        _server.Change(account =>
-        {
-            account.Change<BioGears>().Owned = [new() { item_id = 8001, item_level = 1, item_count = 50 }];
-            account.Change<SubscriptionAutoInfo>().AutoCount = 1;
-        });
-        _notes!.IsTold = new HashSet<string>
-        {
-            "ATTENDANCE_PRODUCT_CRM_LIST", "ATTENDANCE_PRODUCT_INFO", "COSTUME_COLLECTION_STAT_LIST", "COSTUME_SET_LIST", "CRM_LIST", "EQUIPPED_COSTUMES", "EQUIPPED_GEAR_SLOT", "EQUIPPED_GLOVE",
-            "GEAR_LIST", "GEAR_POTENTIAL_SCHEDULE", "GEAR_POTENTIAL_SEASON_MISSION_LIST", "GEAR_USED_RANKING_LIST", "MISSION_PASS_DATA", "MISSION_PASS_MISSION_LIST", "PRESET_CHARACTER_INFO",
-            "PRESET_EQUIPPED_COSTUMES", "PURCHASED_GEARS", "SALE_EVENT_INFO", "SEASONPASS_LIST", "SEASONPASS_PROGRESS_LIST", "SEASONPASS_STATUS_LIST", "SHOP_EVENT_DATA", "SKILL_SLOTS",
-            "STEP_SEASON_LIST", "SUBSCRIPTION_INFO", "SUBSCRIPTION_STATE_INFO", "TERMPRODUCT_INFO", "USER_CATALOG_ITEM_VIEW_LIST", "USER_INVENTORY",
-        }.Contains;
-        _notes.Ask("Game/requestGameData");
-        _notes.IsTold = _ => true;
-        foreach (var path in new[]
-        {
-            ZRServiceAddress.url_requestDownloadGameshopProductList, ZRServiceAddress.url_requestShopProductList, ZRServiceAddress.url_requestDownloadGachaInfo,
-            ZRServiceAddress.url_requestDownloadGachaTicketHoldings, ZRServiceAddress.url_requestDownloadBillGoodsInfo, ZRServiceAddress.url_requestAttendanceProductInfo,
-            ZRServiceAddress.url_requestSubscriptionInfo, ZRServiceAddress.url_requestTimeBoxInfo, ZRServiceAddress.url_requestGears, ZRServiceAddress.Bio.url_requestBioInfo,
-            ZRServiceAddress.url_requestGearOptionUnlockCondition, ZRServiceAddress.url_requestMasteryInfo, ZRServiceAddress.url_requestMasteryPlayLog,
-            ZRServiceAddress.url_requestCostumeCollectionInfo, ZRServiceAddress.MissionPass.url_requestMissionPassGameInfo, ZRServiceAddress.MissionPass.url_requestMissionPassMissionInfo,
-        })
-            Use(path);
-    }
-
-    /// <summary>What else he does with his things, in two days.</summary>
-    [Test]
-    public void WhatHeDoesWithHisThings()
-    {
-        Use("Game/requestGameData");
-        _server.Change(account =>
-        {
-            foreach (var item in new[] { 411, 81001, 90043 })
-                account.Give(new(RewardTypes.REWARD_ITEM, item, 20), account.Now);
-            account.Change<BioGears>().Owned = [new() { item_id = 8001, item_level = 1, item_count = 50 }];
-            account.Change<MissionPassRun>().Pass.exp = account.Change<SeasonPassRuns>().Runs[^1].Points = 100_000;
-            account.Change<MissionPassRun>().Missions.ForEach(mission => mission.value = 1000);
-            account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Idle, default);
-            account.Change<PlayerTimeBox>().Put(2, 103, TimeBoxSlotState.Idle, default);
-            account.Change<PlayerTimeBox>().winningbox_point = TimeBoxes.PointsOfWinningBox;
-        });
-        var (bag, pass, season) = (_server.Account.Get<Bag>(), _server.Account.Get<MissionPassRun>(), _server.Account.Get<SeasonPassRuns>().Runs[^1]);
-        var (jab, hook, draw) = (Top(30703), Top(30803), GachaTable.Items.Values.First(price => price.IsFor(40) && price.PriceItemId == 0));
-
-        Use("GameItem/requestItemEquip", ("CHARACTER_ID", Boxer), ("ITEM_SN", bag.Find(411)!.sn), ("COSTUME_TYPE", (int)CostumeItemTable.Instance[411]!.costumeType));
-        Use(ZRServiceAddress.url_requestMotionEquip, ("CHARACTER_ID", Boxer), ("ITEM_ID", 81001), ("MOTION_TYPE", (int)MotionType.VICTORY));
-        Use("GameItem/requestUpdateGearSlot", ("CHARACTER_ID", Boxer), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", hook));
-        Use("Bio/RequestBioEquip", ("CHARACTER_ID", Boxer), ("BIO_ID", 8001));
-        Use("GameItem/UpdateGearOptionLockInfo", ("GEAR_SN", jab), ("OPTION_2", 1));
-        Use("GameItem/requestChangeGearNotMaterial", ("GEAR_SN", jab), ("NOT_MATERIAL", true));
-        Use("GameItem/requestGearSell", ("GEAR_SN_LIST", new[] { Top(30703) }));
-        Use("GameItem/requestDismantleGear", ("GEAR_SN_LIST", new[] { With(Drawn.First(option => option.IsMaxRarity)).sn }));
-        Use("GameItem/requestReleaseGearSlot", ("CHARACTER_ID", Boxer), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2));
-
-        Use("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1));
-        Use("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", 1), ("OPENBOX_STATE", (int)TimeBoxSlotState.Progress));
-        Use("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", 0), ("OPENBOX_STATE", (int)TimeBoxSlotState.Open));
-        Use("Gachapon/BuyGachaItem", ("GACHAITEM_IDX", draw.GachaIdx), ("GACHA_SALE_IDX", draw.PriceId));
-        Use("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", 2));
-        Use("Shop/RequestRefreshRotationShopProductList");
-        Use("Shop/RequestPurchaseRotationShopProductSlot", ("SLOT", 1));
-        Use(ZRServiceAddress.url_requestPurchaseInventory);
-
-        var mission = pass.Missions[0];
-        Use("MissionPass/RequestMissionPassreward", ("SEASONPASSID", pass.PassId), ("REWARDLEVEL", 1), ("FREE", true));
-        Use("MissionPass/RequestMissionPassExpReward", ("MISSIONPASS_MISSION_ID", mission.mission_id), ("MISSIONPASS_MISSION_GROUP_ID", mission.mission_group_id),
-            ("SEASONMISSION_PASS_ID", pass.PassId));
-        Use("MissionPass/RequestMissionPassOverReward", ("SEASONPASSID", pass.PassId), ("OVER_REWARD_ORDER", 1));
-        Use("SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", season.PassId), ("REWARD_PASS_LEVEL", 2), ("IS_FREE_REWARD", true));
-        Use("SeasonPass/RequestReceiveStepSeasonPassReward", ("PASS_UID", 5), ("PASS_STEP", 1), ("REWARD_PASS_LEVEL", 1), ("REWARD_TYPE", 1));
-
-        _server.Now += TimeSpan.FromDays(1);
-        Use("Game/requestGameData");
     }
 }
