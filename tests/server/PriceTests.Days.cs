@@ -49,6 +49,10 @@ public sealed partial class PriceTests
         Tells("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70021));
         Tells("Staff/RequestStaffAD", ("STAFF_PURCHASE_ID", 3), ("AD_ID", 13));
         Tells("Staff/RequestAllStaffPurchase");
+
+        // After a new start his program asks for all of it.
+        var told = string.Concat(new[] { "Game/requestGameData", "Gym/RequestGymInfo", "Staff/RequestStaffInfo" }.Select(path => _server.Send(path).ToJson()));
+        Assert.That(Rows().Where(row => !told.Contains(row, StringComparison.Ordinal)), Is.Empty);
     }
 
     [Test]
