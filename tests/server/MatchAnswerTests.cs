@@ -199,6 +199,25 @@ public sealed class MatchAnswerTests : ServerTests
             test.Pass(days: 14);
             test.Ask("BossBattle/RequestBossBattleInfo");
         },
+        ["clanboss"] = test =>
+        {
+            var tables = new ClanBossTests();
+            tables.FillTables();
+            ClanBossTests.Meet(test._server);
+            test._server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+            (string, object) boss = ("BOSS_IDX", ClanBossTests.Boss);
+            test.Ask(ZRServiceAddress.url_requestClanBossInfo);
+            test.Ask(ZRServiceAddress.url_requestClanBossStart, boss);
+            test._server.Now += TimeSpan.FromSeconds(60);
+            test.Ask(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics
+            {
+                BOSS_IDX = ClanBossTests.Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, BOSS_DOWN_COUNT = 1, DOWN_CHARACTER_COUNT = 1,
+            }));
+            test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
+            test.Pass(days: 1);
+            test.Ask(ZRServiceAddress.url_requestClanBossReward, boss);
+            tables.EmptyTables();
+        },
     };
 
     /// <summary>These change with each week. One kind tells of them.</summary>
