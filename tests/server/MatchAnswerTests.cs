@@ -68,6 +68,9 @@ public sealed class MatchAnswerTests : ServerTests
             test.Ask("FriendlyMatch/requestMatchPlayer", ("SEARCH_MEMBER_IDX", berta.Member));
             var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
             test.Play("FriendlyMatch", "requestGameStart", "requestGameResult", record, ("SEARCH_MEMBER_IDX", berta.Member));
+            var log = test._server.Account.Home.Find(berta.Member)!.Get<FriendlyMatchLog>();
+            var matches = log.Matches.Select(match => $"{match.member_name} {(match.win ? "beat" : "lost to")} {match.target_name} ({(eFriendlyMatchAttackType)match.attack})");
+            test._notes.Note("Berta", ("reads", $"{(log.HasNews ? "news: " : "")}{string.Join(", ", matches)}"));
             test.Play("SocialMatch", "requestMatchStart", "requestMatchGameResult", Won(new SocialMatchAnalytics { EnemyMemberIdx = berta.Member }), ("NPC_MEMBER_IDX", berta.Member));
             test.Ask("SocialMatch/requestSendMatchMessage", ("NPC_MEMBER_IDX", berta.Member), ("IS_WIN", true));
         },
