@@ -73,6 +73,10 @@ public sealed class MatchAnswerTests : ServerTests
         },
         ["arcade"] = test =>
         {
+            // In clothes that pay more.
+            test._server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Hat));
+            var hat = test._server.Account.Get<Bag>().Find(TestTables.HatItem)!.sn;
+            test._server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
             test.Play("ArcadeMatch", "requestGameStart", "requestGameResult", ArcadeTests.Victory(), ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
             test.Ask("ArcadeMatch/requestClearProgress");
         },
