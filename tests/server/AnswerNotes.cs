@@ -25,9 +25,16 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     {
         var answer = server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer.ToJson()}");
-        Note(path, [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal).SelectMany(key => LinesOf(key, answer[key]))]);
+        Hear(path, answer);
         return answer;
     }
+
+    /// <summary>What somebody was told, who may be another player.</summary>
+    /// <param name="keys">What of it is worth reading; none: all that belongs to the answer.</param>
+    public void Hear(string what, JsonData answer, params string[] keys) =>
+        Note(what, [.. (keys.Length > 0 ? keys : [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal)]).SelectMany(key => LinesOf(key, answer[key]))]);
+
+    public void Read(string what, object record) => Note(what, [.. LinesOf("", JsonMapper.ToObject(JsonMapper.ToJson(record)))]);
 
     /// <summary>What has changed of the player since the last note.</summary>
     public void Note(string what, params IEnumerable<(string Path, string Value)> told)
