@@ -3,15 +3,30 @@ using System.Text.RegularExpressions;
 namespace Game.Data;
 
 /// <summary>Looks for numbers that name a row that doesn't exist, and for rows that nothing names: one of both has a slip, or a row is lost.</summary>
-public sealed class NumberCheck : IContentCheck
+public sealed partial class NumberCheck : IContentCheck
 {
+    /// <summary>Smaller numbers meet by chance.</summary>
+    const int Large = 1000;
+
+    const double Few = 0.2;
+
+    /// <summary>Things of many kinds, which have their own check.</summary>
+    static readonly string[] _mixed =
+    [
+        "ShopItemTable.Items.ITEM_ID", "BoxTable.BoxDataGroup.ItemID", "RotationProductTable.RotationProduct.ItemID", "GearSelectTable.GearSelectList.ItemID",
+        "ItemObtainRouteTable.ItemObtainRoute.ItemID",
+    ];
+
     public IEnumerable<string> Faults()
     {
         if (!TableList.areWhole)
             return [];
         var laws = TableLaws.all;
-        var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Numbers: list.NumbersOf(column).ToHashSet()))
-            .Concat(from value in Settings() select (value.Name, Numbers: new HashSet<long> { value.Number })).ToList();
+        var columns = (from list in TableList.All()
+                       from column in list.Columns
+                       let numbers = list.NumbersOf(column).ToHashSet()
+                       select new Column($"{list.Name}.{column.Name}", numbers, Repeats(list, column), numbers.Count == list.Rows.Count))
+            .Concat(from value in Settings() select new Column(value.Name, [value.Number], null, true)).ToList();
         var names = TableLaws.RowsOf(laws.names, '~').ToList();
         return
         [
@@ -30,6 +45,10 @@ public sealed class NumberCheck : IContentCheck
                from number in column.Numbers
                where number > 0 && !there.Exists(other => other.Numbers.Contains(number))
                select $"{column.Name}: there is no {name[4..]} {number}",
+            .. Strays(columns),
+            .. from column in columns
+               where column.Repeats != null
+               select $"{column.Repeats}: its {column.Name.Split('.')[^1]} name something twice",
             .. from key in laws.alike
                let holders = columns.Where(column => KeyOf(column.Name) == key).GroupBy(column => column.Name[..column.Name.LastIndexOf('.')])
                    .ToDictionary(rows => rows.Key, rows => rows.SelectMany(column => column.Numbers).Where(number => number > 0).ToHashSet())
@@ -43,6 +62,23 @@ public sealed class NumberCheck : IContentCheck
                where !named.Contains(number)
                select $"{name}: nothing leads to {number}",
         ];
+    }
+
+    /// <summary>Days, and packages to choose from. Effects can come twice.</summary>
+    static string? Repeats(TableList list, TableColumn column) => ListOfChoices().IsMatch(column.Name) ? list.Each().FirstOrDefault(row =>
+        row.NumbersOf(column).Where(number => number > 0).ToList() is { Count: > 1 } numbers && numbers.Distinct().Count() < numbers.Count)?.Name : null;
+
+    /// <summary>Where nearly all numbers of a column are those of one other, it names what stands there, and the few that are not lead nowhere.</summary>
+    static IEnumerable<string> Strays(List<Column> columns)
+    {
+        var large = columns.Where(column => NameOfRow().IsMatch(column.Name)).Select(column => column with { Numbers = [.. column.Numbers.Where(number => number >= Large)] })
+            .Where(column => column.Numbers.Count > 3).ToList();
+        return from column in large.Where(column => !column.IsKey && !_mixed.Contains(column.Name))
+               let home = large.Where(other => other.Name != column.Name).MaxBy(other => column.Numbers.Count(other.Numbers.Contains))
+               let strays = column.Numbers.Where(number => !home.Numbers.Contains(number)).ToList()
+               where strays.Count <= Few * column.Numbers.Count
+               from number in strays
+               select $"{column.Name}: {number} is nowhere in {home.Name}, as all others are";
     }
 
     /// <summary>"GachaTable.GachaItemIdx" for the column "GachaTable.GachaPool.GachaItemIdx".</summary>
@@ -66,4 +102,10 @@ public sealed class NumberCheck : IContentCheck
         from boss in BossBattleTable.Instance.GetBossBattleListDataDict().Keys
         from package in BossBattleGifts.StepsOf(boss).Select(step => step.RewardPackageID).Concat(BossBattleGifts.RanksOf(boss).Select(rank => rank.RewardPackageID))
         select (long)package;
+
+    [GeneratedRegex("Day$|RewardID$")] private static partial Regex ListOfChoices();
+
+    [GeneratedRegex("I[Dd]s?(List)?(_?[0-9])?$")] private static partial Regex NameOfRow();
+
+    sealed record Column(string Name, HashSet<long> Numbers, string? Repeats, bool IsKey);
 }

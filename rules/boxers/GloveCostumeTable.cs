@@ -20,8 +20,6 @@ public sealed class GloveCostumeContainer : TableContainer
 /// <summary>Looks for gloves.</summary>
 public sealed class GloveCostumeTable : BaseTable<int, GloveCostumeData, GloveCostumeContainer, GloveCostumeTable>
 {
-    public GloveCostumeData? GetGloveCostumeData(int ID) => Get(ID);
-
     protected override bool Build(StringBuilder message, GloveCostumeContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.ItemID);
 }

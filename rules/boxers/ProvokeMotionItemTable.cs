@@ -15,8 +15,6 @@ public sealed class ProvokeMotionItemContainer : TableContainer
 /// <summary>Taunts.</summary>
 public sealed class ProvokeMotionItemTable : BaseTable<int, ProvokeMotionItemData, ProvokeMotionItemContainer, ProvokeMotionItemTable>
 {
-    public ProvokeMotionItemData? GetProfileProvokeItemData(int ID) => Get(ID);
-
     protected override bool Build(StringBuilder message, ProvokeMotionItemContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.ItemID);
 }

@@ -15,8 +15,6 @@ public sealed class RageEffectItemContainer : TableContainer
 /// <summary>Effects of rage.</summary>
 public sealed class RageEffectItemTable : BaseTable<int, RageEffectItemData, RageEffectItemContainer, RageEffectItemTable>
 {
-    public RageEffectItemData? GetProfileRageEffectItemData(int ID) => Get(ID);
-
     protected override bool Build(StringBuilder message, RageEffectItemContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.ItemID);
 }

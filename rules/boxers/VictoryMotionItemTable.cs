@@ -15,8 +15,6 @@ public sealed class VictoryMotionItemContainer : TableContainer
 /// <summary>Victory poses.</summary>
 public sealed class VictoryMotionItemTable : BaseTable<int, VictoryMotionItemData, VictoryMotionItemContainer, VictoryMotionItemTable>
 {
-    public VictoryMotionItemData? GetProfileVictoryItemData(int ID) => Get(ID);
-
     protected override bool Build(StringBuilder message, VictoryMotionItemContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.ItemID);
 }

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 namespace Server.Tests;
 
 /// <summary>
-/// Notes down what a player is told and what is kept of him, request by request, with nothing that is 0 or empty, and compares it with a file that somebody
+/// Notes down what a player is told, what counts as done and what is kept of him, request by request, with nothing that is 0 or empty, and compares it with a file that somebody
 /// has read. Where a change is meant, CHOICES=learn ./test --filter NAME writes the file anew.
 /// </summary>
 /// <param name="isKept">The records of the account that belong to it.</param>
@@ -25,9 +25,16 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     {
         var answer = server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer.ToJson()}");
-        Note(path, [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal).SelectMany(key => LinesOf(key, answer[key]))]);
+        Hear(path, answer);
         return answer;
     }
+
+    /// <summary>What somebody was told, who may be another player.</summary>
+    /// <param name="keys">What of it is worth reading; none: all that belongs to the answer.</param>
+    public void Hear(string what, JsonData answer, params string[] keys) =>
+        Note(what, [.. (keys.Length > 0 ? keys : [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal)]).SelectMany(key => LinesOf(key, answer[key]))]);
+
+    public void Read(string what, object record) => Note(what, [.. LinesOf("", JsonMapper.ToObject(JsonMapper.ToJson(record)))]);
 
     /// <summary>What has changed of the player since the last note.</summary>
     public void Note(string what, params IEnumerable<(string Path, string Value)> told)
@@ -35,13 +42,19 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
         var kept = Kept();
         _lines.Add(what);
         _lines.AddRange(told.Select(line => $"  {line.Path} {line.Value}"));
+        if (server.Deeds is { Count: > 0 } deeds)
+            _lines.Add($"  did {string.Join(", ", deeds.Select(one => $"{one.Deed} {one.Amount}{(one.Detail == 0 ? "" : $" of {one.Detail}")}"))}");
         _lines.AddRange(kept.Keys.Union(_kept.Keys).Order(StringComparer.Ordinal).Where(path => kept.GetValueOrDefault(path) != _kept.GetValueOrDefault(path))
             .Select(path => $"  kept {path} {kept.GetValueOrDefault(path, "nothing")}"));
         _kept = kept;
     }
 
     /// <summary>What was before the first note.</summary>
-    public void Begin() => _kept = Kept();
+    public void Begin()
+    {
+        _ = server.Deeds;
+        _kept = Kept();
+    }
 
     /// <param name="name">Of the file, in a folder beside the test.</param>
     public void Compare(string name, [CallerFilePath] string test = "")

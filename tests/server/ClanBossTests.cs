@@ -3,7 +3,8 @@ namespace Server.Tests;
 /// <summary>The boss of the clan: found by league matches, struck by all, and paid once.</summary>
 public sealed class ClanBossTests
 {
-    const int Boss = 11, Play = 22311, Break = 22312, End = 22301, Health = 100_000, Prize = 10;
+    internal const int Boss = 11;
+    const int Play = 22311, Break = 22312, End = 22301, Health = 100_000, Prize = 10;
 
     /// <summary>People of clans need faces and a level.</summary>
     [OneTimeSetUp]
@@ -184,6 +185,15 @@ public sealed class ClanBossTests
 
     static TestServer Begin()
     {
+        var server = new TestServer();
+        server.Begin();
+        Meet(server);
+        return server;
+    }
+
+    /// <summary>The next league match of the clan that he joins finds the boss.</summary>
+    internal static void Meet(TestServer server)
+    {
         (ConstantTable.Items[ConstantsType.ClanBossAppearLimitCount], ConstantTable.Items[ConstantsType.ClanBossAppearRate]) = (1, 100);
         (ConstantTable.Items[ConstantsType.ClanBossAppearPlayCount], ConstantTable.Items[ConstantsType.ClanBossEndCoolTimeSec]) = (2, 86400);
         ConstantTable.Items[ConstantsType.ClanBossAppearCoolTimeSec] = 21600;
@@ -195,11 +205,8 @@ public sealed class ClanBossTests
         table.ClanBossBreakRewardListDic[Boss] = [new() { ClanBossBreakRewardId = Boss, RewardPackageID = End, MinHP = 0, MaxHP = 101 }];
         table.ClanBossPlayRewardListDic[Boss] = [new() { ClanBossPlayRewardGroupId = Boss, RewardPackageID = Play, MinScore = 0, MaxScore = int.MaxValue }];
 
-        var server = new TestServer();
-        server.Begin();
         var clan = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")!.First(clan => clan.AutoJoin && clan.JoinCondition == 0).ClanIdx;
         Assert.That((int)server.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))["RESULT"], Is.Zero);
-        return server;
     }
 
     static int Send(TestServer server, string path) => (int)server.Send(path, ("BOSS_IDX", Boss))["RESULT"];

@@ -24,7 +24,8 @@ public abstract class ClanFixture : ServerTests
         });
         GearItemTable.Items[SharkGloves] = new()
         {
-            itemID = SharkGloves, brandtype = GearBrandType.JabBrand, HappyPointValue = BoxPoints, clan_exp_valuie = 120, clan_sponsor_value = 70, DonationBrandType = (int)ClanSponsorType.SharkJaw,
+            itemID = SharkGloves, brandtype = GearBrandType.JabBrand, HappyPointValue = 10 * BoxPoints,
+            clan_exp_valuie = 120, clan_sponsor_value = 70, DonationBrandType = (int)ClanSponsorType.SharkJaw,
         };
         ClanBattleSeasonRewardTable.Instance.Fill(new()
         {
@@ -45,7 +46,7 @@ public abstract class ClanFixture : ServerTests
         });
         ClanLeagueTable.Instance.Fill(new()
         {
-            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 60 }],
+            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 10 }],
             DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
                 { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
         });

@@ -344,6 +344,8 @@ public sealed class ClanTests
             foreach (var path in _forMasters)
                 Assert.That(Refusal(vice, path), Is.EqualTo((int)ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION), $"{path} by a vice master");
         });
+        Assert.That(new[] { server.Member, vice.Member }.Select(who => Result(vice.Send("Clan/ExpelClanMember", ("TARGET_MEMBER_IDX", who)))),
+            Is.EqualTo(new[] { (int)ExceptionCodes.CLAN_EXPEL_FAIL_MASTER, (int)ExceptionCodes.CLAN_EXPEL_FAIL_NO_PERMISSION }));
         Assert.That(MembersOf(server, clan).Select(one => one.Position), Is.EqualTo(new short[] { 3, 2, 1 }));
 
         int Refusal(TestPlayer sender, string path) => Result(sender.Send(path, ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", server.Member)));
@@ -420,6 +422,27 @@ public sealed class ClanTests
         }
     }
 
+    /// <summary>If he comes, too. Else whoever does.</summary>
+    [TestCase(true, "Carla")]
+    [TestCase(false, "Berta")]
+    public void TheViceMasterIsNextToLead(bool comes, string next)
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        var carla = new Guest(server);
+        carla.Begin("Carla");
+        carla.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        server.Send("Clan/ChangeClanMemberPosition", ("TARGET_MEMBER_IDX", carla.Member), ("POSITION", 2));
+        foreach (var days in new[] { 14, 7 })
+        {
+            server.Now += TimeSpan.FromDays(days);
+            if (comes)
+                carla.Login();
+            berta.Login();
+        }
+        Assert.That(MembersOf(berta, clan).Where(member => member.Position > 1).OrderByDescending(member => member.Position).Select(member => member.Name), Is.EqualTo(new[] { next, "Anna" }));
+    }
+
     [Test]
     public void TheClanReadsOfEachTierOnce()
     {
@@ -460,7 +483,10 @@ public sealed class ClanTests
         Assert.That(Result(server.Send("Clan/RequestPurchaseClanSkill", ("CLAN_IDX", clan), ("CLAN_SKILL_ID", TestTables.LateClanSkill))), Is.Not.Zero, "the clan is too young");
         var trained = server.Send("Clan/RequestUpgradeClanSkill", ("CLAN_IDX", clan), ("CLAN_SKILL_ID", TestTables.ClanSkill), ("CLAN_ABILITY_ID", TestTables.ClanAbility), ("CLAN_ABILITY_LEVEL", 1));
         Assert.That(trained.ToObject<ClanSkillItem>("CLAN_SKILL_INFO")?.AbilityLevel_1, Is.EqualTo(1));
-        Assert.That(server.Account.Get<ProfileData>().Gold, Is.LessThan(gold));
+        Assert.That(server.Account.Get<ProfileData>().Gold, Is.EqualTo(gold - 3), "2 for the skill, 1 for its level");
+        Assert.That(Result(server.Send("Clan/RequestUpgradeClanSkill", ("CLAN_SKILL_ID", TestTables.ClanSkill), ("CLAN_ABILITY_ID", TestTables.ClanAbility), ("CLAN_ABILITY_LEVEL", 2))),
+            Is.Not.Zero, "it has one");
+        Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.LateClanSkill))), Is.Not.Zero, "nobody taught it");
         Assert.That(Result(server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 2), ("CLAN_SKILL_ID", TestTables.ClanSkill))), Is.Not.Zero, "that place is closed");
         var slots = server.Send("Clan/RequestUpdateClanSkillSlot", ("CLAN_SKILL_SLOT_IDX", 1), ("CLAN_SKILL_ID", TestTables.ClanSkill)).ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO");
         Assert.That(slots?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill));

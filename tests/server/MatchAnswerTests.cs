@@ -68,11 +68,18 @@ public sealed class MatchAnswerTests : ServerTests
             test.Ask("FriendlyMatch/requestMatchPlayer", ("SEARCH_MEMBER_IDX", berta.Member));
             var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
             test.Play("FriendlyMatch", "requestGameStart", "requestGameResult", record, ("SEARCH_MEMBER_IDX", berta.Member));
+            var log = test._server.Account.Home.Find(berta.Member)!.Get<FriendlyMatchLog>();
+            var matches = log.Matches.Select(match => $"{match.member_name} {(match.win ? "beat" : "lost to")} {match.target_name} ({(eFriendlyMatchAttackType)match.attack})");
+            test._notes.Note("Berta", ("reads", $"{(log.HasNews ? "news: " : "")}{string.Join(", ", matches)}"));
             test.Play("SocialMatch", "requestMatchStart", "requestMatchGameResult", Won(new SocialMatchAnalytics { EnemyMemberIdx = berta.Member }), ("NPC_MEMBER_IDX", berta.Member));
             test.Ask("SocialMatch/requestSendMatchMessage", ("NPC_MEMBER_IDX", berta.Member), ("IS_WIN", true));
         },
         ["arcade"] = test =>
         {
+            // In clothes that pay more.
+            test._server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Hat));
+            var hat = test._server.Account.Get<Bag>().Find(TestTables.HatItem)!.sn;
+            test._server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
             test.Play("ArcadeMatch", "requestGameStart", "requestGameResult", ArcadeTests.Victory(), ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
             test.Ask("ArcadeMatch/requestClearProgress");
         },
@@ -194,6 +201,25 @@ public sealed class MatchAnswerTests : ServerTests
             test.Ask("BossBattle/RequestBossBattleRankingInfo");
             test.Pass(days: 14);
             test.Ask("BossBattle/RequestBossBattleInfo");
+        },
+        ["clanboss"] = test =>
+        {
+            var tables = new ClanBossTests();
+            tables.FillTables();
+            ClanBossTests.Meet(test._server);
+            test._server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+            (string, object) boss = ("BOSS_IDX", ClanBossTests.Boss);
+            test.Ask(ZRServiceAddress.url_requestClanBossInfo);
+            test.Ask(ZRServiceAddress.url_requestClanBossStart, boss);
+            test._server.Now += TimeSpan.FromSeconds(60);
+            test.Ask(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics
+            {
+                BOSS_IDX = ClanBossTests.Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, BOSS_DOWN_COUNT = 1, DOWN_CHARACTER_COUNT = 1,
+            }));
+            test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
+            test.Pass(days: 1);
+            test.Ask(ZRServiceAddress.url_requestClanBossReward, boss);
+            tables.EmptyTables();
         },
     };
 

@@ -56,6 +56,15 @@ public sealed class NewsByMailTests
     }
 
     [Test]
+    public async Task NobodyFillsTheListWithAddresses()
+    {
+        var results = new List<int>();
+        for (var times = 0; times < 6; times++)
+            results.Add(await Register(Mine));
+        Assert.That(results, Is.EqualTo(new[] { 0, 0, 0, 0, 0, (int)MailingCalls.ErrorCode.EXCEED_LIMIT }));
+    }
+
+    [Test]
     public async Task NobodyElseCanAskOrChangeIt()
     {
         await Register(Mine);

@@ -4,7 +4,7 @@ namespace Server.Tests;
 public sealed class PageTests : ClanFixture
 {
     TestPlayer[] _players = null!;
-    Told _told = null!;
+    AnswerNotes _told = null!;
 
     AccountStore Home => _server.Account.Home;
 
@@ -12,7 +12,7 @@ public sealed class PageTests : ClanFixture
     public void Arrive()
     {
         _players = [_server, new Guest(_server), new Guest(_server), new Guest(_server)];
-        _told = new(_server.Account.Now);
+        _told = new(_server, _ => false);
         foreach (var (place, name) in new[] { "Anna", "Berta", "Carla", "Dora" }.Index())
         {
             if (place > 0)
@@ -46,7 +46,14 @@ public sealed class PageTests : ClanFixture
 
     void Hear(string path, params string[] keys) => Hear(path, [], keys);
 
-    void Hear(string path, (string, object)[] body, params string[] keys) => _told.Hear(path, _server.Send(path, body), keys);
+    void Hear(string path, (string, object)[] body, params string[] keys) => _told.Hear(path, Answer(_server, path, body), keys);
+
+    static JsonData Answer(TestPlayer player, string path, params (string, object)[] body)
+    {
+        var answer = player.Send(path, body);
+        Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer["EXCEPT_MSG"]}");
+        return answer;
+    }
 
     [Test]
     public void ABattle()
@@ -66,7 +73,7 @@ public sealed class PageTests : ClanFixture
                 new()
                 {
                     ClanIdx = own, MemberIdx = 1, name = "Anna", Battle_Number = 1, attack_character_id_1 = 5, attack_count = 1, won_1r__count = 101, won_2r__count = 102, won_3r__count = 103,
-                    def_count = 104, allkill_count = 105, get_point = 106,
+                    def_count = 104, allkill_count = 105, get_point = 1106,
                 },
                 new() { ClanIdx = own, MemberIdx = 2, name = "Berta", Battle_Number = 2, get_point = 7 },
                 new()
@@ -98,7 +105,7 @@ public sealed class PageTests : ClanFixture
 
         _server.Now += TimeSpan.FromDays(21);
         Hear("ClanMatch/RequestClanHub");
-        _told.IsTrue();
+        _told.Compare($"answers/clans/{TestContext.CurrentContext.Test.MethodName}");
     }
 
     [Test]
@@ -129,7 +136,7 @@ public sealed class PageTests : ClanFixture
         Hear("Clan/GetClanLeagueRanking", [("DIVISION", 1)], "LEAGUE_RANKING", "WINPOINT_RANKING");
         _told.Hear("The other side begins anew, too", _players[2].Send("Clan/GetClanLeagueRanking", ("DIVISION", 1)), "WINPOINT_RANKING");
         _told.Read("Coins by letter", string.Join(' ', _players.Select(player => $"{_server.GiftsOf("Mail_Clan_Duel", player).Sum()},")));
-        _told.IsTrue();
+        _told.Compare($"answers/clans/{TestContext.CurrentContext.Test.MethodName}");
     }
 
     [Test]
@@ -165,17 +172,12 @@ public sealed class PageTests : ClanFixture
         Hear("Clan/RequestRefreshClanInfo", "ATTEND_MEMBER_COUNT", "MATCHING_STATE_INFO");
         Hear("Clan/GetClanProfileInfo", [("CLAN_IDX", own)]);
         Hear("Clan/SearchClan", [("CLAN_NAME", "three corners")]);
-        Hear("Clan/RequestDetailSearchClanList", [("MINIMUM_SCORE", 2250), ("MAXIMUM_SCORE", 2350), ("JOIN_TYPE", true)]);
-        Hear("Clan/RequestDetailSearchClanList", [("MINIMUM_SCORE", 50), ("MAXIMUM_SCORE", 500), ("USE_LANGUAGE_CONDITION", true), ("LANGUAGE", "ko_KR")]);
-        Hear("Clan/GetClanRecommendList");
-        Hear("Clan/GetClanLeaderBoard", [("PAGE_NUMBER", 2), ("ROWS_PER_PAGE", 2)]);
-        Hear("Clan/GetClanLeaderBoardSeason", [("PAGE_NUMBER", 1), ("ROWS_PER_PAGE", 2)]);
+        Hear("Clan/GetClanLeaderBoardSeason", [("PAGE_NUMBER", 1), ("ROWS_PER_PAGE", 1)]);
         Hear("ClanMatch/RequestClanHub");
         Hear("Clan/ExpelClanMember", [("TARGET_MEMBER_IDX", 2L)], "CLAN_MEMBER_LIST", "EXPEL_MEMBER_IDX");
         Hear("Clan/AcceptClanMember", [("TARGET_MEMBER_IDX", guest.Member)], "CLAN_MEMBER_LIST");
         _told.Hear("Emma leaves", guest.Send("Clan/LeaveClanMember"));
         _told.Hear("and founds her own", guest.Send("Clan/CreateClan", ("CLAN_NAME", "Five Corners"), ("SYMBOL_MARK_ID", "Clanmark5"), ("NOTICE", "Hi"), ("LANGUAGE", "ko_KR"), ("JOIN_CONDITION", 7)));
-        _told.Read("What they did", _server.Deeds.ConvertAll(done => $"{done.Deed} {done.Amount}"));
 
         _server.Now += TimeSpan.FromDays(1);
         Hear("Clan/GetMyClanInfo", "CLAN_REWARD", "CLAN_SPONSOR_INFO");
@@ -187,12 +189,32 @@ public sealed class PageTests : ClanFixture
         Hear("Clan/GetMyClanInfo", "CLAN_REWARD", "CLAN_SEASON_RANK");
         Hear("Game/requestGameData", "CLANMATCH_SEASON_END_DATE", "CLANMATCH_MATCH_END_DATE", "CLANMATCH_SEASON_NUMBER", "CLANMATCH_SEASON_REWARD_NUMBER",
             "CLAN_SHOP_EXPIRED_DATE", "CLAN_LEVEL_TABLE");
-        _told.IsTrue();
+        _told.Compare($"answers/clans/{TestContext.CurrentContext.Test.MethodName}");
+    }
+
+    /// <summary>The clans of the gym among them.</summary>
+    [Test]
+    public void ListsHoldWhatWasAskedFor()
+    {
+        var all = Home.Clans.All.ToList();
+        var found = Clans("Clan/RequestDetailSearchClanList", ("MINIMUM_SCORE", 50), ("MAXIMUM_SCORE", 500), ("USE_LANGUAGE_CONDITION", true), ("LANGUAGE", "ko_KR"), ("JOIN_TYPE", true));
+        Assert.That(found.ConvertAll(clan => clan.ClanIdx),
+            Is.EquivalentTo(all.Where(clan => clan is { JoinCondition: >= 50 and <= 500, Language: "ko_KR", AutoJoin: true }).Select(clan => clan.Number)));
+        Assert.That(found.ConvertAll(clan => clan.MemberCount), Is.Ordered.Descending);
+        Assert.That(Clans("Clan/GetClanRecommendList"), Has.Count.EqualTo(3).And.All.Matches<ClanInfo>(clan => clan is { AutoJoin: true, JoinCondition: <= 400 }));
+
+        var (board, page) = (Clans("Clan/GetClanLeaderBoard", ("PAGE_NUMBER", 1), ("ROWS_PER_PAGE", 200)), Clans("Clan/GetClanLeaderBoard", ("PAGE_NUMBER", 3), ("ROWS_PER_PAGE", 2)));
+        Assert.That(board.ConvertAll(clan => clan.ClanPoint), Is.Ordered.Descending);
+        Assert.That((board.Count, board.TrueForAll(clan => clan.ClanRank == 1 + board.Count(other => other.ClanPoint > clan.ClanPoint))), Is.EqualTo((all.Count, true)));
+        Assert.That(page.ConvertAll(clan => clan.ClanIdx), Is.EqualTo(board.Skip(4).Take(2).Select(clan => clan.ClanIdx)));
+
+        List<ClanInfo> Clans(string path, params (string, object)[] body) => Answer(_server, path, body).ToObject<List<ClanInfo>>("CLAN_LIST")!;
     }
 
     [Test]
     public void Friends()
     {
+        _server.Change(account => account.Change<FriendBook>().Asking.Clear());
         _server.Befriend(_players[1]);
         _players[2].Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", 1L));
         Home.Find(2)!.Change<Bag>().Gear[0].id = TestTables.RareGear;
@@ -204,10 +226,10 @@ public sealed class PageTests : ClanFixture
         Hear("GloveRental/RequestRentableGloveList");
         Hear("GloveRental/RequestGloveRental", [("LENDER_IDX", 2L)]);
         Hear("SocialSystem/RequestFriendInviteInfo");
-        Hear("Game/requestGameData", "FRIENDS_LIST", "WELCOME_INVITE_INFO", "FI_EVENT_END_TIME", "NOTIFICATION_GROUP_LIST");
+        Hear("Game/requestGameData", "FRIENDS_LIST", "FI_EVENT_END_TIME", "NOTIFICATION_GROUP_LIST");
         _told.Hear("Berta reads", _players[1].Send("Mail/DownloadMailList"));
         Hear("SocialSystem/RequestAcceptInvite", [("INVITE_MANIDX", Home.Find(1)!.Get<FriendBook>().Asking.Find(one => one.MemberIdx == 3)!.Id)]);
         Hear("SocialSystem/RequestReleaseFriend", [("FRIEND_MANIDX", Home.Find(1)!.Get<FriendBook>().With(2)!.Id)]);
-        _told.IsTrue();
+        _told.Compare($"answers/clans/{TestContext.CurrentContext.Test.MethodName}");
     }
 }

@@ -334,8 +334,9 @@ public sealed class TestTables
             },
             new CostumeSetContainer
             {
-                CostumeSetDataList = [new() { CostumeSetID = Outfit, CostumeSetRairity = 1, CostumeSetMaxLevel = 2, CostumeID1 = HatItem, OptionID1 = 1 }],
-                CostumeSetOptionDataList = [new() { OptionID = 1, TypeID = GearOptionType.GOLD_BOOST, OptionValues = [50, 100] }],
+                CostumeSetDataList = [new() { CostumeSetID = Outfit, CostumeSetRairity = 1, CostumeSetMaxLevel = 2, CostumeID1 = HatItem, OptionID1 = 1, FullSetOptionID = 2 }],
+                CostumeSetOptionDataList = [new() { OptionID = 1, TypeID = GearOptionType.GOLD_BOOST, OptionValues = [50, 100] },
+                    new() { OptionID = 2, TypeID = GearOptionType.EXP_BOOST, OptionValues = [20, 30] }],
                 CostumeSetLevelExpDataList = [new() { CostumeSetRairity = 1, CostumeSetLevel = 1, CostumeSetExp = 3, CashLevelUpPrice = 7 },
                     new() { CostumeSetRairity = 1, CostumeSetLevel = 2, CostumeSetExp = 1 }],
             },

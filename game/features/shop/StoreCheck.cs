@@ -14,6 +14,9 @@ public sealed class StoreCheck : IContentCheck
                where price != (float)row.PriceAmount_USD || row.AppStore_InAppID != row.GooglePlay_InAppID || sold[row.GooglePlay_InAppID].Count() > 1
                select $"InAppPurchaseTable {row.ProductID}: costs {row.PriceAmount_USD}, and the store's '{row.GooglePlay_InAppID}' {(price is { } known ? $"{known}" : "doesn't exist")}",
             .. store.Keys.Where(id => !sold.Contains(id)).Select(id => $"store.yaml: no product is called '{id}'"),
+            .. from slot in CustomPackageTable.Items.Values.SelectMany(slots => slots)
+               where slot.FixedSlot != (slot.CustomPackageRewardID.Count == 1)
+               select $"CustomPackageTable {slot.CustomPackageProductID}: the place {slot.CustomPackageSlotID} has {slot.CustomPackageRewardID.Count} things to choose from",
             .. from pack in ShopPurchaseTable.Instance.cashList
                let title = store.GetValueOrDefault(InAppPurchaseTable.Instance.Get(pack.productID)?.GooglePlay_InAppID ?? "")?["title"]?.text ?? ""
                where title != $"{pack.ItemCount} diamonds"

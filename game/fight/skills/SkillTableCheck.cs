@@ -22,12 +22,23 @@ public sealed class SkillTableCheck : IContentCheck
                 yield return $"SkillTable: skill {skill.Skill_ID}: {missing}";
         }
 
+        foreach (var missing in MissingLevels())
+            yield return missing;
         foreach (var option in GearOptionTable.Items.Values.Where(option => $"{option.Type}".Contains("APPLY_BUFF")))
         {
             if (table.GetBuffItemData(option.paramInt ?? 0) == null)
                 yield return $"GearOptionTable: option {option.ID}: there is no buff {option.paramInt}";
         }
     }
+
+    /// <summary>The number of such an effect is the level of its buff.</summary>
+    static IEnumerable<string> MissingLevels() =>
+        from effect in (XmlUtil.GetContainer(typeof(GearOptionContainer)) as GearOptionContainer)?.mixedOption ?? []
+        where $"{effect.option_TypeID}".Contains("APPLY_BUFF", StringComparison.Ordinal)
+        from ability in SkillTable.Instance.GetBuffItemData(effect.option_TypeParam)?.SubAbilityIdList ?? []
+        from level in effect.option_Value_Level
+        where SkillTable.Instance.GetAbilityList(ability) is { } levels && !levels.Exists(row => row.Level == level)
+        select $"GearOptionTable: {effect.option_TypeID} of {effect.TypeParam}: the buff {effect.option_TypeParam} has no level {level}";
 
     static IEnumerable<string> MissingBuffs(SkillItemData skill)
     {

@@ -1,6 +1,8 @@
+using Game.App.Startup;
 using Game.Features.Clans;
 using Game.Features.Clans.Growth;
 using Game.Features.Gear.Work;
+using Game.Features.Training.Skills;
 using Game.Match.Result;
 
 namespace Game.Tests.UI;
@@ -46,6 +48,26 @@ public sealed partial class ChoiceTests
         {
             popup.sceneObject.AllBelow<UIOverPowerPercentageUpGearListItem>().Single(item => item.sceneObject.name == result).OnClickListItem();
             return popup._chance.sceneObject.Get<UILabel>()!.text;
+        }
+    }
+
+    /// <summary>Whoever plans three levels at once pays what they cost one after another.</summary>
+    [Test]
+    public void PlannedLevelsCostWhatTheyCostOneByOne()
+    {
+        const int Boxer = 1001;
+        ContainerLoader.ReadAll();
+        var skill = SkillTable.Items.Values.First(row => row.GetAbilityData(1) is { Count: > 3 } levels && levels.Take(3).Select(level => level.UpgradePriceValue).Distinct().Count() == 3).Skill_ID;
+        AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = Boxer, Main = true }]);
+        var ability = _screens.panels.LoadPanel("SkillEnterPanel")!.sceneObject.AllBelow<UISkillAbilityItem>(hiddenToo: true)[0];
+
+        Assert.That(PriceOf(0, 3), Is.EqualTo(PriceOf(0, 1) + PriceOf(1, 1) + PriceOf(2, 1)));
+
+        int PriceOf(int level, int planned)
+        {
+            AccountDataManager.UserData!.GetCharacterData(Boxer)!.AddOwnedSkill(new() { Skill_ID = skill, AbilityLevel_1 = level });
+            ability.Initialization(Boxer, skill, 1, null!, planned, canPlan: true);
+            return ability.GetTotalSkillPointPrice();
         }
     }
 

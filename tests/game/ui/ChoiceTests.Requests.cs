@@ -7,6 +7,7 @@ using Game.Features.Gear.Pieces;
 using Game.Features.Gear.Rental;
 using Game.Features.Gear.Work;
 using Game.Features.Gym.Sparring;
+using Game.Features.Houses;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Rival;
 using Game.Features.Passes.Season;
@@ -29,6 +30,26 @@ public sealed partial class ChoiceTests
         Answer();
 
         Assert.That((int)Sent(ZRServiceAddress.url_requestGloveRental)["LENDER_IDX"], Is.EqualTo(12));
+    }
+
+    [TestCase(1)]
+    [TestCase(2)]
+    public void ABetWithAServantIsTheOneThatWasPressed(int place)
+    {
+        const int Servant = 7, Offer = 5;
+        SuperRichTable.Instance.Fill(new() { items = [new() { Id = Servant, Category = eSuperRichType.STAFF }] });
+        SuperRichMissionTable.Instance.Fill(new()
+        {
+            items = [new() { Id = Offer, Condition_SuperRichID = Servant }], mitems = [new() { Id = 52, ParentID = Offer, Order = 2 }, new() { Id = 51, ParentID = Offer, Order = 1 }],
+        });
+        SuperrichMissionManager.ReadAnswer(new JsonData { ["SUPER_STAFF_MISSION_ID"] = Offer });
+        UISuperRichMissionPopup.Show(() => { });
+        var popup = (UISuperRichMissionPopup)_screens.popups.CurPopup!;
+
+        (place == 1 ? popup.OnSelectMission1 : (Action)popup.OnSelectMission2)();
+        Answer();
+
+        Assert.That((int)_server.last.Body["STAFF_MISSION_ID"], Is.EqualTo(50 + place));
     }
 
     [Test]

@@ -124,4 +124,47 @@ public sealed class ClanPayTests
         Assert.That(ClanPerks.VehiclesOf(sponsors, clan).ConvertAll(vehicle => vehicle.ID), Is.EqualTo(new[] { 1, 2, 4, 5 }));
         Assert.That(ClanPerks.OptionsOf(sponsors, clan), Is.EqualTo(new[] { 1, 2, 1011, 1012, 1021, 1031, 1041, 1042, 1051, 1061, 1062 }));
     }
+
+    /// <summary>By their mean tier, and by how many fight.</summary>
+    [Test]
+    public void ClansWaitForTheirLikes()
+    {
+        _tables.Build(ClanBattleMatchingTable.Instance, new ClanBattleMatchingContainer
+        {
+            MatchingData = [.. new[] { (5, 4, 9, true), (5, 1, 3, true), (10, 1, 9, true), (5, 1, 9, false) }.Select((pool, place) => new ClanBattleMatchingData
+                { matchPoolIndex = place + 1, ClanBattleModeNumber = pool.Item1, minMatch_pool_grade = pool.Item2, maxMatch_pool_grade = pool.Item3, onoff_switch = pool.Item4 })],
+        });
+        _tables.Build(ClanBattleRewardTable.Instance, new ClanBattleRewardContainer
+        {
+            Rewards = [.. new[] { 1, 2, 2 }.Select(pool => new ClanBattleRewardData { matchPool_Index = pool, ClanBattle_Result = 7 })],
+        });
+        Assert.That(new[] { (1, 5), (3, 5), (4, 5), (9, 5), (10, 5), (9, 10) }.Select(one => ClanBattleMatchingTable.Instance.GetMin_poolGrade(one.Item1, one.Item2)?.matchPoolIndex ?? 0),
+            Is.EqualTo(new[] { 2, 2, 1, 1, 0, 3 }));
+        Assert.That(new[] { 1, 2, 7 }.Select(pool => ClanBattleRewardTable.Instance.GetRewardData_ByMatchPool_Index(pool)?.Count), Is.EqualTo(new int?[] { 1, 2, null }));
+    }
+
+    [Test]
+    public void TheHallGrowsWithTheClan()
+    {
+        _tables.Build(ClanProductionTable.Instance, new ClanProductionContainer
+        {
+            clan_production_count = [new() { ClanSponsor_level = 1, count = 1 }, new() { ClanSponsor_level = 2, count = 2 }],
+            clan_production = [new() { ID = 11, order = 3, clan_level = 1 }, new() { ID = 12, order = 2, clan_level = 2 }, new() { ID = 13, order = 1, clan_level = 1 }],
+        });
+        Assert.That(new[] { 0, 1, 2 }.Select(level => string.Join(' ', ClanProductionTable.Instance.PiecesAt(level).Select(piece => piece.ID))), Is.EqualTo(new[] { "", "13", "13 12" }));
+    }
+
+    /// <summary>Nobody fights with a boxer missing, nor with skills for which the clan has no place.</summary>
+    [Test]
+    public void OnlyWhatIsWholeAndOpenFights()
+    {
+        Assert.That(Enumerable.Range(0, 5).Select(missing => new ClanMatchPresetInfo
+        {
+            vehicle_id = missing == 0 ? 0 : 1, match_character01_id = missing == 1 ? 0 : 1, match_character02_id = missing == 2 ? 0 : 1, match_character03_id = missing == 3 ? 0 : 1,
+        }.IsWhole), Is.EqualTo(new[] { false, false, false, false, true }));
+        Assert.That(new byte[] { 0, 1, 2, 3 }.Select(open => string.Join(' ', SlotsWith(open))),
+            Is.EqualTo(new[] { "5", "5", "5 6", "5 6 7" }));
+
+        static List<int> SlotsWith(byte open) => new ClanSkillSlotItem { ClanSkillSlot_1 = 5, ClanSkillSlot_2 = 6, ClanSkillSlot_3 = 7, OpenSlotCount = open }.GetClanSkillSlotList();
+    }
 }

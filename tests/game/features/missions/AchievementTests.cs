@@ -84,6 +84,26 @@ public sealed class AchievementTests : ClientTests
         Assert.That(Goals.CanComplete(Never), Is.True);
     }
 
+    /// <summary>Two stats at level 100, of any boxer.</summary>
+    [TestCase(99, 100, 0)]
+    [TestCase(100, 100, 1)]
+    [TestCase(250, 0, 0)]
+    public void TrainedStatsCountFromTheLevelThatIsWanted(int jab, int hook, int boxers)
+    {
+        Login(wins: 0);
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
+        AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = 1, Main = true }]);
+        var trained = new StatData();
+        trained.UpdateStat(StatType.POWER_JAB, jab, 0);
+        trained.UpdateStat(StatType.POWER_HOOK, hook, 0);
+        AccountDataManager.UserData.GetCharacterData(1)!.GymStatData = trained;
+
+        var goal = new Achievement(new() { AchievementType = AchievementType.TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, SubCondition = "100", AchievementValue = "1" });
+        goal.Update(isInit: true);
+
+        Assert.That(goal.currentCount, Is.EqualTo(boxers));
+    }
+
     [Test]
     public void WhatStandsBeforeAFinishedGoalIsFinishedToo()
     {

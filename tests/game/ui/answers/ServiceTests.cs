@@ -16,9 +16,11 @@ public sealed class ServiceTests : ClientTests
     public void TheServerHearsWhatItWasTold()
     {
         Told.Forget();
+        GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfile { MemberIdx = 12, Character_preset_data = new() { Character_id = 1001, Main = true } }).Build();
         _client.server.onRequest = (_, _) => """{"RESULT":7}""";
         var heard = Requests().SelectMany(request => new[] { true, false }.Select(flag => Ask(request, flag)).OfType<string>().Distinct()).ToArray();
 
+        Told.Forget();
         Told.Compare("services.txt", heard);
     }
 

@@ -95,7 +95,7 @@ sealed partial class Told(bool flag = true)
                 : null;
         if (depth == MaxDepth || type.IsAssignableTo(typeof(SceneComponent)) || type == typeof(SceneObject))
             return null;
-        if (type.IsAssignableTo(typeof(IDictionary)))
+        if (type.IsAssignableTo(typeof(IDictionary)) || type == typeof(JsonData))
             return Activator.CreateInstance(type);
         if (type.IsAssignableTo(typeof(IEnumerable)) && (type.GetElementType() ?? type.GetGenericArguments().FirstOrDefault()) is { } item)
         {
@@ -108,7 +108,7 @@ sealed partial class Told(bool flag = true)
             return null;
 
         var record = constructor.Invoke([.. constructor.GetParameters().Select(one => Make(one.ParameterType, one.Name!, depth + 1))]);
-        foreach (var member in type.GetProperties().Where(one => one.SetMethod is { IsPublic: true } && one.GetIndexParameters().Length == 0))
+        foreach (var member in type.GetProperties().Where(one => one.SetMethod != null && one.GetIndexParameters().Length == 0))
             try
             {
                 member.SetValue(record, Make(member.PropertyType, member.Name, depth + 1));
