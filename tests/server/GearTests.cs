@@ -42,7 +42,7 @@ public sealed class GearTests : ServerTests
         {
             items = [new() { OptionChangeID = 1, Gear_Grade = 1, Dismantle_OCoin = 3, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
             gearDismantleDataList = [new() { id = Jab, dismantleUniqueItemString = $"{Leather}:2", dismantleUniqueItemRate = 100 }],
-            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 },
+            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionValueChange_GetPoint = 7, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 },
                 new() { Rarity = 6, OptionGradeSelect_TicketAmount = 1 }],
         });
         GearOverPowerTable.Instance.Fill(new() { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
@@ -99,22 +99,18 @@ public sealed class GearTests : ServerTests
         var (target, hook, other) = (Own(Jab), Own(Hook), Own(Hook));
         _ = _server.Deeds;
         var isGrown = Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", new List<long> { hook.sn, other.sn }));
+        var (deeds, spare) = (_server.Deeds, Own(Hook).sn);
+        var growsOn = Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", new List<long> { spare }));
         ConstantTable.Items[ConstantsType.GearDefaultMaxLV] = 10;
-        Assert.That(isGrown);
-        Assert.That(_server.Deeds, Is.EqualTo(new[] { (Deed.SpendGold, 20L, 0), (Deed.LevelUpGlove, 20, 1), (Deed.ReachGearLevel, 2, 1), (Deed.ReachGearLevel, 3, 1), (Deed.TopGlove, 1, 0) }));
+        Assert.That((isGrown, growsOn, Bag.Gear.Exists(gear => gear.sn == spare)), Is.EqualTo((true, false, true)), "nothing is used up for nothing");
+        Assert.That(deeds, Is.EqualTo(new[] { (Deed.SpendGold, 20L, 0), (Deed.LevelUpGlove, 20, 1), (Deed.ReachGearLevel, 2, 1), (Deed.ReachGearLevel, 3, 1), (Deed.TopGlove, 1, 0) }));
     }
 
     /// <summary>What is worth 100 else, in a season that favours the set.</summary>
     [Test]
     public void GearOfTheSeasonGrowsFaster()
     {
-        GearPotentialPowerSeasonTable.Instance.Fill(new()
-        {
-            items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
-            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionTargetValue = 2 }],
-        });
-        while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
-            _server.Now += TimeSpan.FromDays(1);
+        BeginSeason();
         Assert.That((Grow(Jab, Hook), Grow(Hook, Jab)), Is.EqualTo((120, 100)));
 
         int Grow(int id, int food)
@@ -248,6 +244,14 @@ public sealed class GearTests : ServerTests
     }
 
     [Test]
+    public void NewValuesEarnPointsOfTheirOwn()
+    {
+        Stock(Coin, 10);
+        Assert.That(Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", Own(Jab).sn), ("ONLY_VALUE", true), ("FIX_OPTION_SLOT", Array.Empty<int>())), Is.True);
+        Assert.That((_server.Account.Get<PlayerWealth>().optionValue_change_point, _server.Account.Get<PlayerWealth>().option_change_point), Is.EqualTo((7, 0)));
+    }
+
+    [Test]
     public void WhatIsLockedStaysSo()
     {
         var jab = Own(Jab);
@@ -377,6 +381,19 @@ public sealed class GearTests : ServerTests
         bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
     }
 
+    /// <summary>Three levels less, and no gold.</summary>
+    [Test]
+    public void ASeasonOpensItsPotentialsEarlier()
+    {
+        BeginSeason();
+        Own(BetterJab, 1);
+        Assert.That(Open(), Is.False);
+        Own(BetterJab, 2);
+        Assert.That(Open(), Is.True);
+
+        bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
+    }
+
     [Test]
     public void ASeasonCountsMatchesWithAPieceOnlyWhileItIsWornAndSendsWhatWasNotTaken()
     {
@@ -456,12 +473,13 @@ public sealed class GearTests : ServerTests
     [Test]
     public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
     {
-        const int Chip = 8101, Other = 8102;
+        const int Chip = 8101, Other = 8102, Second = 8103;
         BioGearTable.Instance.Fill(new()
         {
-            BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = Other, BioGearEquipCondition = TestTables.Face + 1 }],
+            BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = Other, BioGearEquipCondition = TestTables.Face + 1 },
+                new() { BioGearItemID = Second, BioGearEquipCondition = (int)eTargetBody.all_Body }],
         });
-        _server.Account.Change<BioGears>().Owned = [new() { item_id = Chip, item_level = 1 }, new() { item_id = Other, item_level = 1 }];
+        _server.Account.Change<BioGears>().Owned = [.. new[] { Chip, Other, Second }.Select(id => new BioInfo { item_id = id, item_level = 1 })];
         _server.Account.Change<ProfileData>().Level = 9;
         Save();
         Assert.That(Wear(Chip), Is.False);
@@ -469,6 +487,8 @@ public sealed class GearTests : ServerTests
         _server.Account.Change<ProfileData>().Level = 10;
         Save();
         Assert.That((Wear(Chip), Wear(Other)), Is.EqualTo((true, false)), "the other one suits somebody else");
+        Assert.That((Wear(Second), _server.Account.Get<BioGears>().Owned.FindAll(chip => chip.equip_character_id != 0).ConvertAll(chip => chip.item_id)),
+            Is.EqualTo((true, new[] { Second })), "there is room for one");
 
         bool Wear(int id) => (int)_server.Send("Bio/RequestBioEquip", ("BIO_ID", id), ("CHARACTER_ID", TestTables.Face))["RESULT"] == 0;
     }
@@ -556,11 +576,24 @@ public sealed class GearTests : ServerTests
         var (jab, rival, hook) = (Own(Jab), Own(BetterJab), Own(Hook));
         Assert.That((PutOn(GearSlotType.GLOVE_SLOT1, jab), PutOn(GearSlotType.GLOVE_SLOT2, rival), PutOn(GearSlotType.GLOVE_SLOT2, hook)), Is.EqualTo((true, false, true)));
         Assert.That((Sell(hook), TakeOff(GearSlotType.GLOVE_SLOT1), TakeOff(GearSlotType.GLOVE_SLOT2), Sell(hook), Sell(jab)), Is.EqualTo((false, false, true, true, false)));
+        Assert.That((Sell(hook), Bag.Gear.Exists(gear => gear.sn == hook.sn)), Is.EqualTo((false, false)), "nobody sells it twice");
         Assert.That(PutOn(GearSlotType.GLOVE_SLOT1, rival), Is.True, "in place of the other");
 
         bool PutOn(GearSlotType place, GearItem gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place), ("GEAR_SN", gear.sn));
         bool TakeOff(GearSlotType place) => Ask("requestReleaseGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place));
         bool Sell(GearItem gear) => Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { gear.sn }));
+    }
+
+    /// <summary>It favours gloves of the first design.</summary>
+    void BeginSeason()
+    {
+        GearPotentialPowerSeasonTable.Instance.Fill(new()
+        {
+            items = [new() { GearSeasonMissionGroupID = 1, GearPotentialPowerGroupID = Group, GearSeasonID = 1, Order = 1 }],
+            missionData = [new() { GearSeasonMissionGroupID = 1, Order = 1, SeasonMissionTargetValue = 2 }],
+        });
+        while (!Calendar.At(SeasonKind.Gear, _server.Account.Now).IsOn(_server.Account.Now))
+            _server.Now += TimeSpan.FromDays(1);
     }
 
     GearItem Own(int id, int level = 1)

@@ -124,6 +124,18 @@ public sealed class PassTests
         bool Take(int pass, int level) => IsDone("SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", pass), ("REWARD_PASS_LEVEL", level), ("IS_FREE_REWARD", true));
     }
 
+    [Test]
+    public void EachPaidGiftOfASeasonPassComesOnce()
+    {
+        _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 7).Start.AddHours(1), TimeSpan.Zero);
+        Restart();
+        Assert.That(Take(), Is.False, "no ticket");
+        Buy(SeasonTicket);
+        Assert.That((Take(), Take(), Letters), Is.EqualTo((true, false, Paid)));
+
+        bool Take() => IsDone("SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", ThisSeason), ("REWARD_PASS_LEVEL", 1), ("IS_FREE_REWARD", false));
+    }
+
     /// <summary>Then it is another one's turn by the calendar.</summary>
     [Test]
     public void APassThatWasBegunStaysWhenTheTableGrows()

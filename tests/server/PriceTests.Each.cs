@@ -192,10 +192,76 @@ public sealed partial class PriceTests
     {
         _server.Change(account => account.Change<HiredStaff>().Staff = []);
         Bill("Gameitem/ConsumeGameitem", "C-3", ("PRODUCT_ID", 90001));
+        Bill("Gameitem/ConsumeGameitem", "C-10, A+10", ("PRODUCT_ID", 4));
         _server.Change(account => account.Change<HiredStaff>().Staff = [new() { id = 1, expired_datetime = account.Now.AddDays(1) }]);
         var before = Owned();
         _ = _server.Deeds;
         Use("Gameitem/ConsumeGameitem", ("PRODUCT_ID", 90001));
         Assert.That((Changes(before, Owned()), _server.Deeds.Exists(deed => deed == (Deed.UseItem, 1, 90001))), Is.EqualTo(("", true)));
+    }
+
+    /// <summary>Goals ask for good material and rare chips that were used up.</summary>
+    [Test]
+    public void WhatGrowthTakesCounts()
+    {
+        Enumerable.Range(61011, 6).ToList().ForEach(item => Have(item, 100));
+        _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 50 }]);
+        _ = _server.Deeds;
+        Use("GameItem/requestGearGradeUp", ("GRADEUP_ITEM_SN", Top(30704)));
+        Use("Bio/RequestBioUpgrade", ("BIO_ID", 8002));
+        Assert.That(_server.Deeds.Where(deed => deed.Deed is Deed.UseGearMaterial or Deed.UseBioMaterial), Is.EqualTo(new[] { (Deed.UseGearMaterial, 32L, 31), (Deed.UseBioMaterial, 2, 21) }));
+    }
+
+    [Test]
+    public void SomeOffersOpenTheNext()
+    {
+        _server.Change(account => Offers.Make(account, 25100, account.Now.AddDays(1)));
+        Assert.That(new[] { 25102, 25101, 25102, 25103 }.Select(offer => (int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", offer), ("PRODUCT_COUNT", 1))["RESULT"] == 0),
+            Is.EqualTo(new[] { false, true, true, true }));
+    }
+
+    /// <summary>What he leaves waits for him.</summary>
+    [Test]
+    public void ACardBringsItsGiftsDayByDay()
+    {
+        Pay(52001);
+        Assert.That((Take(1), Take(1), Take(2)), Is.EqualTo((true, false, false)));
+        foreach (var _ in new[] { 2, 3 })
+        {
+            _server.Now += TimeSpan.FromDays(1);
+            Use(ZRServiceAddress.url_requestAttendanceProductInfo);
+        }
+        Assert.That((Take(3), Take(2), Take(1), Take(2), Take(4)), Is.EqualTo((true, true, false, false, false)));
+        Assert.That(_server.GiftsOf("Mail_Attendance"), Has.Length.EqualTo(3));
+
+        bool Take(int day) => (int)_server.Send(ZRServiceAddress.url_requestAttendanceProductReward, ("PRODUCT_ID", 52001), ("REWARD_NUMBER", day))["RESULT"] == 0;
+    }
+
+    /// <summary>Nobody loses anything by a wish that can't come true, nor gets what he has not earned.</summary>
+    [Test]
+    public void WhatTheWorkshopRefuses()
+    {
+        Have(61082, 100);
+        var (first, kept, jab, hook, upper, young) = (_server.Account.Get<Bag>().Gear[0].sn, Top(30703), Top(30706), Top(30806), Top(30906), Top(30906));
+        _server.Change(account =>
+        {
+            account.Change<Bag>().Gear.Find(gear => gear.sn == kept)!.NotMaterial = true;
+            account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level--;
+            account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 1 }];
+        });
+        var (spare, common, guard) = (Top(30703), Top(21001), Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
+        var before = Owned();
+        foreach (var (why, path, body) in new (string, string, (string, object)[])[]
+        {
+            ("he keeps it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", kept), ("MATERIAL_ITEM_SN", spare)]),
+            ("every boxer starts with it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", first), ("MATERIAL_ITEM_SN", common)]),
+            ("nothing comes of legends", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", jab), ("MATERIAL_ITEM_SN", hook)]),
+            ("one of three is too young", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", jab), ("HOOK_GEAR_SN", hook), ("UPPER_GEAR_SN", young), ("OPTION_GEAR_SN", jab)]),
+            ("these are no set", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", hook), ("HOOK_GEAR_SN", jab), ("UPPER_GEAR_SN", upper), ("OPTION_GEAR_SN", jab)]),
+            ("armour changes for coins alone", "GameItem/requestChangeGearOption", [("CHANGE_GEAR_SN", guard), ("ONLY_CASH", true), ("FIX_OPTION_SLOT", Array.Empty<int>())]),
+            ("a copy is missing", "Bio/RequestBioUpgrade", [("BIO_ID", 8002)]),
+            ("it is not beyond its grades", "GameItem/RequestGearRenovate", [("GEAR_SN", jab)]),
+        })
+            Assert.That(((int)_server.Send(path, body)["RESULT"] != 0, Changes(before, Owned())), Is.EqualTo((true, "")), why);
     }
 }

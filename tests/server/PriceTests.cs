@@ -171,7 +171,9 @@ public sealed partial class PriceTests : ServerTests
         var pass = _server.Account.Get<SeasonPassRuns>().Runs[^1];
         Bill("SeasonPass/RequestSeasonPassLevelup", "C-21, pass +1", ("PASS_ID", pass.PassId), ("CURRENT_PASS_LEVEL", 1));
         Assert.That(pass.PointsInLevel, Is.Zero, "the whole level");
+        Assert.That((int)_server.Send("SeasonPass/RequestSeasonPassLevelup", ("PASS_ID", pass.PassId), ("CURRENT_PASS_LEVEL", 1))["RESULT"], Is.Not.Zero, "whoever presses twice pays once");
         _server.Change(account => account.Change<SubscriptionAutoInfo>().AutoCount = 1);
+        Assert.That((int)_server.Send("GameItem/requestSubscriptionReward", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 2))["RESULT"], Is.Not.Zero, "that month is still to come");
         Gift("GameItem/requestSubscriptionReward", "letter C+100, letter E+1", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 1));
     }
 
@@ -207,6 +209,10 @@ public sealed partial class PriceTests : ServerTests
 
         Have(61081, 100);
         Have(61082, 100);
+        var young = Top(21106);
+        _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level--);
+        foreach (var (piece, wish) in new[] { (young, 30799), (Top(21106), 21106) })
+            Assert.That((int)_server.Send("GameItem/RequestGearRandomOverPower", ("MATERIAL_GEAR_SN", piece), ("RATEUP_GEAR_ID", wish))["RESULT"], Is.Not.Zero, "too young, or no result");
         Bill("GameItem/RequestGearRandomOverPower", "G-100000, I61081-40, gear 6 -1, gear 99 +1", ("MATERIAL_GEAR_SN", Top(21106)), ("RATEUP_GEAR_ID", 30799));
         Bill("GameItem/RequestGearOverPower", "G-150000, I61081-40, gear 6 -1, gear 99 +1", ("MATERIAL_GEAR_SN", Top(30706)));
         Bill("GameItem/RequestGearRenovate", "G-35000, I61081-2", ("GEAR_SN", _server.Account.Get<Bag>().Gear[^1].sn));
