@@ -129,7 +129,7 @@ public static class DriveScript
             case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "nights": PassNights(driver, rest); break;
-            case "choices": File.WriteAllLines(rest, new Choices(driver).Tell()); break;
+            case "choices" when rest.Split(' ') is [var file, .. var part]: File.WriteAllLines(file, new Choices(driver).Tell(part.FirstOrDefault(""))); break;
             case "presses": PressAround(driver, rest); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;
