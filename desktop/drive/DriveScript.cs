@@ -180,7 +180,9 @@ public static class DriveScript
         var target = who == "player" ? GameManager.player! : GameManager.enemy!;
         var hadAgent = AiManager.instance.GetAgentEnable(target);
         AiManager.instance.DisableAgent(target);
-        driver.WaitUntil(() => target.curState == BoxerState.Idle && target.opponent!.curState == BoxerState.Idle, () => "the boxers don't come to rest");
+
+        // The bell may ring first, and nobody falls in a break.
+        driver.WaitUntil(() => GameManager.rounding && target.curState == BoxerState.Idle && target.opponent!.curState == BoxerState.Idle, () => "the boxers don't come to rest", 40);
 
         // A nod is enough then; what health he has left decides whether he may get up.
         if (forGood)

@@ -40,7 +40,7 @@ public static class ContentCheck
             var faults = pack.entries.SelectMany(entry => FaultsOf(pack, entry)).DistinctBy(f => (f.place, f.fault.Split(": ", 2)[^1]))
                 .OrderBy(f => f.place.Split(':')[0], StringComparer.Ordinal).ThenBy(f => f.place.Length).ThenBy(f => f.place, StringComparer.Ordinal)
                 .Select(f => f.Message.Trim());
-            return [.. faults, .. checks.SelectMany(c => c.Faults())];
+            return [.. faults, .. checks.SelectMany(FaultsOf)];
         }
         finally
         {
@@ -54,6 +54,18 @@ public static class ContentCheck
 
     /// <summary>Such a template is checked where it is included.</summary>
     static bool WantsParameters(AssetPack pack, AssetEntry entry) => pack.Load<TemplateSource>(entry.Path)!.data["params"]?.map.Any(p => p.Value.isEmpty) == true;
+
+    static IEnumerable<string> FaultsOf(IContentCheck check)
+    {
+        try
+        {
+            return [.. check.Faults()];
+        }
+        catch (ContentException fault)
+        {
+            return [fault.Message.Trim()];
+        }
+    }
 
     static IEnumerable<ContentException> FaultsOf(AssetPack pack, AssetEntry entry)
     {

@@ -58,7 +58,7 @@ sealed class SoundPlayer : FramePart
             return null;
         }
 
-        var sound = playing.Find(other => other.IsSame(item, Clock.realTime + Math.Max(0, delay)));
+        var sound = FindSame(item, Clock.realTime + Math.Max(0, delay));
         var begins = sound == null;
         if (sound == null)
         {
@@ -72,5 +72,14 @@ sealed class SoundPlayer : FramePart
         sound.Step(0, sound.isMusic || !muted ? this.volume : 0);
         onAsked?.Invoke(id, sound, begins);
         return sound;
+    }
+
+    /// <summary>Every blow sounds, so looking for it makes nothing new.</summary>
+    PlayingSound? FindSame(SoundItem item, double time)
+    {
+        foreach (var sound in playing)
+            if (sound.IsSame(item, time))
+                return sound;
+        return null;
     }
 }

@@ -11,15 +11,45 @@ public sealed class RewardCheck : IContentCheck
         RewardTypes.REWARD_SURVIVAL_MATCH_AP, RewardTypes.REWARD_GLOVE_OPTION_CHANGE, RewardTypes.REWARD_STAT_LEVEL_UP, RewardTypes.REWARD_VIP, RewardTypes.SEASONEXP,
     ];
 
-    public IEnumerable<string> Faults() => All().Where(one => !Exists(one.Reward)).Select(one => $"{one.Row}: there is no '{one.Reward.TYPE}' {one.Reward.ID}").Distinct();
+    /// <summary>Where a thing comes from so many rows, none of them brings three times as much as all others, unless it is a handful.</summary>
+    const int Enough = 4, Leap = 3, Many = 20;
 
+    public IEnumerable<string> Faults()
+    {
+        if (!TableList.areWhole)
+            return [];
+        var all = All().ToList();
+        return
+        [
+            .. all.Where(one => !Exists(one.Reward)).Select(one => $"{one.Row}: there is no '{one.Reward.TYPE}' {one.Reward.ID}").Distinct(),
+            .. all.Where(one => one.Reward.VALUE <= 0 && one.Reward.TYPE != RewardTypes.REWARD_NONE)
+                .Select(one => $"{one.Row}: brings {one.Reward.VALUE} of '{one.Reward.TYPE}' {one.Reward.ID}").Distinct(),
+            .. from same in all.GroupBy(one => (one.Reward.TYPE, one.Reward.ID))
+               where same.Count() >= Enough
+               let amounts = same.Select(one => one.Reward.VALUE).Distinct().OrderDescending().Take(2).ToList()
+               where amounts is [>= Many, _] && amounts[0] >= Leap * amounts[1]
+               from one in same.Where(one => one.Reward.VALUE == amounts[0])
+               select $"{one.Row}: brings {amounts[0]} of '{one.Reward.TYPE}' {one.Reward.ID}, and nothing else more than {amounts[1]}",
+            .. all.Where(one => one.Reward is { TYPE: RewardTypes.REWARD_ITEM, VALUE: > 1 } && ItemTable.Instance.IsOnce(one.Reward.ID))
+                .Select(one => $"{one.Row}: brings {one.Reward.VALUE} of {one.Reward.ID}, and nobody can use a second one").Distinct(),
+        ];
+    }
+
+    /// <summary>Wherever a table has the kind of a thing, its number and how many.</summary>
     static IEnumerable<(string Row, RewardItem Reward)> All() =>
-    [
-        .. from package in RewardTable.Items from reward in package.Value select ($"RewardTable {package.Key}", reward),
-        .. from box in BoxTable.Instance.BoxDataGroup from entry in box.Value select ($"BoxTable, group {box.Key}", new RewardItem(entry.ItemKind, entry.ItemID, entry.Value)),
-        .. from row in ClanLeagueTable.Instance.Rewards from reward in row.REWARDS select ($"ClanLeagueTable, division {row.DivisionGrade}", reward),
-        .. from level in ClanAttendRewardTable.Items from row in level.Value select ($"ClanAttendRewardTable, level {level.Key}", new RewardItem(row.RewardType, row.RewardID, row.RewardValue)),
-    ];
+        from list in TableList.All()
+        from kind in list.Columns.Where(column => column.Type == typeof(string))
+        from word in new[] { "Type", "Kind", "KIND" }
+        where kind.Name.Contains(word, StringComparison.Ordinal)
+        let id = Beside(list, kind.Name, word, "ID", "Id")
+        let count = Beside(list, kind.Name, word, "Value", "Count", "VALUE") ?? list.Columns.FirstOrDefault(column => column.Name is "Value" or "ITME_VALUE")
+        where id != null && id != kind && count != null
+        from row in list.Rows
+        where kind.Get(row) is string { Length: > 0 } && id.Get(row) is int && count.Get(row) is int
+        select ($"{list.Name} {list.Columns[0].Get(row)}", new RewardItem((string)kind.Get(row)!, (int)id.Get(row)!, (int)count.Get(row)!));
+
+    static TableColumn? Beside(TableList list, string kind, string word, params string[] names) =>
+        list.Columns.FirstOrDefault(column => names.Any(name => column.Name == kind.Replace(word, name, StringComparison.Ordinal)));
 
     static bool Exists(RewardItem reward) => _amounts.Contains(reward.TYPE) || reward.TYPE switch
     {

@@ -189,7 +189,7 @@ public sealed partial class QuorinsKitController : SceneComponent
                     try
                     {
                         _onItsWay = request;
-                        for (var send = request.Send(); send.MoveNext();)
+                        for (var send = request.Send(canRepeat: !ChangesSession(request)); send.MoveNext();)
                             yield return send.Current;
                     }
                     finally

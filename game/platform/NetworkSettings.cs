@@ -5,6 +5,9 @@ public sealed class NetworkSettings : Settings<NetworkSettings>
 {
     public int _DefaultTimeoutSeconds = 8;
 
+    /// <summary>Seconds without an answer after which a line may be dead.</summary>
+    public float _LongestSilence = 3;
+
     /// <summary>How often web pages are loaded again. Requests to the game server have a limit of their own.</summary>
     public int _RetryCountMax = 2;
 

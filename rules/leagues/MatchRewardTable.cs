@@ -52,7 +52,7 @@ public sealed class MatchRewardTable : BaseTable<int, MatchRewardGroup, MatchRew
 
     /// <summary>The best that can be in there, the rarest first; none without a row.</summary>
     public List<MatchRewardItemGroup>? GetAcquireReward(int id) =>
-        Get(id) is { } row && RewardItemGroup.TryGetValue(row.RewardGroups.MinBy(group => group.Rate).ID, out var gifts) ? [.. gifts.OrderBy(gift => gift.RewardRate)] : null;
+        Get(id) is { } row && RewardItemGroup.TryGetValue(row.RewardGroups.OrderBy(group => group.Rate).FirstOrDefault().ID, out var gifts) ? [.. gifts.OrderBy(gift => gift.RewardRate)] : null;
 
     public override void Release()
     {

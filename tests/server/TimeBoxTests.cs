@@ -46,6 +46,35 @@ public sealed class TimeBoxTests : ServerTests
         Assert.That((Box(2).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress)));
     }
 
+    /// <summary>Whoever never touched it would keep it for good, and one place less.</summary>
+    [Test]
+    public void TheVeryFirstBoxBeginsWithTheNextVictory()
+    {
+        ConstantTable.Items[ConstantsType.TutorialBoxID] = TestTables.Box;
+        _server.Account.Change<ProfileData>().Level = 1;
+        Win();
+        ConstantTable.Items.Remove(ConstantsType.TutorialBoxID);
+        Assert.That((Box(1).State, Box(2).State), Is.EqualTo((TimeBoxSlotState.Progress, TimeBoxSlotState.Reserve)));
+    }
+
+    [Test]
+    public void ANewcomerWinsWithoutABoxWhereTheTierHasNone()
+    {
+        _server.Account.Change<ProfileData>().Level = 1;
+        var tier = TierTable.Instance.GetBoxData((int)_server.Account.Get<ProfileData>().Score, 0)!;
+        var rate = tier.TimeBoxID_1_Rate;
+        tier.TimeBoxID_1_Rate = 0;
+        try
+        {
+            Win();
+        }
+        finally
+        {
+            tier.TimeBoxID_1_Rate = rate;
+        }
+        Assert.That(Box(2), Is.EqualTo((0, TimeBoxSlotState.Empty)));
+    }
+
     [Test]
     public void MembersOfTheClubPutBoxesInLine()
     {

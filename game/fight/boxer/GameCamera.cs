@@ -10,7 +10,7 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
     const float Close = 15, Far = 19, AsideClose = 28;
 
     // Whoever lies needs more canvas in the picture.
-    const float DownBack = 41, DownHeight = 22, DownAimHeight = 4;
+    const float DownBack = 45, DownHeight = 22, DownAimHeight = 6;
 
     // Inside the ropes, and wide enough for two.
     const float ProfileDistance = 27, ProfileHeight = 13, ProfileAim = 8, ProfileFieldOfView = 43;

@@ -80,7 +80,9 @@ public class UIIntroPlayer : UIPanelActivity, IBackable
             .Distinct().OrderBy(row => row.Order).Select(row => (icon: row.IconName, name: row.BuffName, desc: row.BuffDesc));
         var habits = ((GameManager.enemy.OrNull()?.characterData?.Owner as AIPlayerData)?.ShownSkills ?? [])
             .Select(skill => (icon: skill.IconName, name: skill.SkillName, desc: skill.SkillDesc));
-        var shown = habits.Concat(rows).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
+
+        // A record does nothing to whoever watches it.
+        var shown = GameManager.curGameMode is FightMode ? habits.Concat(rows).Take(MAX_PREVIEW_BUFF_COUNT).ToList() : [];
 
         _buffPreviewObject.active = shown.Count > 0;
         _buffPreviewObject.Get<Widget>()!.height = TitleHeight + shown.Count * RowHeight;

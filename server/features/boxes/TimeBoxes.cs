@@ -197,7 +197,9 @@ public sealed class TimeBoxes : IFeature
 
     static int DrawBox(TierData? tier) => Chance.ChoiceOne(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;
 
-    static int QuickestBox(Account account) => TierOf(account)?.TimeBoxes.Where(box => box.Rate > 0).MinBy(box => Boxes.RowOf(box.BoxID).OpenTime).BoxID ?? 0;
+    /// <summary>0 in a tier without boxes.</summary>
+    static int QuickestBox(Account account) => (TierOf(account)?.TimeBoxes ?? []).Where(box => box.Rate > 0)
+        .Select(box => box.BoxID).OrderBy(id => Boxes.RowOf(id).OpenTime).FirstOrDefault();
 
     static int WinningBoxOf(Account account) => SpecialDays.WinningTierOf((int)account.Get<ProfileData>().Score, account.Now)?.WPBoxID ?? 0;
 

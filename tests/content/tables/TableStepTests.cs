@@ -42,21 +42,23 @@ public sealed class TableStepTests
             ["content/tables/en_USTable/a.yaml"] = "Common_OK: OK",
             ["content/tables/en_USTable/b.yaml"] = """
                 Common_Wins: "{0} of {1} # wins"
+                Common_Name: "{0:one|many} for {1}"
                 """,
-            ["content/tables/ko_KRTable/a.yaml"] = "common_ok: 확인\nCommon_Draws: 무승부",
+            ["content/tables/ko_KRTable/a.yaml"] = "common_ok: 확인\nCommon_Draws: 무승부\nCommon_Name: \"{0}\"",
         };
 
         var report = checkout.Build(new TableStep(), new TableFolderStep(), new EmptyTableStep());
 
-        Assert.That(report.Faults, Is.EquivalentTo(new[] { "ko_KRTable: there is no text 'Common_Wins'", "en_USTable: there is no text 'Common_Draws', which ko_KR has" }));
+        Assert.That(report.Faults, Is.EquivalentTo(new[] { "ko_KRTable: there is no text 'Common_Wins'", "en_USTable: there is no text 'Common_Draws', which ko_KR has",
+            "ko_KRTable: the text 'Common_Name' has the places '0', in English '0 1'" }));
         Assert.That(Read<ConstantContainer>(checkout).items.Select(row => (row.Type, row.Value)),
             Is.EqualTo(new[] { (ConstantsType.RoundCount, 5.0), (ConstantsType.MaxGold, 2500.0) }));
         Assert.That(Read<CountryContainer>(checkout).items.Select(row => (row.CountryCode, row.LocaleCode)), Is.EqualTo(new[] { ("KR", "ko"), ("US", "") }));
         Assert.That(Read<LevelContainer>(checkout).items.Select(row => (row.level, row.requireExp, row.maxAp)),
             Is.EqualTo(new[] { (1, 0, 0), (2, 101, 0), (3, 401, 0), (4, 902, 0), (5, 0, 9), (10, 0, 1), (11, 0, 1), (20, 0, 2), (21, 0, 2) }));
-        Assert.That(Read<en_USContainer>(checkout).Items.Select(row => row.Item), Is.EqualTo(new[] { "OK", "{0} of {1} # wins" }));
-        Assert.That(Read<ko_KRContainer>(checkout).Items.Select(row => row.Item), Is.EqualTo(new[] { "확인", "무승부", "{0} of {1} # wins" }), "what nobody has translated is English");
-        Assert.That(Read<fr_FRContainer>(checkout).Items, Has.Count.EqualTo(2));
+        Assert.That(Read<en_USContainer>(checkout).Items.Select(row => row.Item), Is.EqualTo(new[] { "OK", "{0} of {1} # wins", "{0:one|many} for {1}" }));
+        Assert.That(Read<ko_KRContainer>(checkout).Items.Select(row => row.Item), Is.EqualTo(new[] { "확인", "무승부", "{0}", "{0} of {1} # wins" }), "what nobody has translated is English");
+        Assert.That(Read<fr_FRContainer>(checkout).Items, Has.Count.EqualTo(3));
         Assert.That(Read<MailContainer>(checkout).items, Is.Empty, "a table that nobody wrote");
     }
 

@@ -7,6 +7,9 @@ public sealed class RequestTests : ClientTests
     [SetUp]
     public void Start() => _results = [];
 
+    [TearDown]
+    public void End() => NetworkSettings.Instance._LongestSilence = new NetworkSettings()._LongestSilence;
+
     [Test]
     public void OnlyAnswersOfTheRightSequenceCount()
     {
@@ -157,6 +160,34 @@ public sealed class RequestTests : ClientTests
         Assert.That(GameManager.systemReset, Is.True);
         _client.Run();
         Assert.That((_results.Count, _client.server.calls.Count, GameManager.systemReset), Is.EqualTo((0, 10, false)));
+    }
+
+    /// <summary>A line that died says nothing. After a while the same leaves on another one, and whichever answers first is heard, once.</summary>
+    [TestCase(0)]
+    [TestCase(1)]
+    public void ASilentLineGetsCompany(int answering)
+    {
+        NetworkSettings.Instance._LongestSilence = 0;
+        Send("Test/Buy");
+        _client.Run();
+        Assert.That(_client.server.calls.Select(call => call.Body.ToJson()).Distinct().Count(), Is.EqualTo(1));
+        Assert.That(Paths(), Is.EqualTo(new[] { "Test/Buy", "Test/Buy" }));
+
+        _client.server.calls[answering].Answer("""{"RESULT":0,"SEQ":4}""");
+        Assert.That(() => WebCall.running, Is.EqualTo(1).After(5000, 1));
+        _client.server.calls[1 - answering].HangUp();
+        _client.Run();
+        Assert.That((_results.Count, _client.waiting.Count, _client.popups.Count), Is.EqualTo((1, 0, 0)));
+    }
+
+    /// <summary>Each login opens a session, and only the last one holds.</summary>
+    [Test]
+    public void ALoginLeavesOnce()
+    {
+        NetworkSettings.Instance._LongestSilence = 0;
+        Send(ZRServiceAddress.Auth.requestLogin);
+        _client.Run();
+        Assert.That(_client.server.calls, Has.Count.EqualTo(1));
     }
 
     /// <summary>Boxes and energy go by the server's clock, however often somebody sets that of the device. A slow answer makes no countdown jump.</summary>

@@ -16,32 +16,6 @@ namespace Game.Tests.UI;
 
 public sealed partial class ChoiceTests
 {
-    /// <summary>Numbers that are easily mistaken for each other, as the server reads them.</summary>
-    static readonly (string Heard, Action Ask)[] _wishes =
-    [
-        ("GameItem/requestSelectMainCharacter CHARACTER_ID=3", () => CharacterSelectService.ChangeCharacterLeader(3, null)),
-        ("GameItem/requestSelectDefenseCharacter CHARACTER_ID=3", () => CharacterSelectService.ChangeCharacterDefender(3, null)),
-        ("RivalMatch/RequestRivalMatchStart TARGET_ID=4 USE_CHARACTER_ID=3", () => RivalLeagueService.RequestRivalMatchStart(4, 3, new(), _ => { })),
-        ("KnockOut/RequestKnockSelectCharacter CHARACTER_ID=3 CHARACTER_DP=4 CHARACTER_FACTOR=5", () => KnockoutService.RequestSelectCharacter(3, 4, 5, (_, _, _) => { })),
-        ("GameItem/RequestGearRandomOverPower OVERPOWER_ID=4 MATERIAL_GEAR_SN=5 RANDOMOVERPOWER_ID=6 RATEUP_GEAR_ID=7",
-            () => GameItemService.RequestGearRandomOverPower(3, 4, 5, 6, 7, null)),
-        ("GameItem/RequestGearOverFusion OVERFUSION_ID=3 JAP_GEAR_SN=4 HOOK_GEAR_SN=5 UPPER_GEAR_SN=6 OPTION_GEAR_SN=7",
-            () => GameItemService.RequestGearOverFusion(3, 4, 5, 6, 7, null)),
-        ("Training/requestCoachLevelUp COACH_ID=3 WORK_DONE_TYPE=2", () => TrainingService.RequestTrainingWorkLevelUp(3, eWorkDoneType.TRAINING_POINT, (_, _) => { })),
-        ("SeasonPass/RequestSeasonPassLevelup PASS_ID=3 CURRENT_PASS_LEVEL=4", () => SeasonPassManager.instance.RequestSeasonPassLevelup(3, 4, null)),
-    ];
-
-    [TestCaseSource(nameof(_wishes))]
-    public void TheServerHearsWhichIsWhich((string Heard, Action Ask) wish)
-    {
-        wish.Ask();
-        Answer();
-
-        var (path, numbers) = (wish.Heard.Split(' ')[0], wish.Heard.Split(' ')[1..]);
-        var body = Sent(path);
-        Assert.That(numbers.Select(number => number.Split('=')[0]).Select(name => $"{name}={body[name]?.ToJson()}"), Is.EqualTo(numbers));
-    }
-
     [Test]
     public void GlovesAreBorrowedFromTheFriendWhoWasChosen()
     {

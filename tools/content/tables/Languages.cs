@@ -25,8 +25,8 @@ static partial class Languages
     }
 
     /// <summary>
-    /// Texts that one of two languages has alone. A player of the other one would read a foreign word, or with an English one missing, an
-    /// error.
+    /// Texts that one of two languages has alone, or that leave other places for values in each. A player of the other one would read a
+    /// foreign word, a sentence without its number, or with an English one missing, an error.
     /// </summary>
     public static IEnumerable<string> Gaps(object table, en_USContainer english)
     {
@@ -38,15 +38,23 @@ static partial class Languages
         [
             .. Keys(english.Items.Where(HasWords)).Except(own, own.Comparer).Select(key => $"{texts.Language}Table: there is no text '{key}'"),
             .. own.Except(other, own.Comparer).Select(key => $"{English}: there is no text '{key}', which {texts.Language} has"),
+            .. from text in texts.Items
+               join said in english.Items on text.Key.ToUpperInvariant() equals said.Key.ToUpperInvariant()
+               where PlacesOf(text) != PlacesOf(said)
+               select $"{texts.Language}Table: the text '{text.Key}' has the places '{PlacesOf(text)}', in English '{PlacesOf(said)}'",
         ];
 
         static HashSet<string> Keys(IEnumerable<StringItem> texts) => texts.Select(text => text.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
     }
 
+    static string PlacesOf(StringItem text) => string.Join(' ', Place().Matches(text.Item).Select(place => place.Value).Distinct().Order(StringComparer.Ordinal));
+
     /// <summary>A number with its colour and its sign is the same in all languages.</summary>
     static bool HasWords(StringItem text) => Marks().Replace(text.Item, "").Any(char.IsLetter);
 
     [GeneratedRegex(@"\{[^}]*\}|\[[^\]]*\]")] private static partial Regex Marks();
+
+    [GeneratedRegex(@"(?<=\{)\d+")] private static partial Regex Place();
 
     public static void Complete(object table, en_USContainer english)
     {

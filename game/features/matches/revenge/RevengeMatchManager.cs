@@ -23,6 +23,9 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     int _entries;
     bool _wasInLobby;
 
+    /// <summary>A window has greeted him since he came to the lobby. What is told after he has closed it opens none: he thinks that he is through.</summary>
+    bool _wasGreeted;
+
     /// <summary>Those of whom nobody has told the player yet.</summary>
     List<MatchLogItem> _untold = [];
 
@@ -215,18 +218,20 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
     /// </summary>
     IEnumerator WaitForBouts()
     {
-        var left = 1;
+        var (left, isNext) = (1, false);
         for (var question = 0; question < MostQuestions && left > 0; question++)
         {
             for (var end = Clock.realTime + SecondsBetweenQuestions; Clock.realTime < end || !canTell && !isGreeted;)
             {
                 if (GameManager.isInLobby && !_wasInLobby)
-                    _entries++;
+                    (_entries, _wasGreeted) = (_entries + 1, false);
                 _wasInLobby = GameManager.isInLobby;
+                _wasGreeted |= isGreeted;
                 yield return null;
             }
 
-            var isAnswered = false;
+            // The answer may come a moment after he has closed the window.
+            (var isAnswered, isNext) = (false, isGreeted);
             RevengeService.RequestMatchLog((result, matches, underWay) =>
             {
                 (isAnswered, left) = (true, result.isSuccess ? underWay : 0);
@@ -238,7 +243,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         }
 
         _waiting = null;
-        if (isGreeted)
+        if (GameManager.isInLobby && (isNext || isGreeted))
         {
             SceneProcessManager.instance.Follow(() => ShowNotification(canOpenWindow: true));
             yield break;
@@ -247,7 +252,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>, IA
         while (GameManager.isInLobby && _untold.Count > 0)
         {
             if (canTell)
-                ShowNotification(canOpenWindow: isCalm);
+                ShowNotification(canOpenWindow: isCalm && !_wasGreeted);
             yield return null;
         }
     }

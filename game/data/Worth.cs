@@ -1,0 +1,62 @@
+namespace Game.Data;
+
+/// <summary>What things are worth in diamonds, by what the shop takes for them.</summary>
+sealed class Worth
+{
+    /// <summary>The first one is what it usually costs.</summary>
+    public Dictionary<(string Kind, int Id), List<Sold>> Prices { get; } = [];
+
+    public Worth()
+    {
+        // Gold comes first, since it pays for others, and the cheap shelf of the day last. What each player buys only once is a present.
+        var products = ShopPurchaseTable.Instance.shopitems.Values.Where(product => product is not (CRMProductData or OtherProductData { AddSaleCount: 1 }));
+        foreach (var product in products.OrderBy(product => product switch { GoldProductData => 0, RotationProductData => 2, _ => 1 }))
+            Add(product.productID, ContentsOf(product), product.priceType, product.priceAmount, $"{product.category}");
+        foreach (var product in ShopItemTable.Items.Values)
+            Add(product.productID, [new(RewardTypes.REWARD_ITEM, product.itemID, product.itemCount)], product.priceType, product.priceAmount, $"{product.productGroup}");
+    }
+
+    void Add(int product, IReadOnlyList<RewardItem> contents, string priceType, int priceAmount, string shelf)
+    {
+        if (contents is [{ VALUE: > 0 } only] && InDiamonds(priceType, priceAmount) is > 0 and var price)
+            (Prices.TryGetValue((only.TYPE, only.ID), out var known) ? known : Prices[(only.TYPE, only.ID)] = []).Add(new(product, only.VALUE, price / only.VALUE, shelf));
+    }
+
+    /// <summary>None where the shop has no price for something of it.</summary>
+    public double? Of(IEnumerable<RewardItem> rewards)
+    {
+        var sum = 0.0;
+        foreach (var reward in rewards)
+        {
+            if (reward.TYPE == RewardTypes.REWARD_CASH)
+                sum += reward.VALUE;
+            else if (Prices.TryGetValue((reward.TYPE, reward.ID), out var prices))
+                sum += reward.VALUE * prices[0].Each;
+            else
+                return null;
+        }
+        return sum;
+    }
+
+    public double? InDiamonds(string kind, int amount) => kind switch
+    {
+        RewardTypes.REWARD_CASH => amount,
+        RewardTypes.REWARD_GOLD when Prices.TryGetValue((RewardTypes.REWARD_GOLD, 0), out var gold) => amount * gold[0].Each,
+        _ => null,
+    };
+
+    public static IReadOnlyList<RewardItem> ContentsOf(ShopBaseData product) => product switch
+    {
+        GoldProductData gold => [new(RewardTypes.REWARD_GOLD, 0, gold.itemCount)],
+        OtherProductData other => [new(other.ItemType, other.itemID, other.itemCount)],
+        GympointProduct points => [new(RewardTypes.REWARD_GYM_POINT, 0, points.ItemCount)],
+        BoxSaleData box => [new(RewardTypes.REWARD_BOX, box.boxID, 1)],
+        RotationProductData daily => [new(daily.itemType, daily.itemID, daily.value)],
+        CoinProductData coins => RewardTable.Instance.GetPackageItem(coins.Package) ?? [],
+        CRMProductData offer => [.. offer.packageidlist.SelectMany(package => RewardTable.Instance.GetPackageItem(package) ?? [])],
+        _ => [],
+    };
+
+    /// <param name="Each">Diamonds for one of them.</param>
+    public sealed record Sold(int Product, int Count, double Each, string Shelf);
+}

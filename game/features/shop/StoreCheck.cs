@@ -1,0 +1,23 @@
+namespace Game.Features.Shop;
+
+/// <summary>Looks for products that the store doesn't have, or has for another price than ours: nobody could buy them, or the records lie.</summary>
+public sealed class StoreCheck : IContentCheck
+{
+    public IEnumerable<string> Faults()
+    {
+        var store = AssetLoader.Load<DataValue>("store")!.map.ToDictionary(product => product.Key, product => product.Value);
+        var sold = InAppPurchaseTable.Items.Values.ToLookup(row => row.GooglePlay_InAppID);
+        return
+        [
+            .. from row in InAppPurchaseTable.Items.Values
+               let price = store.GetValueOrDefault(row.GooglePlay_InAppID)?["price"]?.To<float>()
+               where price != (float)row.PriceAmount_USD || row.AppStore_InAppID != row.GooglePlay_InAppID || sold[row.GooglePlay_InAppID].Count() > 1
+               select $"InAppPurchaseTable {row.ProductID}: costs {row.PriceAmount_USD}, and the store's '{row.GooglePlay_InAppID}' {(price is { } known ? $"{known}" : "doesn't exist")}",
+            .. store.Keys.Where(id => !sold.Contains(id)).Select(id => $"store.yaml: no product is called '{id}'"),
+            .. from pack in ShopPurchaseTable.Instance.cashList
+               let title = store.GetValueOrDefault(InAppPurchaseTable.Instance.Get(pack.productID)?.GooglePlay_InAppID ?? "")?["title"]?.text ?? ""
+               where title != $"{pack.ItemCount} diamonds"
+               select $"CashProductTable {pack.productID}: brings {pack.ItemCount} diamonds, and the store says '{title}'",
+        ];
+    }
+}

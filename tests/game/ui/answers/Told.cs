@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Game.Tests.UI.Answers;
+
+/// <summary>
+/// Something for each parameter of a method, records down to their last member. Each number and text in it is another one, and knows its name: whatever
+/// comes of them tells whose it is.
+/// </summary>
+sealed partial class Told(bool flag = true)
+{
+    /// <summary>Deeper records are empty.</summary>
+    const int MaxDepth = 3;
+
+    /// <summary>From one number to the next, so that a place counted from 0 is not taken for another.</summary>
+    const int Step = 10;
+
+    readonly Dictionary<long, string> _names = [];
+    bool _flag = flag;
+
+    /// <summary>With the other flag it is something else.</summary>
+    public bool HasFlags { get; private set; }
+
+    /// <summary>What bytes can't hold begins higher.</summary>
+    long _byte = 60, _number = 300;
+
+    /// <summary>Tests leave something to those that follow.</summary>
+    public static void Forget()
+    {
+        foreach (var type in typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } home
+            && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>))))
+            type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match) = (0, 0, null);
+        GameManager.SetMatchType(default);
+        GameManager.ResetOpponentData();
+        Npc.Leave();
+    }
+
+    /// <param name="name">Of a file beside these tests. With CHOICES=learn it is written anew.</param>
+    public static void Compare(string name, IEnumerable<string> lines)
+    {
+        var (file, now) = (Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", name), lines.ToArray());
+        if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
+            File.WriteAllLines(file, now);
+        var known = File.ReadAllLines(file);
+        Assert.That((now.Except(known), known.Except(now)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what it is now, and what it was");
+    }
+
+    public object?[] Make(MethodBase method) =>
+        [.. method.GetParameters().Select(one => one.ParameterType == typeof(Intent) ? Open(method.DeclaringType!) : Make(one.ParameterType, one.Name!, 0))];
+
+    /// <summary>All that can be told to a screen when it opens.</summary>
+    Intent Open(Type screen)
+    {
+        var intent = new Intent();
+        foreach (var key in screen.GetFields(BindingFlags.Static | BindingFlags.Public).Where(one => one.FieldType.IsAssignableTo(typeof(IntentKey))))
+        {
+            var type = key.FieldType.GetGenericArguments()[0];
+            typeof(Intent).GetMethod(nameof(Intent.Add), BindingFlags.Instance | BindingFlags.Public)!.MakeGenericMethod(type).Invoke(intent, [key.GetValue(null), Make(type, key.Name, 0)]);
+        }
+        return intent;
+    }
+
+    /// <summary>The text with names in place of their numbers, and of their neighbours.</summary>
+    public string Name(string text) => Number().Replace(text, found =>
+    {
+        if (!long.TryParse(found.Value.Replace(",", ""), out var number))
+            return found.Value;
+
+        var near = (number + Step / 2) / Step * Step;
+        return _names.TryGetValue(near, out var name) ? near == number ? $"<{name}>" : $"<{name}{number - near:+0;-0}>" : found.Value;
+    });
+
+    object? Make(Type type, string name, int depth)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(bool))
+        {
+            (HasFlags, _flag) = (true, !_flag);
+            return !_flag;
+        }
+        if (type == typeof(string))
+            return $"{Next(name, type)}";
+        if (type.IsEnum)
+            return Enum.GetValues(type) is { Length: > 0 } values ? values.GetValue((name.Length + depth) % values.Length) : null;
+        if (type == typeof(DateTime))
+            return CommonUtil.UTCNow.AddDays(Next(name, type));
+        if (type.IsPrimitive)
+            return Convert.ChangeType(Next(name, type), type);
+        if (type.IsSubclassOf(typeof(Delegate)))
+            return type.GetMethod("Invoke") is { } call
+                ? Expression.Lambda(type, Expression.Default(call.ReturnType), call.GetParameters().Select(one => Expression.Parameter(one.ParameterType))).Compile()
+                : null;
+        if (depth == MaxDepth || type.IsAssignableTo(typeof(SceneComponent)) || type == typeof(SceneObject))
+            return null;
+        if (type.IsAssignableTo(typeof(IDictionary)))
+            return Activator.CreateInstance(type);
+        if (type.IsAssignableTo(typeof(IEnumerable)) && (type.GetElementType() ?? type.GetGenericArguments().FirstOrDefault()) is { } item)
+        {
+            var list = Array.CreateInstance(item, 2);
+            for (var i = 0; i < 2; i++)
+                list.SetValue(Make(item, $"{name}{i + 1}", depth), i);
+            return type.IsInstanceOfType(list) ? list : type.IsInterface ? null : Activator.CreateInstance(type, list);
+        }
+        if (type.GetConstructors().MinBy(one => one.GetParameters().Length) is not { } constructor)
+            return null;
+
+        var record = constructor.Invoke([.. constructor.GetParameters().Select(one => Make(one.ParameterType, one.Name!, depth + 1))]);
+        foreach (var member in type.GetProperties().Where(one => one.SetMethod is { IsPublic: true } && one.GetIndexParameters().Length == 0))
+            try
+            {
+                member.SetValue(record, Make(member.PropertyType, member.Name, depth + 1));
+            }
+            catch (TargetInvocationException)
+            {
+                // It has no room for such a number.
+            }
+        foreach (var member in type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(one => !one.IsInitOnly))
+            member.SetValue(record, Make(member.FieldType, member.Name, depth + 1));
+        return record;
+    }
+
+    long Next(string name, Type type)
+    {
+        var number = type == typeof(byte) || type == typeof(sbyte) ? _byte = _byte < 120 ? _byte + Step : 60 + Step : _number += Step;
+        _names[number] = name;
+        return number;
+    }
+
+    [GeneratedRegex(@"(?<![\d.])\d+(,\d{3})*(?!\.?\d)")]
+    private static partial Regex Number();
+}
