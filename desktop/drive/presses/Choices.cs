@@ -40,16 +40,31 @@ sealed partial class Choices(Driver driver)
         driver.IsAnswering = () => WebCall.running > _ears.Waiting;
 
         MemoryManager.keepsAll = true;
-        foreach (var windows in ScreenWalk.Windows().GroupBy(window => window.Name).Where(windows => windows.Key.Contains(part, StringComparison.Ordinal)))
-            foreach (var (place, (name, open)) in windows.Index())
-                WalkWindow(place == 0 ? name : $"{name} {place + 1}", open);
-        foreach (var scene in GameSceneTable.Instance.scenes.Where(scene => scene is { menuStyle: not "None", name: not "MainMenu_Loading" } && scene.name.Contains(part, StringComparison.Ordinal)).ToArray())
-            WalkScreen(scene);
-        MemoryManager.keepsAll = false;
+        try
+        {
+            WalkAll(part);
+        }
+        finally
+        {
+            MemoryManager.keepsAll = false;
+            WebCall.Use(WebLine.Open());
+        }
 
         // What anybody finds on a screen is told once, and not with each way there.
         var found = _lines.Where(line => line.Name == line.Scene).ToDictionary(line => line.Scene, line => line.Parts);
         return _lines.Select(line => string.Join('\t', [line.Name, .. line.Name == line.Scene ? line.Parts : line.Parts.Except(found.GetValueOrDefault(line.Scene, []))]));
+    }
+
+    void WalkAll(string part)
+    {
+        foreach (var windows in ScreenWalk.Windows().GroupBy(window => window.Name).Where(windows => windows.Key.Contains(part, StringComparison.Ordinal)))
+            foreach (var (place, (name, open)) in windows.Index())
+                WalkWindow(place == 0 ? name : $"{name} {place + 1}", open);
+
+        // The lobby has two names.
+        foreach (var scene in GameSceneTable.Instance.scenes.Where(scene => scene.name.Contains(part, StringComparison.Ordinal)).ToArray())
+            if (scene is { menuStyle: not "None", name: not "MainMenu_Loading" })
+                WalkScreen(scene);
     }
 
     /// <summary>Some have nothing to show to this player, and don't open.</summary>
@@ -209,7 +224,8 @@ sealed partial class Choices(Driver driver)
 
     static Pressable? Find(string path, int place) => Things().Where(one => one.Thing.Name == path && one.Place == place).Select(one => one.Thing).FirstOrDefault();
 
-    static IEnumerable<(Pressable Thing, int Place)> Things() => Pressable.All().Where(one => one.Hears && IsOnTop(one.Thing) && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
+    static IEnumerable<(Pressable Thing, int Place)> Things() => Pressable.All()
+        .Where(one => one.Hears && IsOnTop(one.Thing) && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
         .GroupBy(one => one.Name).SelectMany(kind => kind.Take(Alike).Select((one, place) => (one, place)));
 
     /// <summary>All numbers, and the buttons that are off.</summary>
@@ -229,7 +245,8 @@ sealed partial class Choices(Driver driver)
     static bool IsInBar(SceneObject thing) => thing.path.Contains("/Static/", StringComparison.Ordinal);
 
     /// <summary>The lines of the lobby do, and a page comes when it comes.</summary>
-    static bool TakesTurns(SceneObject thing) => !UIPopupManager.instance.hasPopup && GameManager.curSceneName == Lobby && !IsInBar(thing) || thing.GetAbove<UIWebviewWidget>() != null;
+    static bool TakesTurns(SceneObject thing) =>
+        !UIPopupManager.instance.hasPopup && GameManager.curSceneName == Lobby && !IsInBar(thing) || thing.GetAbove<UIWebviewWidget>() != null;
 
     /// <summary>With another one the game begins anew.</summary>
     static bool IsLanguage(string path) => path.Contains("/KorvaneOptionPopup/", StringComparison.Ordinal) && path.EndsWith("/row#", StringComparison.Ordinal);
