@@ -106,6 +106,16 @@ public sealed class Account
         (stored, isWhole, session, sessionChanged) = ([], false, savedSession, false);
     }
 
+    /// <summary>Takes the records of another account that it has none of.</summary>
+    internal void TakeMissing(Account another)
+    {
+        foreach (var name in another.changed.Where(name => TextOf(name) == null))
+        {
+            records[name] = another.records[name];
+            changed.Add(name);
+        }
+    }
+
     string? TextOf(string name)
     {
         if (isWhole || stored.ContainsKey(name))

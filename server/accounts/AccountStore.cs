@@ -148,6 +148,24 @@ public sealed class AccountStore : IDisposable
             feature.StartAccount(account, Now);
     }
 
+    /// <summary>What players lost with a damaged file begins anew, as it is for somebody who is new: they could not play on without it. Their names are still theirs.</summary>
+    internal void Complete(DateTime now)
+    {
+        Now = now;
+        InTransaction(() =>
+        {
+            foreach (var (name, member) in Claims("name").Where(claim => Find(claim.Member) != null))
+            {
+                var (account, another) = (Find(member)!, new Account(member, null, this, []));
+                Start(another);
+                account.TakeMissing(another);
+                if (account.Get<ProfileData>().UserName.Length == 0)
+                    account.Change<ProfileData>().UserName = name;
+            }
+            return true;
+        });
+    }
+
     /// <summary>Lets a platform's user into an account, or changes the secret of one who may enter already.</summary>
     public void Link(PlatformType platform, string id, string secret, Account account) =>
         Run("insert into logins (platform, id, secret, member) values ($platform, $id, $secret, $member) on conflict do update set secret = $secret",

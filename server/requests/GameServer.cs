@@ -44,6 +44,11 @@ public sealed class GameServer : IDisposable
             if (Accounts.World<WorldTime>().Last == default)
                 Reading.GetAwaiter().GetResult();
             clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
+            if (Accounts.RestoredFrom != null)
+            {
+                Reading.GetAwaiter().GetResult();
+                Accounts.Complete(clock.GetUtcNow().UtcDateTime);
+            }
         }
         catch (Exception fault) when (AccountFile.IsOfTheDisk(fault))
         {

@@ -77,6 +77,7 @@ public sealed class AccountTests
             Assert.That(() => store.InPart<int>(() =>
             {
                 (found.Change<ProfileData>().Gold, found.Session, store.ChangeWorld<WorldTime>().Last) = (9, Session.Start(out _), Noon);
+                store.Claim("name", "Anna", found);
                 throw new Refusal(ExceptionCodes.ERROR, "");
             }), Throws.TypeOf<Refusal>());
             found.Change<ProfileData>().Score += 7;
@@ -85,6 +86,7 @@ public sealed class AccountTests
 
         Assert.That((store.Find(account.MemberIdx), account.Session, store.World<WorldTime>().Last), Is.EqualTo((account, default(Session), default(DateTime))));
         Assert.That(store.ReadRecords(account.MemberIdx)[nameof(ProfileData)], Does.Contain("\"Gold\":5").And.Contain("\"Score\":7"));
+        Assert.That(store.Owner("name", "Anna"), Is.Null);
     }
 
     /// <summary>Else they part and make up again for another gift.</summary>
@@ -115,6 +117,18 @@ public sealed class AccountTests
         })).ToList();
 
         Assert.That(members.ConvertAll(member => store.Find(member)!.Get<ProfileData>().Gold), Is.EqualTo(Enumerable.Range(1, 400)));
+    }
+
+    /// <summary>Two seasons ended while he was away: one is told, and both are given.</summary>
+    [Test]
+    public void NoSeasonTakesTheRewardsOfTheOneBefore()
+    {
+        var account = Rested();
+        foreach (var (season, gold) in new[] { (1, 30), (2, 50) })
+            account.Owe("league", new(SeasonKind.League, season, Noon, Noon), [new(RewardTypes.REWARD_GOLD, 0, gold)]);
+
+        Assert.That((account.Collect("league")!.Season, account.Get<ProfileData>().Gold, account.Collect("league")), Is.EqualTo((2, 50L, default(Due))));
+        Assert.That(account.Get<LetterBox>().Letters.Select(letter => letter.RewardItemValue), Is.EqualTo(new[] { 30 }));
     }
 
     static Account Rested()

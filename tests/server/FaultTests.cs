@@ -148,12 +148,12 @@ public sealed class FaultTests
         PurchaseTests.Buy(server);
         server.Stop();
         foreach (var part in new[] { "", ".copy", ".copy-2" })
-            Edit(server.Options.AccountFile + part, "update records set data = json_set(data, '$.UserLevel', 'text') where name = 'ProfileData'");
+            Edit(server.Options.AccountFile + part, "update records set data = json_set(data, '$.Level', 'text') where name = 'ProfileData'");
 
         server.Restart();
 
-        Assert.That((int)server.Login()["RESULT"], Is.Zero);
-        Assert.That(PurchaseTests.Count(server).Items, Is.Positive);
+        Assert.That((string)server.Login()["USER_DATA"]!["UserName"], Is.EqualTo("Anna").IgnoreCase);
+        Assert.That(PurchaseTests.Count(server), Is.EqualTo(((long)TestTables.StartGold, 2)), "what he bought is his, and he begins with the gold of a new player");
     }
 
     [Test]

@@ -97,6 +97,8 @@ public sealed class GoalTests
         server.Account.Change<Riches>().Owned.Clear();
 
         server.Now += TimeSpan.FromDays(1);
+        gold = Gold(server);
+        Assert.That((ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Gold(server)), Is.EqualTo((ExceptionCodes.SUCCESS, gold)), "a new day brings others for nothing");
         Assert.That(Wish(server), Has.Property("Value").Zero.And.Property("IsRewarded").False);
         Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(Wish(server).MissionID, Is.EqualTo(2));

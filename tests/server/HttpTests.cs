@@ -32,6 +32,43 @@ public sealed class HttpTests
         folder.Delete(true);
     }
 
+    /// <summary>A game starts its server with what it wants of it, and a person writes the same.</summary>
+    [Test]
+    public void AServerReadsWhatItIsToldToDo()
+    {
+        var told = new ServerOptions("data", 81, "tables", ServiceState.Update, 7, "key");
+        Assert.That(ServerOptions.Read(told.ToArguments()), Is.EqualTo(told));
+
+        var friends = ServerOptions.Read(["--listen", "0.0.0.0", "--gateway", "127.0.0.1", "--service", "maintenance"]);
+        Assert.That(friends, Is.EqualTo(ServerOptions.ForFriends() with { Gateway = IPAddress.Loopback, Service = ServiceState.Maintenance }));
+        Assert.That(ServerOptions.Read(["--data", "mine", "--listen", "0.0.0.0"]).DataFolder, Is.EqualTo("mine"));
+        Assert.That(() => ServerOptions.Read(["--port"]), Throws.ArgumentException);
+    }
+
+    /// <summary>Whatever the game opens in a browser, in the player's language, and with the best of the league.</summary>
+    [TestCase("list", "star points", "스타 포인트")]
+    [TestCase("helpdesk", "<", "<")]
+    [TestCase("gamereview", "<", "<")]
+    [TestCase("pages/firstweek", "<", "<")]
+    [TestCase("pages/club", "<", "<")]
+    [TestCase("pages/terms", "<", "<")]
+    public async Task PagesComeInBothLanguages(string path, string english, string korean)
+    {
+        var folder = Directory.CreateTempSubdirectory("server-test");
+        await using (var server = await LocalServer.Start(new(folder.FullName)))
+        {
+            using var client = new OwnClient();
+            foreach (var (language, words, isKorean) in new[] { ("en", english, false), ("ko", korean, true) })
+            {
+                using var page = await client.GetAsync($"{server.Url}/{path}?lang={language}");
+                var text = await page.Content.ReadAsStringAsync();
+                Assert.That((page.Content.Headers.ContentType?.MediaType, text.Any(letter => letter is >= '가' and <= '힣')), Is.EqualTo(("text/html", isKorean)), language);
+                Assert.That(text, Does.Contain(words).And.Not.Contain("{"));
+            }
+        }
+        folder.Delete(true);
+    }
+
     [Test]
     public void AClosedDoorIsNamed()
     {

@@ -51,6 +51,32 @@ public sealed class OldAccountTests
         Assert.That(letters["Mail_TagMatch"], Is.Not.Empty, "the box that he left for another try");
     }
 
+    /// <summary>An older program kept the regulars of the gym as players.</summary>
+    [Test]
+    public void ItsFriendsInTheGymAreFoundAgain()
+    {
+        using var store = new AccountStore(":memory:");
+        var (player, regular, friend) = store.InTransaction(() => (store.Create(), store.Create(), store.Create()));
+        store.InTransaction(() =>
+        {
+            store.Claim("name", "Anna", player);
+            store.Claim("computer", "3", regular);
+            foreach (var one in new[] { regular, friend })
+            {
+                player.Change<FriendBook>().Befriend(one.MemberIdx);
+                player.Change<ChallengeLog>().Matches.Add(new() { TARGET_MEMBER_IDX = one.MemberIdx });
+            }
+            return true;
+        });
+
+        OldRegulars.Replace(store, Task.CompletedTask);
+
+        long[] expected = [People.Regular(3), friend.MemberIdx];
+        Assert.That(player.Get<FriendBook>().Friends.ConvertAll(one => one.MemberIdx), Is.EqualTo(expected));
+        Assert.That(player.Get<ChallengeLog>().Matches.ConvertAll(match => match.TARGET_MEMBER_IDX), Is.EqualTo(expected));
+        Assert.That((store.Find(regular.MemberIdx), store.Find(friend.MemberIdx)), Is.EqualTo((default(Account), friend)));
+    }
+
     /// <summary>The way to the first value that did not come back; none when all did.</summary>
     static string? FindLoss(JsonNode? old, JsonNode? now, string way) => (old, now) switch
     {

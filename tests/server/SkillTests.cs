@@ -54,6 +54,19 @@ public sealed class SkillTests
         }
     }
 
+    [TestCase(TestTables.Face, true)]
+    [TestCase(TestTables.Face + 1, false)]
+    public void SomeSkillsAreForOneBoxer(int boxer, bool isTaught)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var skill = SkillTable.Instance.Get(Next)!;
+        skill.equipID = boxer;
+
+        Assert.That((int)server.Send("Skill/requestPurchaseSkill", ("CHARACTER_ID", TestTables.Face), ("SKILL_ID", Next))["RESULT"] == 0, Is.EqualTo(isTaught));
+        skill.equipID = 0;
+    }
+
     [Test]
     public void ABoxerFightsWithEachOfHisSkillsOnce()
     {

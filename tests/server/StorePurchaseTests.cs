@@ -120,6 +120,17 @@ public sealed class StorePurchaseTests
         Assert.That((Diamonds, PurchaseTests.Count(_server).Gold), Is.EqualTo((diamondsLeft, (long)TestTables.StartGold + gold)));
     }
 
+    /// <summary>Whatever else he has bought that is limited.</summary>
+    [Test]
+    public void WhatIsSoldOnceStaysSold()
+    {
+        const int Other = TestTables.Once + 1;
+        _server.Change(account => account.Change<ShopVisits>().Limited = [new() { ProductID = Other, BuyCount = 3, ExpireDate = DateTime.MaxValue }]);
+
+        Assert.That(Enumerable.Range(0, 2).Select(_ => (int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.Once))["RESULT"] == 0), Is.EqualTo(new[] { true, false }));
+        Assert.That(_server.Account.Get<ShopVisits>().CountOf(Other, _server.Account.Now), Is.EqualTo(3));
+    }
+
     /// <summary>The first purchase of all brings double at once. Then each day has its letter, also for a player who stayed away.</summary>
     [Test]
     public void ATermPaysEveryDayUntilItEnds()
