@@ -90,7 +90,7 @@ public sealed record PlayOptions
         ("host", "", "runs a server for friends, without the game, until Ctrl+C"),
         ("service", "STATE", "of the game's own server: open, maintenance (for a minute), update or handover"),
         ("date", "DATE", "begins at that date (2026-08-03), or later than today (+7d, +12h)"),
-        ("pace", "N", "lets the date move N times as fast; matches stay as they are"),
+        ("pace", "N", "lets the date move N times as fast, or stand still at 0; matches stay as they are"),
         ("texts", "URL", "shows texts from a sheet on the web in place of the game's; F9 fetches them again"),
         ("profile", "WHAT", "shows what the steps or the components of a frame take"),
         ("help", "", "shows this list"),
@@ -174,7 +174,7 @@ public sealed record PlayOptions
         "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
         "date" => ReadDate(value) is { } date ? this with { Date = date } : null,
         "profile" => Enum.TryParse<Engine.CodeProfiler.Watching>(value, ignoreCase: true, out var watched) ? this with { Profile = watched } : null,
-        "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is >= 1 and <= 100_000 ? this with { Pace = pace } : null,
+        "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is 0 or (>= 1 and <= 100_000) ? this with { Pace = pace } : null,
         _ => this with { Help = true },
     };
 

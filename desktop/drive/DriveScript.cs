@@ -39,7 +39,7 @@ namespace Desktop;
 /// presses 10m                the same for ten minutes by the clock on the wall, from a number that it tells
 /// presses 10m 17 badly       the same on a line that loses requests and answers
 /// presses 25 enter           Enter alone, wherever the player is; "presses 25 enters" on one screen after the other
-/// choices FILE               the numbers on each screen and window, and what each press there asks the server for; it hears of none of it
+/// choices FILE               what each screen and window shows, and what each press there brings and asks the server for, which hears of none of it; "choices FILE Gear" of those with such a name
 /// nights folder 21           from the lobby stands on one screen after the other when midnight comes, so many times, with a picture of each
 /// keep folder                the record of the last match, as a file
 /// replay FILE                from the lobby into the waiting room of such a record
@@ -129,7 +129,7 @@ public static class DriveScript
             case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "nights": PassNights(driver, rest); break;
-            case "choices": File.WriteAllLines(rest, new Choices(driver).Tell()); break;
+            case "choices" when rest.Split(' ') is [var file, .. var part]: File.WriteAllLines(file, new Choices(driver).Tell(part.FirstOrDefault(""))); break;
             case "presses": PressAround(driver, rest); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;

@@ -42,6 +42,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Frames in a second of the game; null: as many as on a good machine.</summary>
     public int? FrameRate { get; set; }
 
+    /// <summary>While this says so, the game's time stands still: then nothing depends on how long a server takes.</summary>
+    public Func<bool> IsAnswering { get; set; } = () => false;
+
     float FrameTime => 1f / (FrameRate ?? Clock.targetFrameRate);
 
     SoundTally? _sounds;
@@ -54,6 +57,7 @@ public sealed class Driver(GameLoop loop)
         Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
         {
+            SpinWait.SpinUntil(() => !IsAnswering());
             loop.Step(FrameTime);
             _read = OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching ? _read + FrameTime : 0;
             if (!HearsLessons && _read > Reading)

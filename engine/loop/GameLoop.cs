@@ -27,9 +27,7 @@ public sealed class GameLoop : IDisposable
 
         Device.Begin(options);
         Clock.Begin(options.utcStart ?? DateTime.UtcNow, options.utcPace);
-        var seed = options.seed ?? Environment.TickCount;
-        RandomSource.main = new(seed);
-        RandomSource.looks = new(~seed);
+        RandomSource.Begin(options.seed ?? Environment.TickCount);
         MainThread.Clear();
         if (options.contentFolder is { } content)
             AssetLoader.Use(content);

@@ -8,10 +8,13 @@ public sealed class RandomSource
     public RandomSource(int seed) => state = (uint)seed;
 
     /// <summary>For everything that decides: the same seed and input repeat a match.</summary>
-    public static RandomSource main { get; internal set; } = new(0);
+    public static RandomSource main { get; private set; } = new(0);
 
     /// <summary>For sparks, crowds and shaking cameras: what only looks good never changes a fight.</summary>
-    public static RandomSource looks { get; internal set; } = new(1);
+    public static RandomSource looks { get; private set; } = new(1);
+
+    /// <summary>From here on both repeat what they gave after the same seed.</summary>
+    public static void Begin(int seed) => (main, looks) = (new(seed), new(~seed));
 
     /// <summary>Both ends can come.</summary>
     public float Range(float from, float to) => (float)(from + ((double)to - from) * ((Next() >> 40) / (double)0xFFFFFF));

@@ -1,92 +1,177 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
 
 namespace Desktop;
 
 /// <summary>
-/// Opens each window over the lobby, as the stage "screens" does, reads its numbers, and presses whatever can be pressed there. Tells what that asks the
-/// server for, and with which words. The server never hears of it, so each press meets the same account.
+/// Opens each window over the lobby, as the stage "screens" does, and goes to each screen; reads what stands there, and presses whatever can be pressed, also
+/// behind tabs. Tells what comes, and what that asks the server for, with which words. The server never hears of it, so each press meets the same account.
+/// Who wants to find the same again starts with a date that stands still.
 /// </summary>
 sealed partial class Choices(Driver driver)
 {
     /// <summary>Of things that are alike, as the rows of a list: enough to tell one from the next.</summary>
     const int Alike = 2;
 
+    /// <summary>A tab, and one behind it.</summary>
+    const int Depth = 2;
+
     const string Lobby = "Menu";
 
-    readonly Ears _ears = new();
-    readonly List<string> _lines = [];
+    /// <summary>What changes by itself, takes its real time, or reads the disk.</summary>
+    static readonly string[] _turning = ["/gearRankObject/", "/ClanHubPanel/Middle/plate", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/"];
 
-    /// <summary>A line with its numbers each time that a window opens, and one for each press with what it asks for; parts stand behind tabs.</summary>
-    public IEnumerable<string> Tell()
+    readonly Ears _ears = new();
+    readonly List<(string Name, string[] Parts, string Scene)> _lines = [];
+    readonly HashSet<string> _known = [];
+
+    /// <summary>A line for each screen and window, and for each press with what it brings and what it asks for; parts stand behind tabs.</summary>
+    /// <param name="part">Only those with this in their names.</param>
+    public IEnumerable<string> Tell(string part)
     {
+        // What turns by itself, as some lines of the lobby, does so every few seconds since the start.
+        const int Turn = 120;
+        for (var turn = (int)(Clock.time / Turn); turn == (int)(Clock.time / Turn);)
+            driver.Step();
         WebCall.Use(_ears);
         QuorinsKitController.Instance.MostTogether = 1;
-        driver.FrameRate = 20;
-        var places = new Dictionary<string, int>();
-        foreach (var (name, open) in ScreenWalk.Windows())
+        (driver.FrameRate, driver.Hurry) = (10, double.PositiveInfinity);
+        driver.IsAnswering = () => WebCall.running > _ears.Waiting;
+
+        MemoryManager.keepsAll = true;
+        try
         {
-            var place = places[name] = places.GetValueOrDefault(name) + 1;
-            Walk(place == 1 ? name : $"{name} {place}", open);
+            WalkAll(part);
         }
-        return _lines;
+        finally
+        {
+            MemoryManager.keepsAll = false;
+            WebCall.Use(WebLine.Open());
+        }
+
+        // What anybody finds on a screen is told once, and not with each way there.
+        var found = _lines.Where(line => line.Name == line.Scene).ToDictionary(line => line.Scene, line => line.Parts);
+        return _lines.Select(line => string.Join('\t', [line.Name, .. line.Name == line.Scene ? line.Parts : line.Parts.Except(found.GetValueOrDefault(line.Scene, []))]));
+    }
+
+    void WalkAll(string part)
+    {
+        foreach (var windows in ScreenWalk.Windows().GroupBy(window => window.Name).Where(windows => windows.Key.Contains(part, StringComparison.Ordinal)))
+            foreach (var (place, (name, open)) in windows.Index())
+                WalkWindow(place == 0 ? name : $"{name} {place + 1}", open);
+
+        // The lobby has two names.
+        foreach (var scene in GameSceneTable.Instance.scenes.Where(scene => scene.name.Contains(part, StringComparison.Ordinal)).ToArray())
+            if (scene is { menuStyle: not "None", name: not "MainMenu_Loading" })
+                WalkScreen(scene);
     }
 
     /// <summary>Some have nothing to show to this player, and don't open.</summary>
-    void Walk(string name, Action open)
+    void WalkWindow(string name, Action open)
     {
-        Open(open);
+        void OpenHere()
+        {
+            if (GameManager.curSceneName != Lobby)
+                GoTo(Lobby);
+            open();
+        }
+
+        Open(OpenHere);
         if (!UIPopupManager.instance.hasPopup)
             return;
 
-        Read(name);
-        var things = Things().Select(one => (one.Thing.Name, one.Place, one.Thing.Caption)).ToArray();
-        var alone = Press(null);
-        _lines.AddRange(alone.Select(asked => $"{name}: Enter asks {asked}"));
-        foreach (var (path, place, caption) in things)
+        Add(name, Read());
+        PressMain();
+        var alone = Forget();
+        AddAsked($"{name}: Enter", alone);
+        PressAll(name, OpenHere, alone, Depth);
+    }
+
+    /// <summary>Some are closed to this player, or lead on at once. Others are one screen under two names.</summary>
+    void WalkScreen(GameSceneData scene)
+    {
+        void Enter() => GoTo(scene.name);
+
+        Open(Enter);
+        if (GameManager.curSceneName != scene.name)
+            return;
+
+        var found = Read();
+        Add(scene.name, found, scene.name);
+        if (_known.Add($"{scene.panelName} {scene.gameMode}") && (_known.Add($"{scene.panelName} {string.Join(' ', found)}") || scene.menuStyle == "Match"))
+            PressAll(scene.name, Enter, [], Depth);
+    }
+
+    /// <param name="alone">What Enter asks for without any other press.</param>
+    void PressAll(string name, Action open, string[] alone, int depth)
+    {
+        Open(open);
+        var (here, found, isWindow) = (Tour.Here, Read(), UIPopupManager.instance.hasPopup);
+        string KeyOf((Pressable Thing, int Place) one) => $"{name.Split('/')[0]} {one.Thing.Name} {one.Place}";
+        var isAsFound = true;
+        foreach (var (path, place, caption) in Things().Where(one => _known.Add(KeyOf(one))).Select(one => (one.Thing.Name, one.Place, one.Thing.Caption)).ToArray())
         {
-            Open(open);
-            Read(name);
-            if (Things().Where(one => one.Thing.Name == path && one.Place == place && one.Thing.Caption == caption).Select(one => one.Thing).FirstOrDefault() is { } thing)
-                _lines.AddRange(Press(thing.Pixel).Except(alone).Select(asked => $"{name}: {path.Split('/')[^1]} {(place > 0 ? $"{place + 1} " : "")}'{caption}' asks {asked}"));
+            if (!isAsFound)
+                Open(open);
+            if (Find(path, place) is not { } thing)
+                continue;
+
+            _ears.IsOpen = true;
+            driver.Click(thing.Pixel);
+            Settle();
+            var (there, now, isMore) = (Tour.Here, Read(), Things().Any(one => !_known.Contains(KeyOf(one))));
+            var press = $"{name}: {path.Split('/')[^1]} {(place > 0 ? $"{place + 1} " : "")}'{caption}'";
+            if (!Driver.IsInside)
+                throw new DriveFault($"{press} leads out of the game");
+            if (there != here)
+                Add($"{press} leads to {there}", there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now, UIPopupManager.instance.hasPopup ? "" : there);
+            else if (now.Except(found).ToArray() is { Length: > 0 } fresh)
+                Add($"{press} shows", fresh);
+            PressMain();
+            var asked = Forget();
+            AddAsked(press, asked.Except(alone));
+
+            var isHere = there == here && asked.Length == 0;
+            if (isHere && isMore && depth > 1)
+                PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", () =>
+                {
+                    open();
+                    Settle();
+                    if (Find(path, place) is { } tab)
+                        driver.Click(tab.Pixel);
+                }, alone, depth - 1);
+            isAsFound = !isWindow && asked.Length == 0 && !(isHere && isMore) && Tour.Here == here && IsStill(found);
         }
     }
 
-    void Read(string name) => _lines.Add(string.Join('\t', [name, .. Numbers().Distinct()]));
-
-    static IEnumerable<(Pressable Thing, int Place)> Things() => Pressable.All().Where(one => one.Hears && IsOnTop(one.Thing))
-        .GroupBy(one => one.Name).SelectMany(kind => kind.Take(Alike).Select((one, place) => (one, place)));
-
-    static IEnumerable<string> Numbers() => Tour.Texts().Where(text => IsOnTop(text.sceneObject))
-        .Select(text => Times().Replace(TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" "), "#")).Where(text => text.Any(char.IsAsciiDigit));
-
-    static bool IsOnTop(SceneObject thing) => UIPopupManager.instance.CurPopup is { } window && thing.path.StartsWith($"{window.sceneObject.path}/", StringComparison.Ordinal);
-
-    /// <summary>A press, and then Enter on what was chosen or asked.</summary>
-    /// <param name="pixel">None for Enter alone.</param>
-    string[] Press(Vector2? pixel)
+    bool IsStill(string[] found)
     {
-        _ears.Asked.Clear();
+        Settle();
+        return Read().SequenceEqual(found);
+    }
+
+    /// <summary>Enter on what was chosen or asked in a window.</summary>
+    void PressMain()
+    {
         _ears.IsOpen = true;
-        if (pixel is { } place)
-            driver.Click(place);
-        Settle(0.3f);
         for (var tries = 0; tries < 2 && _ears.Asked.IsEmpty && UIPopupManager.instance.hasPopup; tries++)
         {
-            Settle(0.6f);
             driver.Type(Key.Return);
-            Settle(0.3f);
+            Settle();
         }
-        string[] asked = [.. _ears.Asked];
+    }
 
-        // Whatever follows late, or from closing, must not reach the server either.
+    /// <summary>Answers what was asked for. Whatever follows late, or from closing, must not reach the server either.</summary>
+    string[] Forget()
+    {
+        string[] asked = [.. _ears.Asked];
         UIPopupManager.instance.CloseAllPopup();
         driver.Wait(0.2f);
         UIWaitResponse.instance?.RemoveAll();
         if (!_ears.Asked.IsEmpty)
             QuorinsKitController.Instance.Reset();
+        _ears.Asked.Clear();
         _ears.IsOpen = false;
         return asked;
     }
@@ -94,35 +179,86 @@ sealed partial class Choices(Driver driver)
     void Open(Action open)
     {
         UIPopupManager.instance.CloseAllPopup();
-        driver.Rest();
-        if (GameManager.curSceneName != Lobby)
-        {
-            GameManager.Goto(Lobby);
-            Settle(0.5f);
-            driver.Rest();
-            UIPopupManager.instance.CloseAllPopup();
-        }
+        UIManager.instance.ResetToasts();
+        RandomSource.Begin(1);
         open();
+        Settle();
+    }
+
+    /// <summary>Whoever is there already comes anew. What greets him is closed.</summary>
+    void GoTo(string scene)
+    {
         driver.Rest();
-        driver.Wait(0.5f);
+        if (GameManager.curSceneName != scene)
+            GameManager.Goto(scene);
+        else if (scene == Lobby)
+            GameManager.sceneManager!.EnterAnew();
+        else
+            GameManager.Goto(scene, new() { { UIPanelActivity.INTENT_IS_BACK, false } });
         driver.Rest();
+        for (var looks = 0; looks < (scene == Lobby ? 10 : 2) || UIPopupManager.instance.hasPopup; looks++)
+        {
+            UIPopupManager.instance.CloseAllPopup();
+            driver.Wait(0.2f);
+        }
+    }
+
+    /// <summary>Until nothing that can be read has changed for a while.</summary>
+    void Settle()
+    {
+        const float Quiet = 1.2f, Longest = 10, Glance = 0.3f;
+        var last = "";
+        for (var (quiet, passed) = (0f, 0f); quiet < Quiet && passed < Longest; (quiet, passed) = (quiet + Glance, passed + Glance))
+        {
+            driver.Wait(Glance);
+            if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true })
+                continue;
+            (last, quiet) = (now, 0);
+        }
         driver.Look();
     }
 
-    void Settle(float seconds)
-    {
-        driver.Wait(seconds);
-        driver.WaitUntil(() => WebCall.running == _ears.Waiting, () => "the server does not answer");
-    }
+    void Add(string name, string[] parts, string scene = "") => _lines.Add((name, parts, scene));
+
+    void AddAsked(string name, IEnumerable<string> asked) => _lines.AddRange(asked.Select(one => one.Split('\t')).Select(one => ($"{name} asks {one[0]}", one[1..], "")));
+
+    static Pressable? Find(string path, int place) => Things().Where(one => one.Thing.Name == path && one.Place == place).Select(one => one.Thing).FirstOrDefault();
+
+    static IEnumerable<(Pressable Thing, int Place)> Things() => Pressable.All()
+        .Where(one => one.Hears && IsOnTop(one.Thing) && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
+        .GroupBy(one => one.Name).SelectMany(kind => kind.Take(Alike).Select((one, place) => (one, place)));
+
+    /// <summary>All numbers, and the buttons that are off.</summary>
+    static string[] Read() =>
+    [
+        .. Tour.Texts().Where(text => IsOnTop(text.sceneObject) && !TakesTurns(text.sceneObject))
+            .Select(text => Seconds().Replace(TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ").Replace(Device.userFolder, "", StringComparison.Ordinal), "#"))
+            .Where(text => text.Any(char.IsAsciiDigit)).Distinct(),
+        .. Things().Where(one => one.Thing.Caption.Length > 0 && one.Thing.Thing.Get<PushButton>() is { isEnabled: false }).Select(one => $"'{one.Thing.Caption}' is off").Distinct(),
+    ];
+
+    /// <summary>Of a window, or of a screen without the bar, which is the same everywhere.</summary>
+    static bool IsOnTop(SceneObject thing) => !Array.Exists(_turning, name => thing.path.Contains(name, StringComparison.Ordinal)) && (UIPopupManager.instance.CurPopup is { } window
+        ? thing.path.StartsWith($"{window.sceneObject.path}/", StringComparison.Ordinal)
+        : GameManager.curSceneName == Lobby || !IsInBar(thing));
+
+    static bool IsInBar(SceneObject thing) => thing.path.Contains("/Static/", StringComparison.Ordinal);
+
+    /// <summary>The lines of the lobby do, and a page comes when it comes.</summary>
+    static bool TakesTurns(SceneObject thing) =>
+        !UIPopupManager.instance.hasPopup && GameManager.curSceneName == Lobby && !IsInBar(thing) || thing.GetAbove<UIWebviewWidget>() != null;
+
+    /// <summary>With another one the game begins anew.</summary>
+    static bool IsLanguage(string path) => path.Contains("/KorvaneOptionPopup/", StringComparison.Ordinal) && path.EndsWith("/row#", StringComparison.Ordinal);
 
     /// <summary>Requests that only ask, by the names of their actions.</summary>
-    [GeneratedRegex("^Tutorial/|OpenReview$|/(?!.*(Reward|Purchase|Change|Update|Start|Result|Like|LvUp|Custom|Set|Retry|Login|Logout))"
+    [GeneratedRegex("^Tutorial/|OpenReview$|/(?!.*(RefreshRotation|Reward|Purchase|Change|Update|Start|Result|Like|LvUp|Custom|Set|Retry|Login|Logout))"
         + ".*(Get|Info|List|Rank|Search|Profile|Record|Download|Log|Data|Count|History|Hub|Holdings|Friend$|Coaches|Gears$)")]
     private static partial Regex Questions();
 
-    /// <summary>Time goes on while the game waits for its server.</summary>
-    [GeneratedRegex(@"\d+:\d\d|\d+\s(d|h|min|s)\b(\s\d+\s(d|h|min|s)\b)*")]
-    private static partial Regex Times();
+    /// <summary>Some clocks run on while the date stands.</summary>
+    [GeneratedRegex(@"\d+ min \d+ s\b|\d+ s ago")]
+    private static partial Regex Seconds();
 
     /// <summary>Lets questions pass, and keeps the rest for itself.</summary>
     sealed class Ears() : DelegatingHandler(WebLine.Open())

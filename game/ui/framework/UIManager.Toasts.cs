@@ -63,5 +63,5 @@ public sealed partial class UIManager
     /// <summary>Sends away what plays. What nobody could read yet comes again.</summary>
     public void HoldToasts() => _toastPlayers.ForEach(static player => player.Hold());
 
-    void ResetToasts() => _toastPlayers.ForEach(static player => player.Reset());
+    public void ResetToasts() => _toastPlayers.ForEach(static player => player.Reset());
 }
