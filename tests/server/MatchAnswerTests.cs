@@ -245,7 +245,7 @@ public sealed class MatchAnswerTests : ServerTests
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
         _notes.Begin();
         _kinds[kind](this);
-        _notes.Compare($"matches/{kind}");
+        _notes.Compare($"answers/matches/{kind}");
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
