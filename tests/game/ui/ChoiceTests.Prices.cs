@@ -2,6 +2,7 @@ using Game.App.Startup;
 using Game.Features.Bosses;
 using Game.Features.Bosses.Screens;
 using Game.Features.Boxers.Costumes;
+using Game.Features.Clans.Page;
 using Game.Features.Gear.Manage;
 using Game.Features.Gear.Pieces;
 using Game.Features.Gear.Work;
@@ -186,6 +187,22 @@ public sealed partial class ChoiceTests
         Answer();
 
         Assert.That(_server.calls.Any(call => call.Path.Contains("Retry", StringComparison.OrdinalIgnoreCase)), Is.EqualTo(begins));
+    }
+
+    /// <summary>It takes people with 100 star points, and has room for ten.</summary>
+    [TestCase(100, 9, true)]
+    [TestCase(99, 9, false)]
+    [TestCase(100, 10, false)]
+    public void WhoeverIsGoodEnoughGetsTheLastPlaceInAClan(int points, short members, bool asks)
+    {
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Score = points } } });
+        UIClanInfoPopup.Show(new() { ClanIdx = 7, JoinCondition = 100, MemberCount = members, Max_Member_Count = 10, AutoJoin = true }, []);
+        _screens.Settle();
+
+        ((UIClanInfoPopup)_screens.popups.CurPopup!).OnJoin();
+        Answer();
+
+        Assert.That(_server.calls.Any(call => call.Path.Equals(ZRServiceAddress.url_joinClanMember, StringComparison.OrdinalIgnoreCase)), Is.EqualTo(asks));
     }
 
     static string? TextOf(UILabelHelper label) => label.sceneObject.Get<UILabel>()!.text;
