@@ -55,6 +55,14 @@ public sealed class LimitTests : ClientTests
             QuorinsInventory.Instance.Init(new() { { AccountDataManager.USER_DATA, new ProfileData { InventoryMaxCount = 2 + more } } });
             return UIPopupShortcut.HasGearRoom(2);
         },
+        ["places for boxes"] = more =>
+        {
+            var boxes = new PlayerTimeBox();
+            for (var slot = 1; slot <= 4 - 1 - more; slot++)
+                boxes.Put(slot, Id, TimeBoxSlotState.Idle, default);
+            TimeBoxService.ReadAnswer(Answer("TIMEBOX_INFO", boxes));
+            return TimeBoxService.IsExistEmptySlot();
+        },
         ["boxers in a knock-out"] = more =>
         {
             ConstantTable.Items[ConstantsType.KnockoutCharContinueLimit] = 3;

@@ -134,7 +134,10 @@ public sealed partial class ChoiceTests
         var gloves = new GearItem { sn = Piece, id = Piece, level = 1 };
         for (var slot = 0; slot < 4; slot++)
             gloves.SetOptionId(slot, GearOption.MakeOptionId(1, slot + 1));
-        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.GEAR_LIST, new List<GearItem> { gloves } } });
+        QuorinsInventory.Instance.Init(new()
+        {
+            { QuorinsInventory.GEAR_LIST, [gloves] }, { QuorinsInventory.USER_INVENTORY, [new() { sn = 1, id = ConsumeItemTable.Instance.GetOCointItemID, ItemValue = 260 }] },
+        });
         var panel = (UIGearOptionChangePanel)_screens.panels.LoadPanel("GearOptionChangePanel")!;
         panel.HandleContext(new() { { UIGearDetailView.TARGET_GEAR, gloves } });
         _screens.panels.Show(panel);
@@ -148,6 +151,10 @@ public sealed partial class ChoiceTests
         Assert.That(Shown(panel.valueSlider), Is.EqualTo("510 380 42"));
         Keep(2);
         Assert.That(Shown(panel.valueSlider), Is.EqualTo("330 260 30"), "it is free again");
+
+        ((UIGearOptionChangeValueTab2)Tab()).OnClickOptionValueChangeButton();
+        Answer();
+        Assert.That(Sent(ZRServiceAddress.url_requestChangeGearOption)["FIX_OPTION_SLOT"]!.ToJson(), Is.EqualTo("[4]"), "his coins are just enough");
 
         GearOptionTab Tab() => panel.sceneObject.AllBelow<GearOptionTab>().Single();
         void Keep(int option) => Tab().gearOptions.items.Single(line => line.option?.ID == option).OnClickOption();
