@@ -161,6 +161,43 @@ public sealed partial class ChoiceTests
         string Shown(UIGearOptionPointSlider slider) => $"{TextOf(Tab()._priceLabel.money)} {TextOf(Tab()._priceLabel.coins)} {TextOf(slider._addAmountLabel)}";
     }
 
+    /// <summary>Another option takes 20 points or 2 tickets, a better grade 30 or 3. The piece has the one that is chosen, and not its best grade.</summary>
+    [TestCase(false, 20, 1, true, false)]
+    [TestCase(false, 19, 2, false, true)]
+    [TestCase(true, 30, 2, true, false)]
+    [TestCase(true, 29, 3, false, true)]
+    public void AnOptionIsChosenForPointsOrForTickets(bool isGrade, int points, int tickets, bool byPoints, bool byTickets)
+    {
+        const int Own = 2, Best = 3, Other = 4, Ticket = 7;
+        GearOptionChangeTable.Instance.Fill(new()
+        {
+            optionSelect = [new() { Rarity = 2, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 2, OptionGradeSelect_PointAmount = 30, OptionGradeSelect_TicketAmount = 3 }],
+        });
+        GearOptionTable.Instance.Fill(new()
+        {
+            items = [.. new[] { Own, Best, Other }.Select(id => new GearOption
+            {
+                OptionGroupID = 1, ID = id, GroupType = GearOptionGroupType.SUB, valueLevels = "1,2", Param = id == Other ? "2" : "1", IsMaxRarity = id == Best,
+            })],
+        });
+        GearItemTable.Items[Piece] = new() { itemID = Piece, gearItemType = GearItemType.GLOVE, rarity = 2 };
+        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Ticket, consumeType = isGrade ? ConsumeType.ADD_OPTIONGRADESELECT_TICKET : ConsumeType.ADD_OPTIONSELECT_TICKET }] });
+        GameItemTable.Instance.Build(new());
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [new() { sn = 1, id = Ticket, ItemValue = tickets }] } });
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "WEALTH_DATA": { "{{(isGrade ? "optionValue_change_point" : "option_change_point")}}": {{points}} } }"""));
+        var gloves = new GearItem { sn = Piece, id = Piece, level = 1 };
+        gloves.SetOptionId(0, GearOption.MakeOptionId(1, Own));
+        UIGearOptionChangeSelectPopup.Show(gloves, isGrade, _ => { });
+        _screens.Settle();
+        var popup = (UIGearOptionChangeSelectPopup)_screens.popups.CurPopup!;
+
+        popup._gearOptions.items[0].OnClickOption();
+        if (!isGrade)
+            popup.sceneObject.AllBelow<UIGearOption>().Single(line => line.option?.ID == Other).OnClickOption();
+
+        Assert.That((popup._changePointButton.isEnabled, popup._changeTicketButton.isEnabled), Is.EqualTo((byPoints, byTickets)));
+    }
+
     [TestCase(3, true)]
     [TestCase(2, false)]
     public void TicketsLeadToTheBossWhenThereAreEnough(int tickets, bool begins)
