@@ -182,7 +182,8 @@ public sealed class GearTests : ServerTests
         var (jab, hook, better, third) = (Own(Jab), Own(Hook), Own(BetterJab), Own(BetterHook));
         _server.Change(account => account.Change<Boxers>().GearSlots = [.. new[] { jab, hook }.Select((glove, place) => new GearSlotItem
             { Character_id = TestTables.Face, SlotIdx = (byte)((int)GearSlotType.GLOVE_SLOT1 + place), GloveSn = glove.sn, MainSlot = place == 0 })]);
-        Assert.That((Defends(better), Defends(better, third), Defends(), Defends(better, jab)), Is.EqualTo(($"{better.sn} {hook.sn}", $"{better.sn} {third.sn}", $"{jab.sn} leads {jab.sn} {hook.sn}", "refused")));
+        Assert.That((Defends(better), Defends(better, third), Defends(), Defends(better, jab)),
+            Is.EqualTo(($"{better.sn} {hook.sn}", $"{better.sn} {third.sn}", $"{jab.sn} leads {jab.sn} {hook.sn}", "refused")));
 
         string Defends(params GearItem[] gloves)
         {

@@ -59,8 +59,8 @@ public sealed class WorldTests
     public void EachDayHasItsEvents()
     {
         foreach (var kind in Enum.GetValues<SeasonKind>().Where(kind => kind < SeasonKind.HealthClubSale && kind != SeasonKind.Gear))
-            foreach (var number in Enumerable.Range(1, 9))
-                Assert.That((Calendar.Of(kind, number).End, Calendar.Of(kind, number).End.DayOfWeek), Is.EqualTo((Calendar.Of(kind, number + 1).Start, Calendar.Of(kind, 1).Start.DayOfWeek)), $"{kind}");
+            foreach (var end in Enumerable.Range(1, 9).Select(number => Calendar.Of(kind, number).End))
+                Assert.That((Calendar.At(kind, end).Start, end.DayOfWeek), Is.EqualTo((end, Calendar.Of(kind, 1).Start.DayOfWeek)), $"{kind}");
 
         string[] week = ["HealthClubSale", "HealthClubSale StarPointBuff", "Sale", "Sale MissionRewards", "WinningBox", "Experience", "Experience"];
         string[] weekends = ["", " Cashback", " OnePlus", " LoginGift"];
