@@ -194,6 +194,18 @@ public sealed class GearTests : ServerTests
         string Leader(MatchUserProfile profile) => profile.GearSlot is { } slot ? $"{slot.GloveSn} leads " : "";
     }
 
+    /// <summary>The better he is, the rarer it is, and the pair of his first place leads.</summary>
+    [TestCase(9, 1)]
+    [TestCase(10, 2)]
+    [TestCase(20, 3)]
+    public void WhomNobodyPlaysWearsWhatFitsHisLevel(int level, int rarity)
+    {
+        _server.Account.Train(taste: 3, level);
+        var worn = _server.Account.Get<Boxers>().GearSlots.ConvertAll(slot => ((GearSlotType)slot.SlotIdx, slot.MainSlot, Bag.Gear.Find(gear => gear.sn == slot.GloveSn)!.GearItemData!.rarity));
+        Assert.That(worn, Does.Contain((GearSlotType.GLOVE_SLOT1, true, rarity)).And.None.Matches<(GearSlotType Place, bool Leads, int Rarity)>(one =>
+            one.Rarity != rarity || one.Leads != (one.Place == GearSlotType.GLOVE_SLOT1)));
+    }
+
     /// <summary>A new slot brings something that the piece can't do yet.</summary>
     [Test]
     public void WhatGrowsNeverHasAnOptionTwice()
