@@ -50,6 +50,20 @@ public sealed class StorePurchaseTests
         Assert.That(Diamonds, Is.Zero);
     }
 
+    /// <summary>Whatever else he buys before and after them.</summary>
+    [Test]
+    public void OnlyTheFirstDiamondsCountDouble()
+    {
+        var orders = new StoreOrders();
+        var doubled = new[] { false, false, true, false, true, true }.Select(areDiamonds =>
+        {
+            var isDouble = orders.BringsDouble && areDiamonds;
+            orders.AddPayment(1, areDiamonds, default);
+            return isDouble;
+        });
+        Assert.That(doubled, Is.EqualTo(new[] { false, false, true, false, false, false }));
+    }
+
     /// <summary>He paid later, and somebody else plays at his computer by then.</summary>
     [Test]
     public void APaymentIsForWhoeverOrdered()
