@@ -803,9 +803,12 @@ public sealed class ClanBattleTests : ClanFixture
 
         Assert.That(OwnSkills(), Is.EqualTo(new[] { 11 }), "he wants no other");
 
-        // His next clan may not teach it.
+        // His next clan may not teach it, and the gloves may be sold. What he is told he sends back with his next change.
         _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
-        Assert.That(_server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!.ClanSkills, Has.All.Zero);
+        var worn = _server.Account.Get<Bag>().Gear[0].sn;
+        _server.Change(account => account.Change<ClanFighter>().Defence.Gloves = [worn, 4711, 0]);
+        var left = _server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!;
+        Assert.That((left.ClanSkills, left.Gloves[..2]), Is.EqualTo((new[] { 0, 0, 0 }, new[] { worn, 0L })));
 
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
         List<int> OwnSkills() => ClanDefences.ProfileOf(_server.Account).SkillSlots!.ConvertAll(slot => (int)slot.EquippedSkillId);

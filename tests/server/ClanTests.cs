@@ -414,7 +414,7 @@ public sealed class ClanTests
         var (berta, clan) = FoundWithBerta(server);
         Assert.That(After(13), Is.EqualTo("Anna"));
         Assert.That(After(2), Is.EqualTo("Anna"));
-        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Delegate_Authority_Warning), Is.EqualTo(1));
+        Assert.That(ChatOf(berta).Where(line => line.MessageType == ClanMessageType.System_Delegate_Authority_Warning).Select(line => line.member_idx), Is.EqualTo(new[] { server.Member }));
         Assert.That(ChatOf(berta).Where(line => line.MessageType == ClanMessageType.System_Recommend_Secession).Select(line => line.Message), Is.EqualTo(new[] { "Berta" }));
         server.Login();
         Assert.That(After(13), Is.EqualTo("Anna"), "she was there again");
