@@ -505,10 +505,11 @@ public sealed class ClanBattleTests : ClanFixture
 
         Assert.That(Result(carla, "Clan/JoinClanMember", ("CLAN_IDX", AccountOf(_server).Get<ProfileData>().ClanIdx)), Is.Zero);
         Give(carla, 4714);
-        Give(berta, 4715);
         Assert.That(new[] { Waiting(_server), Waiting(berta), Waiting(carla) }.Select(one => (one.HasSeasonReward, one.SeasonRank)),
             Is.EqualTo(new[] { (true, shown[0]), (true, shown[1]), (false, shown[0]) }));
         Assert.That(shown[0], Is.LessThan(shown[1]));
+        Give(berta, 4715);
+        Assert.That(Waiting(berta).HasSeasonReward, Is.True, "she had given enough in time");
         ConstantTable.Items.Remove(ConstantsType.ClanSeasonRewardNeedHappyPoint);
 
         void Give(TestPlayer player, long serial)
