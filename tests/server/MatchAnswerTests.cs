@@ -1,6 +1,6 @@
 namespace Server.Tests;
 
-/// <summary>What each kind of match tells a player, and what is kept of him: the files in tests/server/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
+/// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
 public sealed class MatchAnswerTests : ServerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
