@@ -10,6 +10,7 @@ public sealed class ArcadeTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(Start(server, Champion), Is.False, "whoever stands below must be beaten first");
+        Assert.That(server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", Beginner), ("MISSION_LEVEL", 2)), Is.False, "he saw another mission");
         Assert.That(Start(server, Beginner), Is.True);
 
         var answer = End(server, Victory());

@@ -137,7 +137,9 @@ public sealed class RevengeTests
         server.Account.Change<ChallengeLog>().Add(new() { MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true }, beaten, server.Account.Now);
         server.Now += TimeSpan.FromHours(4);
 
-        Assert.That(() => LogOf(server), Has.Count.EqualTo(3).After(5000, 20));
+        JsonData told = null!;
+        Assert.That(() => (told = server.Send("RevengeMatch/requestMatchLog")).ToObject<List<MatchLogItem>>("MATCH_LOG_DATA"), Has.Count.EqualTo(3).After(5000, 20));
+        Assert.That(told["CURRENT_DIVISION_RANKING"], Is.Not.Null, "so does his place in the group");
         var revenge = LogOf(server)[0];
         Assert.That((revenge.MODE_TYPE, revenge.TARGET_MEMBER_IDX, revenge.LOOTED_GOLD, revenge.CanRevenge), Is.EqualTo((eModeType.REVENGE_MODE, beaten.Number, 0, true)));
         Assert.That(revenge.LEADER_SCORE, Is.EqualTo(isWon ? new LeagueStake(own, own).Gain(beaten.StarPoints) / 3 : -new LeagueStake(own, own).Loss / 3).And.Not.Zero);
