@@ -1,18 +1,27 @@
+using System.Text.RegularExpressions;
+
 namespace Game.Data;
 
-/// <summary>Looks for columns that nobody fills any more: a line is lost among those from which many rows are made.</summary>
-public sealed class EmptyColumnCheck : IContentCheck
+/// <summary>Looks for cells that nobody fills any more: a line is lost among those from which many rows are made.</summary>
+public sealed class EmptyColumnCheck : LawCheck
 {
-    public IEnumerable<string> Faults()
+    protected override IEnumerable<string> Find()
     {
-        if (!TableList.areWhole)
-            return [];
-        var meant = TableLaws.RowsOf(TableLaws.all.empty).ToDictionary(law => law[0], law => law[1].Split(' '));
-        return from list in TableList.All()
-               let blank = Activator.CreateInstance(list.Rows[0].GetType())!
-               from column in list.Columns
-               where !meant.GetValueOrDefault(list.Name, []).Contains(column.Name) && list.Rows.All(row => IsEmpty(column.Get(row), column.Get(blank)))
-               select $"{list.Name}: no row has a {column.Name} any more. If that is meant, TableLaws.yaml wants to know";
+        var laws = TableLaws.all;
+        var empty = TableLaws.RowsOf(laws.empty).SelectMany(law => law[1].Split(' ').Select(column => $"{law[0]}.{column}")).ToHashSet();
+        foreach (var list in TableList.All())
+        {
+            var blank = Activator.CreateInstance(list.Rows[0].GetType())!;
+            foreach (var column in list.Columns.Where(column => !empty.Contains($"{list.Name}.{column.Name}")))
+            {
+                var without = list.Rows.Where(row => IsEmpty(column.Get(row), column.Get(blank))).ToList();
+                if (without.Count == list.Rows.Count)
+                    yield return $"{list.Name}: no row has a {column.Name} any more";
+                else if (without.Count > 0 && Array.Exists(laws.filled, law => Regex.IsMatch($"{list.Name}.{column.Name}", law)))
+                    foreach (var row in without)
+                        yield return $"{list.NameOf(row)}: has no {column.Name}";
+            }
+        }
     }
 
     static bool IsEmpty(object? value, object? blank) => value is null or "" or IList { Count: 0 } || value.Equals(blank);
