@@ -9,9 +9,13 @@ public sealed class NumberCheck : LawCheck
     {
         var (laws, lists) = (TableLaws.all, TableList.All());
         var columns = (from list in lists from column in list.Columns select new Column($"{list.Name}.{column.Name}", [.. list.NumbersOf(column)])).Concat(Settings()).ToList();
+        var names = TableLaws.RowsOf(laws.names, '~').ToList();
         return
         [
-            .. from law in TableLaws.RowsOf(laws.names, '~')
+            .. from law in names.Select(law => law[0]).Concat(laws.filled)
+               where !columns.Exists(column => Regex.IsMatch(column.Name, law))
+               select $"TableLaws.yaml: no column is called '{law}'",
+            .. from law in names
                let there = columns.Where(column => law[1].Split(' ').Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
                from column in columns
                where Regex.IsMatch(column.Name, law[0])
@@ -28,7 +32,8 @@ public sealed class NumberCheck : LawCheck
                select $"{holder.Key}: lacks the {key.Split('.')[1]} {number}, which {other.Key} has",
             .. from name in laws.used
                let named = columns.Where(column => column.Name != name).SelectMany(column => column.Numbers).Concat(ByPlace()).ToHashSet()
-               from number in columns.Single(column => column.Name == name).Numbers
+               let home = TableList.WithColumn(name, lists)
+               from number in home.Rows.NumbersOf(home.Column)
                where !named.Contains(number)
                select $"{name}: nothing leads to {number}",
             .. TableLaws.RowsOf(laws.choices).SelectMany(law => FaultsOf(law, lists)),
@@ -45,9 +50,9 @@ public sealed class NumberCheck : LawCheck
                 yield return $"{offer.Name}: offers the {law[2]} {twice.Key} twice";
             if (law is not [_, _, _, var things, var alike])
                 continue;
-            var dot = things.LastIndexOf('.');
-            foreach (var kind in TableList.Named(things[..dot], lists).PartsBy(alike))
-                if (kind.NumbersOf(kind[things[(dot + 1)..]]).ToList() is var all && all.Exists(numbers.Contains))
+            var (rows, number) = TableList.WithColumn(things, lists);
+            foreach (var kind in rows.PartsBy(alike))
+                if (kind.NumbersOf(number).ToList() is var all && all.Exists(numbers.Contains))
                     foreach (var missing in all.Except(numbers))
                         yield return $"{offer.Name}: lacks the {law[2]} {missing}, but offers others of {kind.Name}";
         }

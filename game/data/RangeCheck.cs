@@ -21,7 +21,7 @@ public sealed class RangeCheck : LawCheck
         from row in list.Rows
         let levels = punches.ConvertAll(punch => (int)punch.Get(row)!)
         where levels.Min() >= 5 && levels.Max() > MostOfOnePunch * levels.Min()
-        select $"{list.NameOf(row)}: nobody else is so one-sided, {string.Join(", ", punches.Zip(levels, (punch, level) => $"{punch.Name} {level}"))}";
+        select $"{list.NameOf(row)}: his punches are too one-sided, {string.Join(", ", punches.Zip(levels, (punch, level) => $"{punch.Name} {level}"))}";
 
     static IEnumerable<string> Turned() =>
         from list in TableList.All()

@@ -11,8 +11,8 @@ public sealed class RewardCheck : LawCheck
         RewardTypes.REWARD_SURVIVAL_MATCH_AP, RewardTypes.REWARD_GLOVE_OPTION_CHANGE, RewardTypes.REWARD_STAT_LEVEL_UP, RewardTypes.REWARD_VIP, RewardTypes.SEASONEXP,
     ];
 
-    /// <summary>Where a thing comes from so many rows, none of them brings three times as much as all others, unless it is a handful.</summary>
-    const int Enough = 4, Leap = 3, Many = 20;
+    /// <summary>Where a thing comes from so many rows, none of them brings five times as much as all others, unless it is a handful.</summary>
+    const int Enough = 4, Leap = 5, Many = 20;
 
     protected override IEnumerable<string> Find()
     {

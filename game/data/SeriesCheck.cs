@@ -66,8 +66,7 @@ public sealed class SeriesCheck : LawCheck
         where !values.Order().SequenceEqual(values)
         select $"{row.Name}: {law[1]} are {string.Join(", ", values)}, but grow from one to the next";
 
-    /// <summary>"LevelTable.LevelExp.level"</summary>
-    List<double> ValuesOf(string column) => TableList.Named(column[..column.LastIndexOf('.')], _lists).ValuesOf(column.Split('.')[^1]);
+    List<double> ValuesOf(string name) => TableList.WithColumn(name, _lists) is var (rows, column) ? rows.ValuesOf(column.Name) : [];
 
     /// <summary>Constants that are called alike but for a number at the end are steps that lead one way.</summary>
     static IEnumerable<string> Settings() =>

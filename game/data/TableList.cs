@@ -21,6 +21,13 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
     public static TableList Named(string name, List<TableList> all) =>
         all.Find(list => list.Name == name) ?? throw new ContentException($"There are no rows '{name}'{Nearest.Hint(name, all.Select(list => list.Name))}");
 
+    /// <summary>"LevelTable.LevelExp.level" is the column "level" of those rows.</summary>
+    public static (TableList Rows, TableColumn Column) WithColumn(string name, List<TableList> all)
+    {
+        var rows = Named(name[..name.LastIndexOf('.')], all);
+        return (rows, rows[name.Split('.')[^1]]);
+    }
+
     /// <summary>The rows apart by what stands in some columns, which are named with blanks between. Each part is called by that.</summary>
     public IEnumerable<TableList> PartsBy(string columns)
     {

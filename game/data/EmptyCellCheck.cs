@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Game.Data;
 
 /// <summary>Looks for cells that nobody fills any more: a line is lost among those from which many rows are made.</summary>
-public sealed class EmptyColumnCheck : LawCheck
+public sealed class EmptyCellCheck : LawCheck
 {
     protected override IEnumerable<string> Find()
     {
