@@ -1,6 +1,6 @@
 namespace Server.Tests;
 
-/// <summary>What each kind of match tells a player, and what is kept of him: the files in tests/server/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
+/// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
 public sealed class MatchAnswerTests : ServerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
@@ -245,7 +245,7 @@ public sealed class MatchAnswerTests : ServerTests
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
         _notes.Begin();
         _kinds[kind](this);
-        _notes.Compare($"matches/{kind}");
+        _notes.Compare($"answers/matches/{kind}");
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
