@@ -16,12 +16,13 @@ public sealed class NumberCheck : LawCheck
                where !columns.Exists(column => Regex.IsMatch(column.Name, law))
                select $"TableLaws.yaml: no column is called '{law}'",
             .. from law in names
-               let there = columns.Where(column => law[1].Split(' ').Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
+               let homes = law[1].Split(' ')
+               let there = columns.Where(column => homes.Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
                from column in columns
                where Regex.IsMatch(column.Name, law[0])
                from number in column.Numbers
                where number > 0 && !there.Contains(number)
-               select $"{column.Name}: there is no {law[1].Split(' ')[0]} {number}",
+               select $"{column.Name}: there is no {homes[0].Split('.')[^1]} {number} in {string.Join(", ", homes.Select(home => home.Split('.')[0]).Distinct())}",
             .. from key in laws.alike
                let holders = columns.Where(column => KeyOf(column.Name) == key).GroupBy(column => column.Name[..column.Name.LastIndexOf('.')])
                    .ToDictionary(rows => rows.Key, rows => rows.SelectMany(column => column.Numbers).Where(number => number > 0).ToHashSet())

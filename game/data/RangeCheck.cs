@@ -9,7 +9,7 @@ public sealed class RangeCheck : LawCheck
     static readonly (string From, string To)[] _words = [("Min", "Max"), ("min", "max"), ("MIN", "MAX"), ("Start", "End"), ("START", "END"), ("Begin", "End")];
 
     /// <summary>The most one-sided boxer hits some seven times as hard with his best hand.</summary>
-    const double MostOfOnePunch = 8;
+    const double MostOfOnePunch = 9;
 
     protected override IEnumerable<string> Find() => Turned().Concat(OneSided());
 

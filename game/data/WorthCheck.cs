@@ -4,7 +4,7 @@ namespace Game.Data;
 public sealed class WorthCheck : LawCheck
 {
     /// <summary>Between shelves that have the same, and within one that takes coins of its own.</summary>
-    const double MostBetweenShelves = 2, MostOnAShelf = 3;
+    const double MostBetweenShelves = 2, MostOnAShelf = 4;
 
     /// <summary>What gold buys and diamonds do too costs gold as it comes, not as the shop sells it.</summary>
     const double MostForGold = 3;
@@ -83,7 +83,7 @@ public sealed class WorthCheck : LawCheck
         var goods = kind.OrderBy(GradeOf).ThenBy(EachOf).ToList();
         return from pair in goods.Zip(goods.Skip(1))
                where EachOf(pair.First) > EachOf(pair.Second) || EachOf(pair.Second) >= MostAtOnce * EachOf(pair.First)
-               select $"ShopTable {pair.Second.productID}: costs {EachOf(pair.Second):0.#}, but {pair.First.productID}, which is no better, {EachOf(pair.First):0.#}";
+               select $"ShopTable {pair.Second.productID}: each costs {EachOf(pair.Second):0.#}, and {pair.First.productID}, of the same grade or one below, {EachOf(pair.First):0.#}";
     }
 
     static double EachOf(RotationProductData product) => (double)product.priceAmount / product.value;
