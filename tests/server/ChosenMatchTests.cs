@@ -22,22 +22,6 @@ public sealed class ChosenMatchTests
     }
 
     [Test]
-    public void AChallengeThatWasLeftIsLostUnlessItsVictoryWasTold([Values] bool isWon)
-    {
-        using var server = new TestServer();
-        server.Begin();
-        server.Account.Change<ProfileData>().Score = 50;
-        server.Account.Count("left matches", Period.Day);
-        var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
-        var opponent = group[group.FindIndex(one => one.MEMBER_IDX == server.Member) is > 0 and var own ? own - 1 : 1].MEMBER_IDX;
-        Assert.That(server.StartMatch(ZRServiceAddress.url_requestRankerMatchStart, ("NPC_MEMBER_IDX", opponent)), Is.True);
-        if (isWon)
-            server.Send(ZRServiceAddress.url_requestAdWinSave);
-        server.Send("Game/requestGameData");
-        Assert.That(server.Account.Get<ProfileData>().Score, isWon ? Is.GreaterThan(50) : Is.LessThan(50));
-    }
-
-    [Test]
     public void BoughtChallengesComeOnTopOfThoseOfTheNextDay()
     {
         using var server = new TestServer();

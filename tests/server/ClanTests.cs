@@ -92,6 +92,36 @@ public sealed class ClanTests
         Assert.That((known.AutoJoin, known.JoinCondition, known.Language), Is.EqualTo((false, 50, "ko_KR")));
     }
 
+    /// <summary>His game shows the clan as the answer has it.</summary>
+    [Test]
+    public void WhoLeadsSeesWhatHeChanged()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Found(server, "Two Corners");
+        server.Account.Change<ProfileData>().Cash = 1000;
+        var option = Change(ZRServiceAddress.url_changeClanOption, ("IS_AUTO_JOIN", false), ("JOIN_CONDITION", 50), ("LANGUAGE_CONDITION", "ko_KR"));
+        Assert.That((option.AutoJoin, option.JoinCondition, option.language), Is.EqualTo((false, 50, "ko_KR")));
+        Assert.That(Change(ZRServiceAddress.url_changeClanName, ("CLAN_NAME", "Three Corners")).Name, Is.EqualTo("Three Corners"));
+        Assert.That(Change(ZRServiceAddress.url_changeSymbolMark, ("SYMBOL_MARK_ID", "Clanmark4")).SymbolMarkId, Is.EqualTo("Clanmark4"));
+
+        ClanInfo Change(string path, params (string, object)[] wish) => server.Send(path, wish).ToObject<ClanInfo>("CLAN_INFO")!;
+    }
+
+    /// <summary>The fields of the game let him write as many letters.</summary>
+    [TestCase(ZRServiceAddress.url_requestSendClanChat, "MESSAGE", 200)]
+    [TestCase(ZRServiceAddress.url_updateClanNotice, "NOTICE", 40)]
+    [TestCase(ZRServiceAddress.url_updateClanIntroduction, "INTRODUCTION", 40)]
+    [TestCase(ZRServiceAddress.url_updateClanMessage, "MESSAGE", 20)]
+    [TestCase(ZRServiceAddress.url_requestChangeUserIntroduction, "USER_INTRO_MSG", 200)]
+    public void TheLongestTextIsTaken(string path, string key, int letters)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Found(server, "Two Corners");
+        Assert.That(new[] { letters, letters + 1 }.Select(length => Result(server.Send(path, (key, new string('a', length)))) == 0), Is.EqualTo(new[] { true, false }));
+    }
+
     [Test]
     public void WhoTakesBackHisWishIsNotTakenIn()
     {

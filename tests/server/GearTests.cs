@@ -493,6 +493,19 @@ public sealed class GearTests : ServerTests
         bool Wear(int id) => (int)_server.Send("Bio/RequestBioEquip", ("BIO_ID", id), ("CHARACTER_ID", TestTables.Face))["RESULT"] == 0;
     }
 
+    [TestCase(9, 0)]
+    [TestCase(10, TestTables.Face)]
+    public void TheFirstChipGoesToTheLeadingBoxerOnceHisGlovesHaveRoomForIt(short level, int wearer)
+    {
+        const int Chip = 8104;
+        BioGearTable.Instance.Fill(new() { BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }] });
+        var account = _server.Account;
+        account.Change<ProfileData>().Level = level;
+        account.Change<BioGears>().Owned = [];
+        account.Give(new RewardItem(RewardTypes.REWARD_BIO, Chip, 1), account.Now);
+        Assert.That(account.Get<BioGears>().Owned[0].equip_character_id, Is.EqualTo(wearer));
+    }
+
     [Test]
     public void ChipsThatNoLevelTakesBecomePoints()
     {

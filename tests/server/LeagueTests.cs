@@ -54,6 +54,28 @@ public sealed class LeagueTests
         MatchCostTable.Items.Remove(0);
     }
 
+    /// <summary>Each match for star points, whoever chose the opponent. The first that is left on a day may have been a power cut.</summary>
+    [Test]
+    public void AMatchThatWasLeftIsLostUnlessItsVictoryWasTold([Values] bool isWon, [Values] bool isChallenge)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<ProfileData>().Score = 50;
+        server.Account.Count("left matches", Period.Day);
+        if (isChallenge)
+        {
+            var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
+            var opponent = group[group.FindIndex(one => one.MEMBER_IDX == server.Member) is > 0 and var own ? own - 1 : 1].MEMBER_IDX;
+            Assert.That(server.StartMatch(ZRServiceAddress.url_requestRankerMatchStart, ("NPC_MEMBER_IDX", opponent)), Is.True);
+        }
+        else
+            Assert.That(Start(server, Search(server).MemberIdx), Is.True);
+        if (isWon)
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Send("Game/requestGameData");
+        Assert.That(server.Account.Get<ProfileData>().Score, isWon ? Is.GreaterThan(50) : Is.LessThan(50));
+    }
+
     /// <summary>Its result may lie there and wait for a line. Only the next match ends it.</summary>
     [TestCase(false)]
     [TestCase(true)]

@@ -34,6 +34,7 @@ public sealed class StatSystemTests
                 new() { ID = 5, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE, Param = "0", UniqueValueLv = 5 },
                 new() { ID = 6, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, Param = "1001", UniqueValueLv = 50 },
                 Option(7, GearOptionType.STAT_LEVEL, StatType.POWER_HOOK, "2,4,6"),
+                new() { ID = 8, Type = GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_VALUE, Param = "1002", UniqueValueLv = 4 },
             ],
         });
         GearSetTable.Instance.Fill(new()
@@ -77,17 +78,18 @@ public sealed class StatSystemTests
             "an opened potential reaches its design of gear");
     }
 
-    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on. The chip's second option stays as it is.</summary>
-    [TestCase(1, 8)]
-    [TestCase(2, 13)]
-    [TestCase(4, 17)]
-    public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int expected)
+    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on, and 4 to its second option from level 6 on.</summary>
+    [TestCase(1, 8, 6)]
+    [TestCase(2, 13, 6)]
+    [TestCase(4, 17, 6)]
+    [TestCase(6, 17, 10)]
+    public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int first, int second)
     {
         BioGearTable.Instance.Fill(new() { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = 7 }] });
         BioGearCollectionTable.Instance.Fill(new()
         {
-            bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }],
-            bioGearCollectionAbilityItems = [new() { AbilityID = 1, AbilityValue = 5 }, new() { AbilityID = 2, AbilityValue = 6 }],
+            bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }, new() { ChipBoardLevel = 6, IDAcqList = [3] }],
+            bioGearCollectionAbilityItems = [new() { AbilityID = 1, AbilityValue = 5 }, new() { AbilityID = 2, AbilityValue = 6 }, new() { AbilityID = 3, AbilityValue = 8 }],
         });
         var player = Player();
         player.StatSystem.GetTable<BioGearStatTable>()!.SetEquipBioGear(Boxer, new() { item_id = 8, item_level = 3 });
@@ -97,8 +99,8 @@ public sealed class StatSystemTests
         for (var times = 0; times < 2; times++)
             fighting.ApplyChipCollection([Boxer], collected);
 
-        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(expected));
-        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_HOOK), Is.EqualTo(6));
+        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(first));
+        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_HOOK), Is.EqualTo(second));
     }
 
     /// <summary>A boxer without any level has points, too.</summary>

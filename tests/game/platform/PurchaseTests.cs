@@ -35,6 +35,7 @@ public sealed class PurchaseTests : ClientTests
     }
 
     [TestCase(PurchaseFailure.Cancelled, "")]                    // the player changed his mind, and nobody asks why
+    [TestCase(PurchaseFailure.AlreadyPending, "")]               // it may still be paid: who reads of an error buys it twice
     [TestCase(PurchaseFailure.PaymentDeclined, "False")]
     public void AnOrderThatIsNotPaidIsTakenBack(PurchaseFailure reason, string heard)
     {

@@ -122,6 +122,15 @@ public sealed partial class ChoiceTests
     }
 
     /// <summary>It has no battle yet, so that everybody can still change his team.</summary>
+    [Test]
+    public void TheSponsorsAreThoseOfTheClanThatHeLooksAt()
+    {
+        EnterClan();
+        ClanManager.instance.RequestClanSponsorInfo(9, null);
+        Answer();
+        Assert.That((long)Sent(ZRServiceAddress.url_requestClanSponsorInfo)["CLAN_IDX"], Is.EqualTo(9));
+    }
+
     void EnterClan()
     {
         AccountDataManager.UserData!.ClanIDX = 7;

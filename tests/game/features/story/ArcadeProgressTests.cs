@@ -30,6 +30,10 @@ public sealed class ArcadeProgressTests : ClientTests
         Assert.That((progress.clearOpponent, progress.unlockOpponent, progress.nextOpponent?.NpcID), Is.EqualTo(((ArcadeNpcData?)null, (ArcadeNpcData?)null, 12)));
     }
 
+    /// <summary>The map leads from hall to hall within a tour.</summary>
+    [Test]
+    public void AHallStandsInItsTour() => Assert.That(ArcadeNpcTable.Instance.GetGroupData(difficulty: 1, groupId: 1)?.NpcIdxList, Is.EqualTo(new[] { 11, 12, 13 }));
+
     /// <summary>Also after a restart, since the device keeps whom the map showed last.</summary>
     [Test]
     public void TheLobbyOffersTheFirstWhoWasNotBeatenWhomeverOneHasLookedAt()
