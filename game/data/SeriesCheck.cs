@@ -34,7 +34,7 @@ public sealed class SeriesCheck : LawCheck
     {
         var numbers = rows.ValuesOf(number);
         var pairs = numbers.Zip(numbers.Skip(1)).ToList();
-        var step = pairs.CountBy(pair => pair.Second - pair.First).OrderByDescending(step => step.Value).FirstOrDefault().Key;
+        var step = pairs.CountBy(pair => pair.Second - pair.First).OrderByDescending(step => step.Value).ThenBy(step => Math.Abs(step.Key)).FirstOrDefault().Key;
         foreach (var (before, after) in pairs)
             if (after <= before || like.Length == 0 && after - before != step)
                 yield return $"after {number} {before} comes {after}";
