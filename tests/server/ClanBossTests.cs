@@ -91,6 +91,10 @@ public sealed class ClanBossTests
         var answer = server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics { BOSS_IDX = Boss, Winner = eWinnerType.FORGIVE }));
         Assert.That((Tries(answer), (int)answer["CLANBOSS_PLAY_REWARD"]), Is.EqualTo((2, 0)), "given up before the bell");
 
+        server.Now += TimeSpan.FromDays(1);
+        server.Login();
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "nor has he a part in the end");
+
         static int Tries(JsonData answer) => answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!.boss_playcount;
     }
 
@@ -169,6 +173,7 @@ public sealed class ClanBossTests
             server.Now += TimeSpan.FromDays(3);
             server.Login();
             server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+            Assert.That(InfoOf(server), Has.Property("BossRemainHp").EqualTo(InfoOf(server).BossMaxHp), "the next one is fresh");
         }
         Assert.That(server.GiftsOf(letter), Is.EqualTo(new[] { Prize }));
     }

@@ -139,6 +139,23 @@ public sealed class DivisionTests
         }
     }
 
+    /// <summary>The popup of another week says nothing of the lead that is gone.</summary>
+    [Test]
+    public void WhoeverMissedThePopupOfASeasonsEndHasALetter()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Change<ProfileData>().Score = TestTables.FarAhead + 8000;
+        Assert.That(Enumerable.Range(1, 4).Select(_ =>
+        {
+            server.Now = new(Calendar.At(SeasonKind.League, server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+            server.Login();
+            server.Send("Game/requestGameData");
+            return server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_SeasonReset");
+        }), Is.EqualTo(new[] { 0, 0, 0, 1 }));
+    }
+
     /// <summary>Half of the lead goes, but nothing that no defeat could take either.</summary>
     [TestCase(8000, 4000)]
     [TestCase(4000, 3000)]
