@@ -59,6 +59,18 @@ public sealed class ClanBossTests
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(Prize));
     }
 
+    /// <summary>A beginner does not come with the best of his clan.</summary>
+    [Test]
+    public void WhoeverLendsABoxerIsAboutAsGoodAsThePlayer()
+    {
+        using var server = Begin();
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        var home = server.Account.Home;
+        var others = home.Clans.Of(server.Member)!.People.Select(member => home.People.Find(member.Number)!).OrderBy(person => person.StarPoints).Select(person => person.Number).ToList();
+        Assert.That(server.Send(ZRServiceAddress.url_requestClanBossInfo).ToObject<List<MatchUserProfileHub>>("CLANBOSS_RECOMMANDLIST")!.ConvertAll(one => one.MemberIdx),
+            Is.SubsetOf(others.Take(9)).And.Not.Empty);
+    }
+
     [Test]
     public void EveryFifthMatchOfAllMembersFindsHim()
     {

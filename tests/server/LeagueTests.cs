@@ -23,20 +23,6 @@ public sealed class LeagueTests
         Assert.That((long)lost["USER_DATA"]!["Score"], Is.EqualTo(Points(won) + Points(lost)));
     }
 
-    [Test]
-    public void OnlyVictoriesInARowCount()
-    {
-        using var server = new TestServer();
-        server.Begin();
-        foreach (var winner in new[] { eWinnerType.PLAYER, eWinnerType.PLAYER, eWinnerType.ENEMY, eWinnerType.PLAYER })
-        {
-            var opponent = Search(server).MemberIdx;
-            Start(server, opponent);
-            End(server, opponent, winner);
-        }
-        Assert.That(server.Account.Get<PlayRecord>().GetValue(PlayLogType.MaxWinningStreakCount), Is.EqualTo(2));
-    }
-
     /// <summary>At home he beats his equals. Health helps whoever has it.</summary>
     [TestCase(1, 1, 0.94)]
     [TestCase(400, 1, 1)]

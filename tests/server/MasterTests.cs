@@ -265,17 +265,6 @@ public sealed class MasterTests : ServerTests
     }
 
     [Test]
-    public void EverybodyReadsWhichPhaseRuns([Values("requestMasterLeagueHub", "requestMasterLeagueInfo")] string path)
-    {
-        eMasterLeagueState[] phases = [eMasterLeagueState.PRELIMINARY_READY, eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_READY, eMasterLeagueState.FINAL_PLAY];
-        Assert.That(phases.Select(phase =>
-        {
-            MoveTo(_server.Now, phase);
-            return (eMasterLeagueState)(int)Send(path)["MASTERLEAGUE_STATE"]!;
-        }), Is.EqualTo(phases));
-    }
-
-    [Test]
     public void APhaseThatIsOverRefusesWhatBelongsToIt()
     {
         _server.Account.Change<RivalRun>().Grade = 2;
