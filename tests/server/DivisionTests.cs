@@ -91,6 +91,20 @@ public sealed class DivisionTests
         }
     }
 
+    [Test]
+    public void MoreGiftsLieOnTheRoadEachThirdWeek()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var events = Enumerable.Range(0, 6).Select(_ =>
+        {
+            server.Now += TimeSpan.FromDays(7);
+            server.Login();
+            return server.Send("Game/requestGameData").ToObject<StarPointRoadEventInfo>("STARPOINT_ROAD_EVENT_INFO")?.event_uid;
+        }).OfType<int>().ToList();
+        Assert.That((events.Count, events[^1] - events[0]), Is.EqualTo((2, 3)));
+    }
+
     /// <summary>The record keeps the best place in which a week ended.</summary>
     [Test]
     public void AWorseWeekLeavesTheBestPlace()
