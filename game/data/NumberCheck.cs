@@ -3,82 +3,60 @@ using System.Text.RegularExpressions;
 namespace Game.Data;
 
 /// <summary>Looks for numbers that name a row that doesn't exist, and for rows that nothing names: one of both has a slip, or a row is lost.</summary>
-public sealed partial class NumberCheck : IContentCheck
+public sealed class NumberCheck : LawCheck
 {
-    /// <summary>Smaller numbers meet by chance.</summary>
-    const int Large = 1000;
-
-    const double Few = 0.2;
-
-    /// <summary>Things of many kinds, which have their own check.</summary>
-    static readonly string[] _mixed =
-    [
-        "ShopItemTable.Items.ITEM_ID", "BoxTable.BoxDataGroup.ItemID", "RotationProductTable.RotationProduct.ItemID", "GearSelectTable.GearSelectList.ItemID",
-        "ItemObtainRouteTable.ItemObtainRoute.ItemID",
-    ];
-
-    public IEnumerable<string> Faults()
+    protected override IEnumerable<string> Find()
     {
-        if (!TableList.areWhole)
-            return [];
-        var laws = TableLaws.all;
-        var columns = (from list in TableList.All()
-                       from column in list.Columns
-                       let numbers = list.NumbersOf(column).ToHashSet()
-                       select new Column($"{list.Name}.{column.Name}", numbers, Repeats(list, column), numbers.Count == list.Rows.Count))
-            .Concat(from value in Settings() select new Column(value.Name, [value.Number], null, true)).ToList();
+        var (laws, lists) = (TableLaws.all, TableList.All());
+        var columns = (from list in lists from column in list.Columns select new Column($"{list.Name}.{column.Name}", [.. list.NumbersOf(column)])).Concat(Settings()).ToList();
         var names = TableLaws.RowsOf(laws.names, '~').ToList();
         return
         [
+            .. from law in names.Select(law => law[0]).Concat(laws.filled)
+               where !columns.Exists(column => Regex.IsMatch(column.Name, law))
+               select $"TableLaws.yaml: no column is called '{law}'",
             .. from law in names
-               let there = columns.Where(column => law[1].Split(' ').Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
+               let homes = law[1].Split(' ')
+               let there = columns.Where(column => homes.Contains(column.Name)).SelectMany(column => column.Numbers).ToHashSet()
                from column in columns
                where Regex.IsMatch(column.Name, law[0])
                from number in column.Numbers
                where number > 0 && !there.Contains(number)
-               select $"{column.Name}: there is no {law[1].Split('.')[^1]} {number}",
-            .. from column in columns
-               let name = column.Name.Split('.')[^1]
-               where name.StartsWith("Set_", StringComparison.Ordinal) && !names.Exists(law => Regex.IsMatch(column.Name, law[0]))
-               let there = columns.Where(other => other.Name.EndsWith($".{name[4..]}", StringComparison.Ordinal)).ToList()
-               where there.Count > 0
-               from number in column.Numbers
-               where number > 0 && !there.Exists(other => other.Numbers.Contains(number))
-               select $"{column.Name}: there is no {name[4..]} {number}",
-            .. Strays(columns),
-            .. from column in columns
-               where column.Repeats != null
-               select $"{column.Repeats}: its {column.Name.Split('.')[^1]} name something twice",
+               select $"{column.Name}: there is no {homes[0].Split('.')[^1]} {number} in {string.Join(", ", homes.Select(home => home.Split('.')[0]).Distinct())}",
             .. from key in laws.alike
                let holders = columns.Where(column => KeyOf(column.Name) == key).GroupBy(column => column.Name[..column.Name.LastIndexOf('.')])
                    .ToDictionary(rows => rows.Key, rows => rows.SelectMany(column => column.Numbers).Where(number => number > 0).ToHashSet())
-               from number in holders.Values.SelectMany(numbers => numbers).Distinct()
                from holder in holders
-               where holder.Value.Count > 0 && !holder.Value.Contains(number)
-               select $"{holder.Key}: lacks the {key.Split('.')[1]} {number}, which other rows of the table have",
+               where holder.Value.Count > 0
+               from other in holders
+               from number in other.Value.Except(holder.Value)
+               select $"{holder.Key}: lacks the {key.Split('.')[1]} {number}, which {other.Key} has",
             .. from name in laws.used
                let named = columns.Where(column => column.Name != name).SelectMany(column => column.Numbers).Concat(ByPlace()).ToHashSet()
-               from number in columns.Where(column => column.Name == name).SelectMany(column => column.Numbers)
+               let home = TableList.WithColumn(name, lists)
+               from number in home.Rows.NumbersOf(home.Column)
                where !named.Contains(number)
                select $"{name}: nothing leads to {number}",
+            .. TableLaws.RowsOf(laws.choices).SelectMany(law => FaultsOf(law, lists)),
         ];
     }
 
-    /// <summary>Days, and packages to choose from. Effects can come twice.</summary>
-    static string? Repeats(TableList list, TableColumn column) => ListOfChoices().IsMatch(column.Name) ? list.Each().FirstOrDefault(row =>
-        row.NumbersOf(column).Where(number => number > 0).ToList() is { Count: > 1 } numbers && numbers.Distinct().Count() < numbers.Count)?.Name : null;
-
-    /// <summary>Where nearly all numbers of a column are those of one other, it names what stands there, and the few that are not lead nowhere.</summary>
-    static IEnumerable<string> Strays(List<Column> columns)
+    /// <summary>What a player chooses from.</summary>
+    static IEnumerable<string> FaultsOf(string[] law, List<TableList> lists)
     {
-        var large = columns.Where(column => NameOfRow().IsMatch(column.Name)).Select(column => column with { Numbers = [.. column.Numbers.Where(number => number >= Large)] })
-            .Where(column => column.Numbers.Count > 3).ToList();
-        return from column in large.Where(column => !column.IsKey && !_mixed.Contains(column.Name))
-               let home = large.Where(other => other.Name != column.Name).MaxBy(other => column.Numbers.Count(other.Numbers.Contains))
-               let strays = column.Numbers.Where(number => !home.Numbers.Contains(number)).ToList()
-               where strays.Count <= Few * column.Numbers.Count
-               from number in strays
-               select $"{column.Name}: {number} is nowhere in {home.Name}, as all others are";
+        foreach (var offer in TableList.Named(law[0], lists).PartsBy(law[1]))
+        {
+            var numbers = offer.NumbersOf(offer[law[2]]).Where(number => number > 0).ToList();
+            foreach (var twice in numbers.CountBy(number => number).Where(number => number.Value > 1))
+                yield return $"{offer.Name}: offers the {law[2]} {twice.Key} twice";
+            if (law is not [_, _, _, var things, var alike])
+                continue;
+            var (rows, number) = TableList.WithColumn(things, lists);
+            foreach (var kind in rows.PartsBy(alike))
+                if (kind.NumbersOf(number).ToList() is var all && all.Exists(numbers.Contains))
+                    foreach (var missing in all.Except(numbers))
+                        yield return $"{offer.Name}: lacks the {law[2]} {missing}, but offers others of {kind.Name}";
+        }
     }
 
     /// <summary>"GachaTable.GachaItemIdx" for the column "GachaTable.GachaPool.GachaItemIdx".</summary>
@@ -89,12 +67,12 @@ public sealed partial class NumberCheck : IContentCheck
     }
 
     /// <summary>Tables of names and values: each name stands for a column of its own.</summary>
-    static IEnumerable<(string Name, long Number)> Settings() =>
+    static IEnumerable<Column> Settings() =>
     [
-        .. from value in ConstantTable.Items select ($"ConstantTable.{value.Key}", (long)value.Value),
+        .. from value in ConstantTable.Items select new Column($"ConstantTable.{value.Key}", [(long)value.Value]),
         .. from value in GameCustomTable.Items.Values
            let number = long.TryParse(value.ItemValue, CultureInfo.InvariantCulture, out var known) ? known : 0
-           select ($"GameCustomTable.{value.ItemKey}", number),
+           select new Column($"GameCustomTable.{value.ItemKey}", [number]),
     ];
 
     /// <summary>Packages of a boss: the rules count them from his number on.</summary>
@@ -103,9 +81,5 @@ public sealed partial class NumberCheck : IContentCheck
         from package in BossBattleGifts.StepsOf(boss).Select(step => step.RewardPackageID).Concat(BossBattleGifts.RanksOf(boss).Select(rank => rank.RewardPackageID))
         select (long)package;
 
-    [GeneratedRegex("Day$|RewardID$")] private static partial Regex ListOfChoices();
-
-    [GeneratedRegex("I[Dd]s?(List)?(_?[0-9])?$")] private static partial Regex NameOfRow();
-
-    sealed record Column(string Name, HashSet<long> Numbers, string? Repeats, bool IsKey);
+    sealed record Column(string Name, HashSet<long> Numbers);
 }

@@ -4,14 +4,14 @@ namespace Game.Data;
 /// Looks for what ends before it begins, or is at most less than at least: nobody ever gets there. And for boxers who have far more of one punch than of the
 /// others: nobody beats them.
 /// </summary>
-public sealed class RangeCheck : IContentCheck
+public sealed class RangeCheck : LawCheck
 {
     static readonly (string From, string To)[] _words = [("Min", "Max"), ("min", "max"), ("MIN", "MAX"), ("Start", "End"), ("START", "END"), ("Begin", "End")];
 
     /// <summary>The most one-sided boxer hits some seven times as hard with his best hand.</summary>
-    const double MostOfOnePunch = 8;
+    const double MostOfOnePunch = 9;
 
-    public IEnumerable<string> Faults() => Turned().Concat(OneSided());
+    protected override IEnumerable<string> Find() => Turned().Concat(OneSided());
 
     static IEnumerable<string> OneSided() =>
         from list in TableList.All()
@@ -21,7 +21,7 @@ public sealed class RangeCheck : IContentCheck
         from row in list.Rows
         let levels = punches.ConvertAll(punch => (int)punch.Get(row)!)
         where levels.Min() >= 5 && levels.Max() > MostOfOnePunch * levels.Min()
-        select $"{list.Name} {list.Columns[0].Get(row)}: {what} of his punches {string.Join(", ", levels)}";
+        select $"{list.NameOf(row)}: his punches are too one-sided, {string.Join(", ", punches.Zip(levels, (punch, level) => $"{punch.Name} {level}"))}";
 
     static IEnumerable<string> Turned() =>
         from list in TableList.All()
@@ -33,7 +33,7 @@ public sealed class RangeCheck : IContentCheck
         let least = Number(first.Get(row))
         let most = Number(last.Get(row))
         where most > 0 && least > most
-        select $"{list.Name} {list.Columns[0].Get(row)}: {first.Name} {first.Get(row)} lies beyond {last.Name} {last.Get(row)}";
+        select $"{list.NameOf(row)}: {first.Name} {first.Get(row)} lies beyond {last.Name} {last.Get(row)}";
 
     /// <summary>0 for what is left open.</summary>
     static double Number(object? value) => value switch

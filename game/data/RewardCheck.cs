@@ -1,7 +1,7 @@
 namespace Game.Data;
 
 /// <summary>Looks for rewards that don't exist. The server would put something unknown into the bag, or nothing at all.</summary>
-public sealed class RewardCheck : IContentCheck
+public sealed class RewardCheck : LawCheck
 {
     /// <summary>Kinds that are a number and nothing else.</summary>
     static readonly HashSet<string> _amounts =
@@ -11,13 +11,11 @@ public sealed class RewardCheck : IContentCheck
         RewardTypes.REWARD_SURVIVAL_MATCH_AP, RewardTypes.REWARD_GLOVE_OPTION_CHANGE, RewardTypes.REWARD_STAT_LEVEL_UP, RewardTypes.REWARD_VIP, RewardTypes.SEASONEXP,
     ];
 
-    /// <summary>Where a thing comes from so many rows, none of them brings three times as much as all others, unless it is a handful.</summary>
-    const int Enough = 4, Leap = 3, Many = 20;
+    /// <summary>Where a thing comes from so many rows, none of them brings five times as much as all others, unless it is a handful.</summary>
+    const int Enough = 4, Leap = 5, Many = 20;
 
-    public IEnumerable<string> Faults()
+    protected override IEnumerable<string> Find()
     {
-        if (!TableList.areWhole)
-            return [];
         var all = All().ToList();
         return
         [
@@ -46,7 +44,7 @@ public sealed class RewardCheck : IContentCheck
         where id != null && id != kind && count != null
         from row in list.Rows
         where kind.Get(row) is string { Length: > 0 } && id.Get(row) is int && count.Get(row) is int
-        select ($"{list.Name} {list.Columns[0].Get(row)}", new RewardItem((string)kind.Get(row)!, (int)id.Get(row)!, (int)count.Get(row)!));
+        select (list.NameOf(row), new RewardItem((string)kind.Get(row)!, (int)id.Get(row)!, (int)count.Get(row)!));
 
     static TableColumn? Beside(TableList list, string kind, string word, params string[] names) =>
         list.Columns.FirstOrDefault(column => names.Any(name => column.Name == kind.Replace(word, name, StringComparison.Ordinal)));

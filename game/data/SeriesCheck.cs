@@ -1,20 +1,15 @@
 namespace Game.Data;
 
 /// <summary>Looks for rows that fell out of a series, stand in the wrong order, or have a digit too many: whoever comes to that level gets nothing, or far too much.</summary>
-public sealed class SeriesCheck : IContentCheck
+public sealed class SeriesCheck : LawCheck
 {
     /// <summary>No number that rises from row to row comes near to so many times the one before.</summary>
     const double Leap = 8;
 
-    /// <summary>Its last case is what remains, and no step.</summary>
-    static readonly string[] _wayward = ["GameResultScoreAdjustmentHandler"];
-
     List<TableList> _lists = [];
 
-    public IEnumerable<string> Faults()
+    protected override IEnumerable<string> Find()
     {
-        if (!TableList.areWhole)
-            return [];
         var laws = TableLaws.all;
         _lists = TableList.All();
         return
@@ -38,11 +33,18 @@ public sealed class SeriesCheck : IContentCheck
     IEnumerable<string> Gaps(TableList rows, string number, string[] like)
     {
         var numbers = rows.ValuesOf(number);
-        for (var at = 1; at < numbers.Count; at++)
-            if (numbers[at] <= numbers[at - 1] || numbers[at] - numbers[at - 1] != numbers[1] - numbers[0])
-                yield return $"after {number} {numbers[at - 1]} comes {numbers[at]}";
-        if (like is [var other] && !ValuesOf(other).Distinct().Order().SequenceEqual(numbers))
-            yield return $"its {number} must be those of {other}";
+        var pairs = numbers.Zip(numbers.Skip(1)).ToList();
+        var step = pairs.CountBy(pair => pair.Second - pair.First).OrderByDescending(step => step.Value).ThenBy(step => Math.Abs(step.Key)).FirstOrDefault().Key;
+        foreach (var (before, after) in pairs)
+            if (after <= before || like.Length == 0 && after - before != step)
+                yield return $"after {number} {before} comes {after}";
+        if (like.Length == 0)
+            yield break;
+        var wanted = like[0].Contains('.', StringComparison.Ordinal) ? ValuesOf(like[0]) : [.. like.Select(one => double.Parse(one, CultureInfo.InvariantCulture))];
+        foreach (var missing in wanted.Except(numbers))
+            yield return $"lacks the {number} {missing}";
+        foreach (var other in numbers.Except(wanted))
+            yield return $"has the {number} {other}, but only {string.Join(' ', like)} belong here";
     }
 
     /// <summary>Between the end of a row and the begin of the next.</summary>
@@ -64,8 +66,7 @@ public sealed class SeriesCheck : IContentCheck
         where !values.Order().SequenceEqual(values)
         select $"{row.Name}: {law[1]} are {string.Join(", ", values)}, but grow from one to the next";
 
-    /// <summary>"LevelTable.LevelExp.level"</summary>
-    List<double> ValuesOf(string column) => TableList.Named(column[..column.LastIndexOf('.')], _lists).ValuesOf(column.Split('.')[^1]);
+    List<double> ValuesOf(string name) => TableList.WithColumn(name, _lists) is var (rows, column) ? rows.ValuesOf(column.Name) : [];
 
     /// <summary>Constants that are called alike but for a number at the end are steps that lead one way.</summary>
     static IEnumerable<string> Settings() =>
@@ -74,10 +75,10 @@ public sealed class SeriesCheck : IContentCheck
         let place = name[name.TrimEnd("0123456789".ToCharArray()).Length..]
         where place.Length > 0
         group (Place: int.Parse(place, CultureInfo.InvariantCulture), step.Value) by name[..^place.Length] into steps
-        where steps.Count() > 2 && !_wayward.Contains(steps.Key)
+        where steps.Count() > 2
         let values = steps.OrderBy(step => step.Place).Select(step => step.Value).ToList()
         where Breaks(values, 1).Any() && Breaks(values, -1).Any()
-        select $"ConstantTable: {steps.Key} goes up and down: {string.Join(", ", values)}";
+        select $"ConstantTable {steps.Key}: goes up and down: {string.Join(", ", values)}";
 
     /// <summary>Chances in percent, of one row or of many.</summary>
     IEnumerable<string> Uneven(string[] law) =>

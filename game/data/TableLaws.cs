@@ -11,7 +11,10 @@ public sealed class TableLaws : SettingsAsset
     public string prizes = "";
     public string[] fromZero = [];
     public string order = "";
+    public string choices = "";
     public string empty = "";
+    public string[] filled = [];
+    public string[] meant = [];
 
     /// <summary>None where the file is at fault, which the check of all assets tells.</summary>
     public static TableLaws all => AssetLoader.Load<TableLaws>(nameof(TableLaws)) ?? new();

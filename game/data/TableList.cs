@@ -3,9 +3,6 @@ namespace Game.Data;
 /// <summary>The rows of a list, of all tables that have it, for checks that hold whatever a table is about: "LevelTable.LevelExp".</summary>
 sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
 {
-    /// <summary>Where one can't be read, that is what its author wants to know, and not what others miss there.</summary>
-    public static bool areWhole => XmlUtil.Faults.Count == 0;
-
     /// <summary>What was read last, without the texts.</summary>
     public static List<TableList> All() =>
     [
@@ -24,6 +21,13 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
     public static TableList Named(string name, List<TableList> all) =>
         all.Find(list => list.Name == name) ?? throw new ContentException($"There are no rows '{name}'{Nearest.Hint(name, all.Select(list => list.Name))}");
 
+    /// <summary>"LevelTable.LevelExp.level" is the column "level" of those rows.</summary>
+    public static (TableList Rows, TableColumn Column) WithColumn(string name, List<TableList> all)
+    {
+        var rows = Named(name[..name.LastIndexOf('.')], all);
+        return (rows, rows[name.Split('.')[^1]]);
+    }
+
     /// <summary>The rows apart by what stands in some columns, which are named with blanks between. Each part is called by that.</summary>
     public IEnumerable<TableList> PartsBy(string columns)
     {
@@ -31,8 +35,11 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
         return Rows.GroupBy(row => string.Concat(keys.Select(key => $" {key.Name} {key.Get(row)}"))).Select(rows => this with { Name = Name + rows.Key, Rows = [.. rows] });
     }
 
+    /// <summary>By its number, which need not come first.</summary>
+    public string NameOf(object row) => $"{Name} {(Columns.FirstOrDefault(column => column.Name is "ID" or "Id" or "Idx") ?? Columns[0]).Get(row)}";
+
     /// <summary>Row by row.</summary>
-    public IEnumerable<TableList> Each() => Rows.Select(row => this with { Name = $"{Name} {Columns[0].Get(row)}", Rows = [row] });
+    public IEnumerable<TableList> Each() => Rows.Select(row => this with { Name = NameOf(row), Rows = [row] });
 
     public List<double> ValuesOf(string column) => [.. Rows.Select(row => Convert.ToDouble(this[column].Get(row), CultureInfo.InvariantCulture))];
 

@@ -11,12 +11,12 @@ sealed class Worth
         // Gold comes first, since it pays for others, and the cheap shelf of the day last. What each player buys only once is a present.
         var products = ShopPurchaseTable.Instance.shopitems.Values.Where(product => product is not (CRMProductData or OtherProductData { AddSaleCount: 1 }));
         foreach (var product in products.OrderBy(product => product switch { GoldProductData => 0, RotationProductData => 2, _ => 1 }))
-            Add(product.productID, ContentsOf(product), product.priceType, product.priceAmount, $"{product.category}");
+            Add($"ShopTable {product.productID}", ContentsOf(product), product.priceType, product.priceAmount, $"{product.category}");
         foreach (var product in ShopItemTable.Items.Values)
-            Add(product.productID, [new(RewardTypes.REWARD_ITEM, product.itemID, product.itemCount)], product.priceType, product.priceAmount, $"{product.productGroup}");
+            Add($"ShopItemTable {product.productID}", [new(RewardTypes.REWARD_ITEM, product.itemID, product.itemCount)], product.priceType, product.priceAmount, $"{product.productGroup}");
     }
 
-    void Add(int product, IReadOnlyList<RewardItem> contents, string priceType, int priceAmount, string shelf)
+    void Add(string product, IReadOnlyList<RewardItem> contents, string priceType, int priceAmount, string shelf)
     {
         if (contents is [{ VALUE: > 0 } only] && InDiamonds(priceType, priceAmount) is > 0 and var price)
             (Prices.TryGetValue((only.TYPE, only.ID), out var known) ? known : Prices[(only.TYPE, only.ID)] = []).Add(new(product, only.VALUE, price / only.VALUE, shelf));
@@ -58,5 +58,5 @@ sealed class Worth
     };
 
     /// <param name="Each">Diamonds for one of them.</param>
-    public sealed record Sold(int Product, int Count, double Each, string Shelf);
+    public sealed record Sold(string Product, int Count, double Each, string Shelf);
 }

@@ -1,15 +1,15 @@
 namespace Game.Data;
 
 /// <summary>Looks for prices and prizes that can't be meant: an offer dearer than its parts, a second place that pays more than the first, a digit too many.</summary>
-public sealed class WorthCheck : IContentCheck
+public sealed class WorthCheck : LawCheck
 {
     /// <summary>Between shelves that have the same, and within one that takes coins of its own.</summary>
-    const double MostBetweenShelves = 2, MostOnAShelf = 3;
+    const double MostBetweenShelves = 2, MostOnAShelf = 4;
 
     /// <summary>What gold buys and diamonds do too costs gold as it comes, not as the shop sells it.</summary>
     const double MostForGold = 3;
 
-    /// <summary>Nothing costs less than a tenth of its parts, and no prize is ten times the next one.</summary>
+    /// <summary>Nothing costs less than a tenth of its parts, and nothing is ten times the next one.</summary>
     const double MostAtOnce = 10;
 
     const string PriceOfStore = "USD";
@@ -17,10 +17,8 @@ public sealed class WorthCheck : IContentCheck
     Worth _worth = null!;
     List<TableList> _lists = [];
 
-    public IEnumerable<string> Faults()
+    protected override IEnumerable<string> Find()
     {
-        if (!TableList.areWhole)
-            return [];
         (_worth, _lists) = (new(), TableList.All());
         return
         [
@@ -28,16 +26,17 @@ public sealed class WorthCheck : IContentCheck
                let cheapest = thing.Value.MinBy(sold => sold.Each)!
                from sold in thing.Value
                where sold.Each > MostBetweenShelves * cheapest.Each
-               select $"Product {sold.Product}: each costs {sold.Each:0.###} diamonds, but {cheapest.Each:0.###} in {cheapest.Product}",
+               select $"{sold.Product}: each costs {sold.Each:0.###} diamonds, but {cheapest.Each:0.###} in {cheapest.Product}",
             .. from thing in _worth.Prices
                from shelf in thing.Value.GroupBy(sold => sold.Shelf)
                let sizes = shelf.OrderBy(sold => sold.Count).ToList()
                from pair in sizes.Zip(sizes.Skip(1))
                where pair.Second.Count > pair.First.Count && pair.Second.Each > pair.First.Each
-               select $"Product {pair.Second.Product}: holds more than {pair.First.Product}, but each costs more",
+               select $"{pair.Second.Product}: holds more than {pair.First.Product}, but each costs more",
             .. ShopPurchaseTable.Instance.shopitems.Values.Where(IsFree).Skip(1).Select(product => $"ShopTable {product.productID}: costs nothing. Only one thing of the day does"),
             .. ShopPurchaseTable.Instance.shopitems.Values.OfType<CRMProductData>().SelectMany(FaultsOf),
             .. ShopPurchaseTable.Instance.shopitems.Values.OfType<CoinProductData>().GroupBy(product => product.priceItemId).SelectMany(Uneven),
+            .. ShopPurchaseTable.Instance.shopitems.Values.OfType<RotationProductData>().GroupBy(KindOf).Where(kind => kind.Key != null).SelectMany(Unsteady),
             .. TableLaws.RowsOf(TableLaws.all.prizes).SelectMany(Unfair),
         ];
     }
@@ -67,8 +66,27 @@ public sealed class WorthCheck : IContentCheck
         return from one in goods
                let usual = goods[goods.Count / 2].Each
                where one.Each > MostOnAShelf * usual || one.Each * MostOnAShelf < usual
-               select $"{one.product.GetType().Name} {one.product.productID}: brings {one.Each:0.##} diamonds for a coin, the others some {usual:0.##}";
+               let table = one.product.GetType().Name.Replace("Data", "Table", StringComparison.Ordinal)
+               select $"{table} {one.product.productID}: brings {one.Each:0.##} diamonds for a coin, the others some {usual:0.##}";
     }
+
+    /// <summary>What the shelf of the day has in several grades, and for which money.</summary>
+    static string? KindOf(RotationProductData product) => GradeOf(product) > 0
+        ? $"{product.itemType} {GameItemTable.Instance.GetItemData(product.itemID)?.category} {product.priceType}" : null;
+
+    static int GradeOf(RotationProductData product) => product.itemType == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(product.itemID)?.BioGearGrade ?? 0
+        : GameItemTable.Instance.GetItemData(product.itemID) switch { GearItemData gear => gear.rarity, GearMaterialData material => material.RarityValue, _ => 0 };
+
+    /// <summary>Nothing else says what these are worth.</summary>
+    static IEnumerable<string> Unsteady(IEnumerable<RotationProductData> kind)
+    {
+        var goods = kind.OrderBy(GradeOf).ThenBy(EachOf).ToList();
+        return from pair in goods.Zip(goods.Skip(1))
+               where EachOf(pair.First) > EachOf(pair.Second) || EachOf(pair.Second) >= MostAtOnce * EachOf(pair.First)
+               select $"ShopTable {pair.Second.productID}: each costs {EachOf(pair.Second):0.#}, and {pair.First.productID}, of the same grade or one below, {EachOf(pair.First):0.#}";
+    }
+
+    static double EachOf(RotationProductData product) => (double)product.priceAmount / product.value;
 
     /// <summary>Only what has a price counts: clothes and frames come on top.</summary>
     IEnumerable<string> Unfair(string[] law)

@@ -25,7 +25,7 @@ public sealed class SlipTests
 
     [TestCase("LevelTable.LevelExp", 50, "level", "61", "after level 50 comes 61")]
     [TestCase("VipTable.VipLevelData", 5, "RequiredEXP", "1", "RequiredEXP rises, but")]
-    [TestCase("DivisionLeagueTable.DivisionLeagueReward", 0, "RewardPackageID", "30999", "there is no PackageID 30999")]
+    [TestCase("DivisionLeagueTable.DivisionLeagueReward", 0, "RewardPackageID", "30999", "there is no PackageID 30999 in RewardTable")]
     [TestCase("RewardTable.Reward", 0, "RewardType", "?", "there is no '?'")]
     [TestCase("GachaTable.GachaPool", 0, "ProbWeight", "340", "not 100")]
     [TestCase("GoldProductTable.GoldProduct", 1, "ItemCount", "550", "each costs")]
@@ -34,6 +34,12 @@ public sealed class SlipTests
     [TestCase("BoxProductTable.BoxProduct", 0, "Icon", "box_irn", "nothing is called 'box_irn'")]
     [TestCase("InAppPurchaseTable.InAppPurchase", 0, "PriceAmount_USD", "9.9", "costs 9.9")]
     [TestCase("StarpointRoadTable.StarpointSpotData", 9, "LeagueInfoID", "11", "lacks the LeagueInfoID 11")]
+    [TestCase("RotationProductTable.RotationProduct", 12, "Value", "10", "of the same grade")]
+    [TestCase("ClanLeagueTable.ClanLeagueReward", 0, "RewardRange", "2", "lacks the RewardRange 1")]
+    [TestCase("StaffProductTable.StaffProduct", 0, "ProductID", "7011", "after ProductID 7011")]
+    [TestCase("GymTable.TrainingStatData", 0, "MaxHealth", "500", "there is no Level 500")]
+    [TestCase("GearSelectTable.GearSelectList", 45, "ItemID", "61063", "lacks the ItemID 61064")]
+    [TestCase("PublicCharacterTable.PublicCharacterData", 0, "Name", "", "has no Name")]
     public void ASlipIsTold(string rows, int place, string column, string slip, string fault)
     {
         var (table, list) = (rows.Split('.')[0], rows.Split('.')[1]);
@@ -45,8 +51,8 @@ public sealed class SlipTests
         {
             cell.Set(row, CellText.Read(slip, cell.Type));
 
-            IContentCheck[] checks = [new NumberCheck(), new SeriesCheck(), new WorthCheck(), new RangeCheck(), new WordCheck(), new RewardCheck(), new StoreCheck()];
-            Assert.That(checks.SelectMany(check => check.Faults()), Has.Some.Contains(fault));
+            var laws = typeof(LawCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(LawCheck))).Select(type => (IContentCheck)Activator.CreateInstance(type)!);
+            Assert.That(laws.Append(new StoreCheck()).SelectMany(check => check.Faults()), Has.Some.Contains(fault));
         }
         finally
         {

@@ -9,25 +9,19 @@ namespace Game.App.Startup;
 /// Looks for words in tables that nothing else knows: no text, picture or other asset, no name in the programs, no cell of another column. Nobody finds what
 /// such a word names. A column that holds mostly words of its own is left alone.
 /// </summary>
-public sealed partial class WordCheck : IContentCheck
+public sealed partial class WordCheck : LawCheck
 {
     /// <summary>Where a column has more unknown words than these, it gives names itself, or programs put them together; then each must at least consist of known pieces.</summary>
     const int Few = 2;
 
-    /// <summary>What these say is meant for people, or for a store.</summary>
-    static readonly string[] _free = ["CountryTable.Countries.Locale", "MatchBotTable.BotData.Name", "MatchBotTable.BotData.ProfileData_Message", "InAppPurchaseTable.InAppPurchase.PriceType",
-        "InAppPurchaseTable.InAppPurchase.InAppProductType"];
-
-    public IEnumerable<string> Faults()
+    protected override IEnumerable<string> Find()
     {
-        if (!TableList.areWhole)
-            return [];
         var names = Names().ToHashSet(StringComparer.OrdinalIgnoreCase);
         var pieces = names.Concat(StringTable.Instance.GetTable(LangId.en_US)!.Values).SelectMany(PiecesOf).ToHashSet(StringComparer.OrdinalIgnoreCase);
         var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Words: list.WordsOf(column)
             .SelectMany(text => Word().Matches(text)).Select(word => word.Value).ToHashSet(StringComparer.OrdinalIgnoreCase))).ToList();
         var places = columns.SelectMany(column => column.Words).CountBy(word => word, StringComparer.OrdinalIgnoreCase).ToDictionary(StringComparer.OrdinalIgnoreCase);
-        return from column in columns.Where(column => !_free.Contains(column.Name))
+        return from column in columns
                let unknown = column.Words.Where(word => places[word] == 1 && !names.Contains(word) && !PiecesOf(word).Contains("None")).ToList()
                from word in unknown
                where unknown.Count <= Few && column.Words.Count >= 2 * unknown.Count || PiecesOf(word).Any(piece => !pieces.Contains(piece))

@@ -3,6 +3,7 @@ using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Tag;
 using Game.Features.Matches.Sidestories;
 using Game.Tests.Fight;
+using StarType = Rules.Matches.Sidestories.StageMissionData.eMissionType;
 
 namespace Game.Tests.Features.Matches;
 
@@ -70,7 +71,7 @@ public sealed class SpecialMatchTests
     public void OnlyAnEarlyVictoryEarnsItsStar(int round, int asked, bool isEarned)
     {
         const int Star = 7;
-        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = StageMissionData.eMissionType.VictoryWithinRound, TargetValue = asked };
+        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = StarType.VictoryWithinRound, TargetValue = asked };
         var stories = SubStoryModeManager.instance;
         stories.SetStageMissionDataContainer([Star]);
 
@@ -78,6 +79,47 @@ public sealed class SpecialMatchTests
 
         Assert.That(stories.CurrentStageCompletedMissionIDList, isEarned ? Is.EqualTo(new[] { Star }) : Is.Empty);
         SubStoryModeTable.Instance.StageMissionDatas.Clear();
+    }
+
+    /// <summary>Each asks for 2, and sees 1, 2 and 3 of it, and 9 of everything else.</summary>
+    [TestCase(StarType.VictoryWithinDown, "1 2")]
+    [TestCase(StarType.WinningHPRate, "2 3")]
+    [TestCase(StarType.WinningUseMegaPunch, "2 3")]
+    [TestCase(StarType.WinningNotUseMegaPunch, "2")]
+    [TestCase(StarType.WinningEvadeAllMegaPunch, "2")]
+    [TestCase(StarType.WinningUseMegaPunchAttack, "2 3")]
+    [TestCase(StarType.WinningWithoutStun, "1 2")]
+    [TestCase(StarType.WinningUseTargetBuff, "2 3")]
+    [TestCase(StarType.WinningUseTargetDebuff, "2 3")]
+    public void AStarIsEarnedFromItsMarkOn(StarType star, string earning)
+    {
+        const int Star = 7, Buff = 70;
+        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = star, TargetValue = 2, MissionSubCondition = Buff };
+        var stories = SubStoryModeManager.instance;
+        stories.SetStageMissionDataContainer([Star]);
+
+        Assert.That(string.Join(' ', Enumerable.Range(1, 3).Where(Earns)), Is.EqualTo(earning));
+        stories.ResetMissionData();
+        SubStoryModeTable.Instance.StageMissionDatas.Clear();
+
+        bool Earns(int count)
+        {
+            stories.ResetCounters();
+            stories.PlayerGroggyCount = Of(StarType.WinningWithoutStun);
+            stories.PlayerMegaPunchCount = Of(StarType.WinningUseMegaPunch, StarType.WinningNotUseMegaPunch);
+            for (var starts = Of(StarType.WinningUseTargetBuff); starts > 0; starts--)
+                stories.SetStageMissionTargetBuffActiveCount(BuffType.Buff, Buff);
+            for (var starts = Of(StarType.WinningUseTargetDebuff); starts > 0; starts--)
+                stories.SetStageMissionTargetBuffActiveCount(BuffType.Debuff, Buff);
+            stories.JudgeVictory(9, Of(StarType.WinningHPRate), new()
+            {
+                Round2DownCount = Of(StarType.VictoryWithinDown), megaPunchShotCount = Of(StarType.WinningEvadeAllMegaPunch),
+                megaPunchSuccessfulCount = Of(StarType.WinningUseMegaPunchAttack),
+            });
+            return stories.CurrentStageCompletedMissionIDList.Count > 0;
+
+            int Of(params StarType[] stars) => stars.Contains(star) ? count : 9;
+        }
     }
 
     /// <summary>Three boxers against nobody in particular.</summary>

@@ -34,6 +34,7 @@ sealed partial class Told(bool flag = true)
             type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match) = (0, 0, null);
         GameManager.SetMatchType(default);
+        typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         GameManager.ResetOpponentData();
         Npc.Leave();
     }
