@@ -452,6 +452,26 @@ public sealed class GearTests : ServerTests
         };
     }
 
+    /// <summary>Also when an update has taken its missions.</summary>
+    [Test]
+    public void APlayerSeesTheSeasonThatRunsAndNoOther()
+    {
+        BeginSeason();
+        Save();
+        _server.Change(account => account.Change<SeasonRun>().Missions = [new() { id = 99, value = 1 }]);
+        var season = Calendar.At(SeasonKind.Gear, _server.Now.UtcDateTime);
+        Assert.That(Seen(), Is.EqualTo(season.Number));
+        _server.Now = new(season.End.AddHours(1), TimeSpan.Zero);
+        Assert.That(Seen(), Is.Null);
+
+        int? Seen()
+        {
+            var answer = _server.Send("Game/requestGameData");
+            Assert.That((int)answer["RESULT"], Is.Zero, () => $"{answer["EXCEPT_MSG"]}");
+            return answer.ToObject<GearPotentialPowerSeasonData>("GEAR_POTENTIAL_SCHEDULE")?.GearSeasonID;
+        }
+    }
+
     [Test]
     public void TwoPiecesBecomeOneOfTheNextGrade()
     {
