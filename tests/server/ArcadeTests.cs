@@ -10,6 +10,7 @@ public sealed class ArcadeTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(Start(server, Champion), Is.False, "whoever stands below must be beaten first");
+        Assert.That(server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", Beginner), ("MISSION_LEVEL", 2)), Is.False, "he saw another mission");
         Assert.That(Start(server, Beginner), Is.True);
 
         var answer = End(server, Victory());
@@ -222,11 +223,13 @@ public sealed class ArcadeTests
         server.Begin();
         var ladder = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueNpc>>("EVENT_LEAGUE_NPC")!.ToLookup(npc => npc.EventDifficulty, npc => npc.EventNpcID);
 
+        var old = server.Send("EventLeague/requestGameStart", ("EVENT_ID", Calendar.At(SeasonKind.League, server.Account.Now).Number), ("EVENT_DIFFICULTY", 1), ("EVENT_NPC_ID", 999));
         var prizes = new[] { (1, 1), (1, 0), (1, 0), (1, 1), (2, 1) }.Select(step => Fight(step.Item1, ladder[(byte)step.Item1].ElementAt(step.Item2))).ToList();
 
         more.ToList().ForEach(npc => ArcadeNpcTable.Items.Remove(npc));
         MatchRewardTable.Instance.Release();
         Assert.That(prizes, Is.EqualTo(new[] { "closed", $"I{TestTables.PlasterItem}", "", "C0", "closed" }));
+        Assert.That((ExceptionCodes)(int)old["RESULT"]!, Is.EqualTo(ExceptionCodes.MATCH_LEAGUE_RESET), "somebody of last week");
         Assert.That((server.Account.Get<Bag>().Count(TestTables.PlasterItem), server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((1, 5L)));
 
         string Fight(int difficulty, int npc)

@@ -139,6 +139,25 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(history.member_list_simple.Where(one => !one.enemy).Sum(one => one.clan_point), Is.EqualTo(history.clanmatch_history.clan_point));
     }
 
+    /// <summary>Also while his others are still at it.</summary>
+    [Test]
+    public void AVisitorAttacksOnceWithEachBoxer()
+    {
+        _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Change(account =>
+        {
+            var battle = account.Home.ChangeCampaign(_clan).Battle!;
+            battle.Fighters.RemoveAll(fighter => fighter.ClanIdx == _clan && fighter.MemberIdx != _server.Member);
+            battle.Plans = [.. Enumerable.Range(1, 3).Select(minute => new ClanPlan { By = battle.Fighters[^1].MemberIdx, When = account.Now.AddMinutes(minute) })];
+        });
+        _server.Now += TimeSpan.FromMinutes(4);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        Assert.That(Campaign.Battle!.Bouts.ConvertAll(bout => bout.Boxer), Has.Count.EqualTo(3).And.Unique);
+    }
+
     /// <summary>The best first, and the player's own clan where its points put it.</summary>
     [Test]
     public void ClansStandInTheOrderOfTheirPoints()
@@ -380,6 +399,48 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(AccountOf(berta).Get<OpenDues>().All.Count(due => due.Season == season), Is.EqualTo(1));
     }
 
+    /// <summary>Another member may come first after the season's end, and then the battle is written down after the player was paid.</summary>
+    [Test]
+    public void ABattleOfTheLastNightIsPaidOnce([Values] bool isLate)
+    {
+        var season = Calendar.At(SeasonKind.Clan, _server.Account.Now);
+        Close(3, 1, season.End.AddDays(-1));
+        foreach (var isClosed in new[] { !isLate, isLate })
+        {
+            if (isClosed)
+                Close(3, 1, season.End.AddHours(-1));
+            _server.Now = season.End.AddHours(1);
+            Assert.That(Result("Game/requestGameData"), Is.Zero);
+        }
+        Assert.That(_server.Account.Get<OpenDues>().All.ConvertAll(due => due.Season), Is.EqualTo(new[] { season.Number }));
+    }
+
+    /// <summary>By them the next opponents are chosen.</summary>
+    [Test]
+    public void VictoriesInARowEndWithTheFirstThatIsNone()
+    {
+        var streaks = new[] { 2, 2, 0, 1, 0, 0, 2 }.Select(points =>
+        {
+            Close(points, 1, _server.Account.Now);
+            return Campaign.Streak;
+        });
+        Assert.That(streaks, Is.EqualTo(new[] { 1, 2, -1, 0, -1, -2, 1 }));
+    }
+
+    /// <summary>A battle of the player alone.</summary>
+    void Close(int own, int other, DateTime when) => _server.Change(account =>
+    {
+        var (home, enemy) = (account.Home, account.Home.Clans.All.First(clan => clan.Number != _clan));
+        var fighters = new[] { (_clan, _server.Member, own), (enemy.Number, enemy.Master.Number, other) }.Select(side =>
+        {
+            var fighter = ClanOpponents.MakeFighter(home, side.Item1, side.Item2, 1);
+            fighter.get_point = side.Item3;
+            return fighter;
+        });
+        ClanBattleBooks.Close(home, home.Clans.Change(home.Clans.Find(_clan)!), home.ChangeCampaign(_clan),
+            new() { Clan = _clan, Enemy = enemy.Number, Size = 1, Ends = when, Fighters = [.. fighters] });
+    });
+
     /// <summary>The hall of his clan tells him nothing any more.</summary>
     [Test]
     public void WhoLeavesBeforeTheSeasonEndsReadsOfItsPrizeInALetter()
@@ -428,7 +489,7 @@ public sealed class ClanBattleTests : ClanFixture
     [Test]
     public void ASeasonOfGiftsPaysThoseWhoGaveInIt()
     {
-        ConstantTable.Items[ConstantsType.ClanSeasonRewardNeedHappyPoint] = 100;
+        ConstantTable.Items[ConstantsType.ClanSeasonRewardNeedHappyPoint] = GiftPoints;
         var (berta, carla) = (new Guest(_server), new Guest(_server));
         berta.Begin("Berta");
         carla.Begin("Carla");
@@ -447,6 +508,8 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(new[] { Waiting(_server), Waiting(berta), Waiting(carla) }.Select(one => (one.HasSeasonReward, one.SeasonRank)),
             Is.EqualTo(new[] { (true, shown[0]), (true, shown[1]), (false, shown[0]) }));
         Assert.That(shown[0], Is.LessThan(shown[1]));
+        Give(berta, 4715);
+        Assert.That(Waiting(berta).HasSeasonReward, Is.True, "she had given enough in time");
         ConstantTable.Items.Remove(ConstantsType.ClanSeasonRewardNeedHappyPoint);
 
         void Give(TestPlayer player, long serial)
@@ -735,14 +798,21 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(InUse(), Is.EqualTo(801), "nothing chosen");
         Assert.That((Choose(802, 0), InUse(), clan.SkillSlots.ClanSkillSlot_1), Is.EqualTo((0, 802, 801)));
         Assert.That(new[] { Choose(803, 0), Choose(801, 802) }, Has.None.Zero, "unknown, or without a place");
+        Assert.That(OwnSkills(), Has.Count.GreaterThan(1));
         Assert.That(new[] { new[] { 12 }, [11, 11], [11] }.Select(own => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo
             { SkillId1 = (short)own[0], SkillId2 = (short)own.ElementAtOrDefault(1) })) == 0), Is.EqualTo(new[] { false, false, true }), "of his own he must know each, and chooses it once");
 
-        // His next clan may not teach it.
+        Assert.That(OwnSkills(), Is.EqualTo(new[] { 11 }), "he wants no other");
+
+        // His next clan may not teach it, and the gloves may be sold. What he is told he sends back with his next change.
         _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
-        Assert.That(_server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!.ClanSkills, Has.All.Zero);
+        var worn = _server.Account.Get<Bag>().Gear[0].sn;
+        _server.Change(account => account.Change<ClanFighter>().Defence.Gloves = [worn, 4711, 0]);
+        var left = _server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!;
+        Assert.That((left.ClanSkills, left.Gloves[..2]), Is.EqualTo((new[] { 0, 0, 0 }, new[] { worn, 0L })));
 
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
+        List<int> OwnSkills() => ClanDefences.ProfileOf(_server.Account).SkillSlots!.ConvertAll(slot => (int)slot.EquippedSkillId);
         int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
     }
 

@@ -54,7 +54,8 @@ public sealed class ClanBossTests
         server.Login();
         Assert.That(InfoOf(server).BossRemainHp, Is.EqualTo(max * 0.4 - 8000).Within(50), "the people take most of it");
         gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
-        Assert.That((int)server.Send(ZRServiceAddress.url_requestClanBossReward)["PACKAGE_ID"], Is.EqualTo(End));
+        var end = server.Send(ZRServiceAddress.url_requestClanBossReward);
+        Assert.That(((int)end["PACKAGE_ID"], (int)end["BREAK_PERCENT"]), Is.EqualTo((End, (int)(60 + 100 * 8000.0 / max))));
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(Prize));
     }

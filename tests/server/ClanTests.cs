@@ -392,15 +392,20 @@ public sealed class ClanTests
         Assert.That(Result(server.Resend("Clan/ExpelClanMember", who)), Is.Zero);
     }
 
-    /// <summary>Who gives too late for the first time has another one four weeks later.</summary>
-    [TestCase(0, 23)]
-    [TestCase(30, 21)]
-    public void WhoComesAndGivesRises(int idle, int days)
+    /// <summary>Who gives too late for the first time has another one four weeks later. Nobody gives more: another player may give as much.</summary>
+    [TestCase(0, 23, false)]
+    [TestCase(30, 21, false)]
+    [TestCase(0, 23, true)]
+    public void WhoComesAndGivesRises(int idle, int days, bool isEqualled)
     {
         using var server = new TestServer();
         server.Begin();
         var clan = server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx;
         Assert.That(Result(server.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))), Is.Zero);
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        if (isEqualled)
+            Assert.That(Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))), Is.Zero);
         for (var day = 0; day < 6; day++)
         {
             server.Now += TimeSpan.FromDays(1);
@@ -411,8 +416,11 @@ public sealed class ClanTests
 
         server.Now += TimeSpan.FromDays(idle);
         server.Login();
-        server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
-        server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L }));
+        foreach (var giver in isEqualled ? [server, berta] : new TestPlayer[] { server })
+        {
+            server.Change(account => account.Home.Find(giver.Member)!.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear }));
+            Assert.That(Result(giver.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L }))), Is.Zero);
+        }
         server.Now += TimeSpan.FromDays(days);
         server.Login();
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ClanMaster));
@@ -436,7 +444,7 @@ public sealed class ClanTests
         var (berta, clan) = FoundWithBerta(server);
         Assert.That(After(13), Is.EqualTo("Anna"));
         Assert.That(After(2), Is.EqualTo("Anna"));
-        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Delegate_Authority_Warning), Is.EqualTo(1));
+        Assert.That(ChatOf(berta).Where(line => line.MessageType == ClanMessageType.System_Delegate_Authority_Warning).Select(line => line.member_idx), Is.EqualTo(new[] { server.Member }));
         Assert.That(ChatOf(berta).Where(line => line.MessageType == ClanMessageType.System_Recommend_Secession).Select(line => line.Message), Is.EqualTo(new[] { "Berta" }));
         server.Login();
         Assert.That(After(13), Is.EqualTo("Anna"), "she was there again");

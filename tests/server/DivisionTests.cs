@@ -47,6 +47,22 @@ public sealed class DivisionTests
         Assert.That(berta.Send(ZRServiceAddress.url_requestDivisionTopRanking).ToObject<List<DivisionTopRankingProfileData>>("RANKING_DATA")![0].MEMBER_IDX, Is.EqualTo(server.Member));
     }
 
+    /// <summary>Seasons of other leagues have the same numbers.</summary>
+    [TestCase(SeasonKind.League, 5, 1, true)]
+    [TestCase(SeasonKind.League, 5, 2, false)]
+    [TestCase(SeasonKind.League, 6, 1, false)]
+    [TestCase(SeasonKind.Rival, 5, 1, false)]
+    public void PlayersShareAGroupInOneLeague(SeasonKind kind, int number, int grade, bool isShared)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        SeasonGroups.Join(server.Account, Calendar.Of(SeasonKind.League, 5), 9, 1, () => []);
+
+        Assert.That(SeasonGroups.Join(server.Account.Home.Find(berta.Member)!, Calendar.Of(kind, number), 9, grade, () => []).Players.Contains(server.Member), Is.EqualTo(isShared));
+    }
+
     static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;
 
     static int Place(TestServer server) =>

@@ -321,6 +321,9 @@ public sealed class GearTests : ServerTests
         Assert.That(Raise(Options + 1), Is.False, "no ticket");
         Stock(GradeTicket, 2);
 
+        var plain = Own(Jab);
+        _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == plain.sn)!.SetOptionId(1, GearOption.MakeOptionId(Options, Options + 1)));
+        Assert.That(RaiseOf(plain, Options + 1), Is.False, "too low a grade");
         Assert.That((Raise(Options + 1), Raise(Highest), Raise(Options + 2)), Is.EqualTo((true, false, false)), "it has a better one, it is the best, it has none");
         Assert.That((Bag.Gear.Find(gear => gear.sn == legend.sn)!.Options[1]?.ID, Bag.Count(GradeTicket)), Is.EqualTo((Highest, 1)));
         var news = _server.Send("SystemMessage/RequestSystemMessageList").ToObject<GameMessagePackage>("GAME_MSG_LIST")!.MessageList;
@@ -335,7 +338,8 @@ public sealed class GearTests : ServerTests
             ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "5")), Is.True);
         Assert.That(Bag.Gear.Find(gear => gear.sn == legend.sn)!.Options[1]?.ID, Is.EqualTo(Options + 5), "what he wants does not exist in that grade");
 
-        bool Raise(int option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", false), ("USE_POINT", false), ("FIX_OPTION_ID", option),
+        bool Raise(int option) => RaiseOf(legend, option);
+        bool RaiseOf(GearItem gear, int option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", gear.sn), ("IS_OPTION_CHANGE", false), ("USE_POINT", false), ("FIX_OPTION_ID", option),
             ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "1"));
     }
 
@@ -347,6 +351,38 @@ public sealed class GearTests : ServerTests
         Assert.That(Ask("requestDismantleGear", ("GEAR_SN_LIST", new List<long> { jab.sn, hook.sn })), Is.True);
         Assert.That((Bag.Count(Coin), Bag.Count(Leather), Bag.Gear.Exists(gear => gear.sn == jab.sn)), Is.EqualTo((coins, 2, false)));
         Assert.That(_server.Deeds.Count(deed => deed.Deed == Deed.DismantleGear), Is.EqualTo(2), "missions ask for pieces");
+    }
+
+    /// <summary>What went into another piece counts piece by piece.</summary>
+    [Test]
+    public void ASponsorLikesWorkOnItsGear()
+    {
+        const int Sponsor = 50001;
+        VipTable.Instance.Fill(new()
+        {
+            VipDatas = [new() { VIPID = Sponsor }],
+            VipExpCaseDatas = [.. Enum.GetValues<eCaseType>().Select(work => new VipExpCaseData { CaseType = work, ExpValue = 10 + (int)work })],
+        });
+        var (jab, grown) = (Own(Jab), Own(Jab, 10));
+        Stock(Coin, 5);
+        Stock(Leather, 4);
+        var got = new[]
+        {
+            Work("requestGearLevelup", ("TARGET_ITEM_SN", jab.sn), ("MATERIAL_ITEM_SN", new[] { Own(Hook).sn, Own(Hook).sn })),
+            Work("requestGearGradeUp", ("GRADEUP_ITEM_SN", grown.sn)),
+            Work("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("FIX_OPTION_SLOT", Array.Empty<int>())),
+            Work("requestGearSell", ("GEAR_SN_LIST", new[] { jab.sn })),
+            Work("requestDismantleGear", ("GEAR_SN_LIST", new[] { Own(Hook).sn, Own(Hook).sn })),
+        };
+        VipTable.Instance.Release();
+        Assert.That(string.Join(' ', got), Is.EqualTo("28 15 16 17 36"));
+
+        int Work(string request, params (string, object)[] body)
+        {
+            var before = _server.Account.Get<PlayerVip>().GetExp(Sponsor);
+            Assert.That(Ask(request, body), Is.True, request);
+            return _server.Account.Get<PlayerVip>().GetExp(Sponsor) - before;
+        }
     }
 
     /// <summary>A tenth of what one piece leaves is less than a coin.</summary>

@@ -84,6 +84,7 @@ public sealed class KnockoutTests
 
         server.Now += TimeSpan.FromDays(1);
         var visit = server.Send(url_requestKnockoutPlayerInfo);
+        Assert.That((visit.ToObject<bool>("START_ON"), visit.ToObject<bool>("GROUP_OFF")), Is.EqualTo((true, false)), "it is open");
         Assert.That(((int)visit["KNOUT_RETRY_SALE"], visit.ToObject<KnockOutPlayerInfo>("KNOCKOUT_INFO")!.current_opidx), Is.EqualTo((100, 2)));
         End(server, StartMatch(server), eWinnerType.PLAYER, 500);
         Assert.That((int)server.Send(url_requestKnockoutRetry)["RESULT"], Is.Zero);

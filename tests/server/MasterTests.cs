@@ -162,6 +162,8 @@ public sealed class MasterTests : ServerTests
         Assert.That(log.Select(match => (match.MODE_TYPE, match.MATCH_TYPE, match.WIN, match.CanRevenge)), Is.EqualTo(new[] { (eModeType.MASTER_MODE, eMatchType.DEFEND_MATCH, false, false) }));
         Assert.That(her.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(gold));
         Assert.That(Cup.Players.ConvertAll(player => (player.Member, player.Score > 99_999, player.Wins)), Is.EqualTo(new[] { (_server.Member, true, 1), (berta.Member, false, 0) }));
+        var rivals = berta.Send("MasterLeague/requestMasterLeagueInfo").ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!;
+        Assert.That(rivals.Where(one => one.MemberIdx == _server.Member).Select(one => (one.attack_win_count, one.attack_lose_count)), Is.EqualTo(new[] { (1, 0) }));
     }
 
     /// <summary>Many come to their first season when it has begun already.</summary>

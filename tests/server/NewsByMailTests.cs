@@ -62,6 +62,8 @@ public sealed class NewsByMailTests
         for (var times = 0; times < 6; times++)
             results.Add(await Register(Mine));
         Assert.That(results, Is.EqualTo(new[] { 0, 0, 0, 0, 0, (int)MailingCalls.ErrorCode.EXCEED_LIMIT }));
+        _server.Game.Change(accounts => accounts.Find(_player.Member)!.Change<MailAddress>().Day = accounts.Now.Date.AddDays(-1));
+        Assert.That(await Register(Mine), Is.Zero, "that was yesterday");
     }
 
     [Test]

@@ -33,8 +33,9 @@ public sealed class OfferTests
         Assert.That(Offers(server), Is.Zero);
     }
 
-    [Test]
-    public void AFullBagKeepsNobodyFromWhatHePaidFor()
+    [TestCase(0)]
+    [TestCase(1)]
+    public void AFullBagKeepsNobodyFromWhatHePaidFor(int places)
     {
         using var server = new TestServer();
         server.Begin();
@@ -42,13 +43,13 @@ public sealed class OfferTests
         server.Now += TimeSpan.FromDays(2);
         server.Login();
         _ = Offers(server);
-        server.Account.Change<ProfileData>().InventoryMaxCount = server.Account.Get<Bag>().Gear.Count;
+        server.Account.Change<ProfileData>().InventoryMaxCount = server.Account.Get<Bag>().Gear.Count + places;
         var usual = RewardTable.Items[TestTables.Fixed];
         RewardTable.Items[TestTables.Fixed] = [new(RewardTypes.REWARD_ITEM, TestTables.PlainGear, 1)];
         var answer = server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.Offer), ("REWARD_LIST", new[] { TestTables.Fixed, TestTables.Large }));
         RewardTable.Items[TestTables.Fixed] = usual;
-        Assert.That(((int)answer["RESULT"], answer["BAG_WAS_FULL"] != null), Is.EqualTo((0, true)));
-        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.RewardItemID == TestTables.PlainGear), Is.EqualTo(1));
+        Assert.That(((int)answer["RESULT"], answer["BAG_WAS_FULL"] != null), Is.EqualTo((0, places == 0)));
+        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.RewardItemID == TestTables.PlainGear), Is.EqualTo(1 - places));
     }
 
     /// <summary>It comes with the calendar, though not to beginners.</summary>

@@ -197,9 +197,10 @@ public sealed class PageTests : ClanFixture
     public void ListsHoldWhatWasAskedFor()
     {
         var all = Home.Clans.All.ToList();
+        _server.Change(_ => Home.Clans.Change(all.First(clan => clan is { JoinCondition: >= 50 and <= 500, Language: "ko_KR", AutoJoin: true })).IsListed = false);
         var found = Clans("Clan/RequestDetailSearchClanList", ("MINIMUM_SCORE", 50), ("MAXIMUM_SCORE", 500), ("USE_LANGUAGE_CONDITION", true), ("LANGUAGE", "ko_KR"), ("JOIN_TYPE", true));
         Assert.That(found.ConvertAll(clan => clan.ClanIdx),
-            Is.EquivalentTo(all.Where(clan => clan is { JoinCondition: >= 50 and <= 500, Language: "ko_KR", AutoJoin: true }).Select(clan => clan.Number)));
+            Is.EquivalentTo(all.Where(clan => clan is { JoinCondition: >= 50 and <= 500, Language: "ko_KR", AutoJoin: true, IsListed: true }).Select(clan => clan.Number)));
         Assert.That(found.ConvertAll(clan => clan.MemberCount), Is.Ordered.Descending);
         Assert.That(Clans("Clan/GetClanRecommendList"), Has.Count.EqualTo(3).And.All.Matches<ClanInfo>(clan => clan is { AutoJoin: true, JoinCondition: <= 400 }));
 

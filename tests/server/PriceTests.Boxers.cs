@@ -58,6 +58,7 @@ public sealed partial class PriceTests
     public void OneLeadsAndOneDefends()
     {
         var (one, other) = (Boxer, Partner());
+        Assert.That(_server.Account.Get<Boxers>().Stats[other].Values.Sum(stat => stat.STAT_LEVEL), Is.Positive, "he has trained before he came");
         Assert.That((Choose(ZRServiceAddress.url_requestSelectDefenseCharacter), Choose(ZRServiceAddress.url_requestSelectMainCharacter)), Is.EqualTo(((one, other), (other, other))));
 
         (int, int) Choose(string path)

@@ -56,6 +56,25 @@ public sealed partial class PriceTests
         Assert.That(Use("Game/requestGameData")["CHARACTER_STAT_LIST"]?.ToJson(), Is.EqualTo(Use("Gym/RequestGymInfo")["CHARACTER_STAT_LIST"]!.ToJson()), "he may fight before he sees the club");
     }
 
+    /// <summary>What the gym likes to wear, what a week of the knock-out rewards, and what lies on a shelf.</summary>
+    [Test]
+    public void ListsHoldWhatBelongsThere()
+    {
+        var ranks = _server.Send("Game/requestGameData").ToObject<List<GearRankInfo>>("GEAR_USED_RANKING_LIST")!;
+        Assert.That(ranks.GroupBy(row => row.type).SelectMany(type => type.Select((row, place) => row.rank - place)), Is.Not.Empty.And.All.EqualTo(1));
+
+        var designs = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID;
+        var punches = Enumerable.Range(1, 4).Select(week => KnockoutWeek.Of(_server.Account, Calendar.Of(SeasonKind.Knockout, week)).Find(entry => entry.SubType == eKnockOutSeasonSubType.Gear)!
+            .IdList.Select(id => designs[id][0].mainOptionType).Where(type => type != MainOptionType.ANY).Distinct().Count());
+        Assert.That(punches, Is.All.EqualTo(1));
+
+        var all = Shelf(0);
+        Assert.That(all.Select(one => one.ProductGroup).Distinct().Where(group => group != 0).SelectMany(group => Shelf(group).Select(one => (group, one.ProductGroup, one.ProductID))),
+            Is.Not.Empty.And.EquivalentTo(all.Where(one => one.ProductGroup != 0).Select(one => (one.ProductGroup, one.ProductGroup, one.ProductID))));
+
+        List<GameShopProduct> Shelf(int group) => _server.Send("Gameitem/DownloadGameshopProduct", ("PRODUCT_GROUP", group)).ToObject<List<GameShopProduct>>("SHOP_PRODUCT")!;
+    }
+
     [Test]
     public void WhatHeReaches()
     {

@@ -40,6 +40,16 @@ public sealed class ProfileTests
         bool Succeeds(string path, (string, object) wish) => (int)server.Send(path, wish)["RESULT"] == 0;
     }
 
+    [TestCase(99, 1, 99)]
+    [TestCase(100, 2, 0)]
+    public void ALevelIsReachedWithItsLastPoint(int experience, int level, int left)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Change(account => account.GiveExperience(experience));
+        Assert.That((server.Account.Get<ProfileData>().Level, server.Account.Get<ProfileData>().Exp), Is.EqualTo((level, left)));
+    }
+
     [Test]
     public void OthersHaveARecordToo()
     {

@@ -125,7 +125,7 @@ public sealed class RevengeTests
         Assert.That((int)End(server, challenge)["CHANGED_DIVISION_SCORE"]!, Is.Positive);
     }
 
-    /// <summary>The second who comes is somebody whom he has beaten. He takes no gold, but star points move.</summary>
+    /// <summary>The second who comes is somebody whom he has beaten. He takes no gold, but star points move: a third of what a league match against him would.</summary>
     [TestCase(true)]
     [TestCase(false)]
     public void WhoeverLostToThePlayerComesBackForStarPoints(bool isWon)
@@ -133,15 +133,17 @@ public sealed class RevengeTests
         using var server = Known();
         Fight(server, isWon);
         var beaten = server.Account.People.Near(200, 1)[0];
-        server.Account.Change<ProfileData>().Score = beaten.StarPoints;
+        var own = server.Account.Change<ProfileData>().Score = beaten.StarPoints + 900;
         server.Account.Change<ChallengeLog>().Add(new() { MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true }, beaten, server.Account.Now);
         server.Now += TimeSpan.FromHours(4);
 
-        Assert.That(() => LogOf(server), Has.Count.EqualTo(3).After(5000, 20));
+        JsonData told = null!;
+        Assert.That(() => (told = server.Send("RevengeMatch/requestMatchLog")).ToObject<List<MatchLogItem>>("MATCH_LOG_DATA"), Has.Count.EqualTo(3).After(5000, 20));
+        Assert.That(told["CURRENT_DIVISION_RANKING"], Is.Not.Null, "so does his place in the group");
         var revenge = LogOf(server)[0];
         Assert.That((revenge.MODE_TYPE, revenge.TARGET_MEMBER_IDX, revenge.LOOTED_GOLD, revenge.CanRevenge), Is.EqualTo((eModeType.REVENGE_MODE, beaten.Number, 0, true)));
-        Assert.That(Math.Sign(revenge.LEADER_SCORE), Is.EqualTo(isWon ? 1 : -1));
-        Assert.That(server.Account.Get<ProfileData>().Score, Is.EqualTo(beaten.StarPoints + revenge.LEADER_SCORE));
+        Assert.That(revenge.LEADER_SCORE, Is.EqualTo(isWon ? new LeagueStake(own, own).Gain(beaten.StarPoints) / 3 : -new LeagueStake(own, own).Loss / 3).And.Not.Zero);
+        Assert.That(server.Account.Get<ProfileData>().Score, Is.EqualTo(own + revenge.LEADER_SCORE));
     }
 
     /// <summary>Each match once, and only one that the player fought.</summary>

@@ -46,6 +46,8 @@ public sealed class RotationShelfTests : ServerTests
         Assert.That((Refresh(), Refresh()), Is.EqualTo((true, false)));
         Assert.That((Refresh(TestTables.Film), Refresh(TestTables.ShelfFilm), Refresh(TestTables.ShelfFilm)), Is.EqualTo((false, true, false)));
         Assert.That(Diamonds, Is.EqualTo(100));
+        _server.Now += TimeSpan.FromDays(1);
+        Assert.That((Refresh(), Refresh(), Refresh()), Is.EqualTo((true, true, false)), "midnight has filled it, and then as often each day");
     }
 
     [Test]

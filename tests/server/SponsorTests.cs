@@ -13,7 +13,8 @@ public sealed class SponsorTests : ServerTests
         VipDatas = [new() { VIPID = Sponsor, GearBrand = GearBrandType.JabBrand, SetCaseID = 1 }],
         VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, RequiredEXP = 10, VipRewardPackageID = TestTables.Fixed }, new() { VIPID = Sponsor, VipLv = 2, RequiredEXP = 20 }],
         VipMaxLevelDatas = [new() { VIPID = Sponsor, RotationPhase = 1, RequiredEXP = 30 }, new() { VIPID = Sponsor, RotationPhase = 2, RequiredEXP = 40, MaxRewardPackageID = TestTables.Large }],
-        VipExpCaseDatas = [new() { CaseID = 11, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 5 }, new() { CaseID = 12, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 9 }],
+        VipExpCaseDatas = [new() { CaseID = 11, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 5 }, new() { CaseID = 12, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 9 },
+            new() { CaseType = eCaseType.ACQUISITION_GEAR_FIRST, ExpValue = 7 }, new() { CaseType = eCaseType.ACQUISITION_GEAR, ExpValue = 1 }],
     });
 
     [OneTimeTearDown]
@@ -52,6 +53,17 @@ public sealed class SponsorTests : ServerTests
         _server.Account.ImpressSponsor(new GearItemData { brandtype = brand, SetVipCaseID = cases }, eCaseType.DISPOSAL_SELL);
 
         Assert.That(Vip.GetExp(Sponsor), Is.EqualTo(exp));
+    }
+
+    [Test]
+    public void TheFirstPieceOfItsKindImpressesMost()
+    {
+        var seen = Enumerable.Range(0, 3).Select(_ =>
+        {
+            _server.Change(account => account.Give(new RewardItem(RewardTypes.REWARD_ITEM, TestTables.RareGear, 1), account.Now));
+            return Vip.GetExp(Sponsor);
+        });
+        Assert.That(seen, Is.EqualTo(new[] { 7, 8, 9 }));
     }
 
     /// <summary>A client could name gear of any brand in its result.</summary>

@@ -50,6 +50,20 @@ public sealed class StorePurchaseTests
         Assert.That(Diamonds, Is.Zero);
     }
 
+    /// <summary>Whatever else he buys before and after them.</summary>
+    [Test]
+    public void OnlyTheFirstDiamondsCountDouble()
+    {
+        var orders = new StoreOrders();
+        var doubled = new[] { false, false, true, false, true, true }.Select(areDiamonds =>
+        {
+            var isDouble = orders.BringsDouble && areDiamonds;
+            orders.AddPayment(1, areDiamonds, default);
+            return isDouble;
+        });
+        Assert.That(doubled, Is.EqualTo(new[] { false, false, true, false, false, false }));
+    }
+
     /// <summary>He paid later, and somebody else plays at his computer by then.</summary>
     [Test]
     public void APaymentIsForWhoeverOrdered()
@@ -124,12 +138,15 @@ public sealed class StorePurchaseTests
         Assert.That((Diamonds, PurchaseTests.Count(_server).Gold), Is.EqualTo((diamondsLeft, (long)TestTables.StartGold + gold)));
     }
 
-    /// <summary>Whatever else he has bought that is limited.</summary>
+    /// <summary>Whatever else he has bought that is limited. A limit that has run out holds nobody.</summary>
     [Test]
     public void WhatIsSoldOnceStaysSold()
     {
         const int Other = TestTables.Once + 1;
-        _server.Change(account => account.Change<ShopVisits>().Limited = [new() { ProductID = Other, BuyCount = 3, ExpireDate = DateTime.MaxValue }]);
+        _server.Change(account => account.Change<ShopVisits>().Limited =
+        [
+            new() { ProductID = Other, BuyCount = 3, ExpireDate = DateTime.MaxValue }, new() { ProductID = TestTables.Once, BuyCount = 1, ExpireDate = account.Now },
+        ]);
 
         Assert.That(Enumerable.Range(0, 2).Select(_ => (int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.Once))["RESULT"] == 0), Is.EqualTo(new[] { true, false }));
         Assert.That(_server.Account.Get<ShopVisits>().CountOf(Other, _server.Account.Now), Is.EqualTo(3));

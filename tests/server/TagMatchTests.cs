@@ -49,10 +49,10 @@ public sealed class TagMatchTests
         Assert.That(server.StartMatch(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team)), Is.True);
         server.Now = end + TimeSpan.FromMinutes(2);
         End(server, season, 3500);
+        server.Change(account => account.Give(RewardTypes.REWARD_CASH, Price));
+        Assert.That((int)server.Send(url_requestGameRetry, ("RETRY", true))["RESULT"], Is.Not.Zero, "nobody pays for a run that can't begin");
         Assert.That(Past(server), Is.Empty);
         Assert.That(server.Account.Get<LetterBox>().Letters, Has.Count.EqualTo(letters + 2), "whoever logs in again has it in his letters");
-        server.Account.Give(RewardTypes.REWARD_CASH, Price);
-        Assert.That((int)server.Send(url_requestGameRetry, ("RETRY", true))["RESULT"], Is.Not.Zero, "nobody pays for a run that can't begin");
         server.Now = end + TimeSpan.FromMinutes(10);
 
         var past = Past(server).Single();

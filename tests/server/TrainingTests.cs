@@ -3,6 +3,25 @@ namespace Server.Tests;
 /// <summary>What takes its time goes on while the player is away, and the program with him.</summary>
 public sealed class TrainingTests
 {
+    /// <summary>Missions ask for no other. The player is at level 1.</summary>
+    [TestCase(1, 0, true)]
+    [TestCase(2, 0, false)]
+    [TestCase(2, 1, true)]
+    [TestCase(2, 2, false)]
+    public void ACoachHasLessonsUntilAllAreTaught(int taught, int nextFromLevel, bool hasLesson)
+    {
+        SkillTrainingCoachTable.Instance[1] = new() { TrainnerLevel = 1, MaxTrainingID = 2, UpgradeCondition = nextFromLevel };
+        if (nextFromLevel > 0)
+            SkillTrainingCoachTable.Instance[2] = new() { TrainnerLevel = 2, MaxTrainingID = 4 };
+        using var server = new TestServer();
+        server.Begin();
+        server.Change(account => account.Change<CoachList>().Coaches[0].currentTrainingID = taught);
+
+        var found = Coaches.HasLesson(server.Account);
+        SkillTrainingCoachTable.Items.Remove(2);
+        Assert.That(found, Is.EqualTo(hasLesson));
+    }
+
     [Test]
     public void LessonsEndWhileNobodyPlays()
     {

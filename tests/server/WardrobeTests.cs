@@ -38,6 +38,7 @@ public sealed class WardrobeTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(Raise(1), Is.Not.Zero, "the player has nothing of it");
+        var usual = Win();
 
         server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Hat));
         Assert.That(CostumeSets.BoostOf(server.Account, GearOptionType.GOLD_BOOST), Is.Zero, "it hangs in the locker");
@@ -45,10 +46,16 @@ public sealed class WardrobeTests
         server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
 
         Assert.That(CostumeSets.BoostOf(server.Account, GearOptionType.GOLD_BOOST), Is.EqualTo(50));
+        Assert.That(Win(), Is.EqualTo(1.5 * usual).Within(1).And.GreaterThan(usual));
         server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", TestTables.FreeToday), ("PRODUCT_COUNT", 1));
         Assert.That((Raise(2), Raise(1), Raise(1), Raise(2)), Is.EqualTo((1, 0, 1, 1)), "once for each level, up to the highest");
         Assert.That(CostumeSets.BoostOf(server.Account, GearOptionType.GOLD_BOOST), Is.EqualTo(100));
 
+        double Win()
+        {
+            Assert.That(ArcadeTests.Start(server, TestTables.Beginner), Is.True);
+            return JsonMapper.ToObject<MatchResult>(ArcadeTests.End(server, ArcadeTests.Victory())["MATCH_RESULT"]!.ToJson())!.ACQUIRE_GOLD;
+        }
         int Raise(int level) => (int)server.Send("CostumeSet/CashLevelUpCostumeSet", ("SET_ID", TestTables.Outfit), ("LEVEL", level))["RESULT"] == 0 ? 0 : 1;
     }
 
