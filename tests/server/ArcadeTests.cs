@@ -226,9 +226,11 @@ public sealed class ArcadeTests
         var old = server.Send("EventLeague/requestGameStart", ("EVENT_ID", Calendar.At(SeasonKind.League, server.Account.Now).Number), ("EVENT_DIFFICULTY", 1), ("EVENT_NPC_ID", 999));
         var prizes = new[] { (1, 1), (1, 0), (1, 0), (1, 1), (2, 1) }.Select(step => Fight(step.Item1, ladder[(byte)step.Item1].ElementAt(step.Item2))).ToList();
 
+        var beaten = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueProgress>>("EVENT_LEAGUE_PROGRESS")?.ConvertAll(one => one.EventNpcID);
         more.ToList().ForEach(npc => ArcadeNpcTable.Items.Remove(npc));
         MatchRewardTable.Instance.Release();
         Assert.That(prizes, Is.EqualTo(new[] { "closed", $"I{TestTables.PlasterItem}", "", "C0", "closed" }));
+        Assert.That(beaten, Is.EqualTo(ladder[1].Take(2)), "he sees how far he has come");
         Assert.That((ExceptionCodes)(int)old["RESULT"]!, Is.EqualTo(ExceptionCodes.MATCH_LEAGUE_RESET), "somebody of last week");
         Assert.That((server.Account.Get<Bag>().Count(TestTables.PlasterItem), server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((1, 5L)));
 

@@ -47,6 +47,20 @@ public sealed class AttendanceTests
         Assert.That(Row(server), Is.EqualTo((1, 4)), "a day missed begins the row anew");
     }
 
+    /// <summary>Whether he comes each day or not.</summary>
+    [Test]
+    public void APageLeadsANewPlayerOnHisFirstSevenVisits()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Enumerable.Range(0, 9).Count(_ =>
+        {
+            server.Now += TimeSpan.FromDays(2);
+            server.Login();
+            return server.Send("Game/requestGameData")["GAME_EVENT"]!.Any(one => $"{one!["EVENT_TITLE"]}" == "EventPopup_FirstWeek_Title");
+        }), Is.EqualTo(7));
+    }
+
     [Test]
     public void WhoeverPlaysPastMidnightGetsTheGiftOfTheNewDay()
     {

@@ -143,6 +143,25 @@ public sealed class BossTests
         Assert.That((int)End(server, eWinnerType.PLAYER, damage)["RESULT"], Is.Not.Zero, why);
     }
 
+    /// <summary>Each of them would bring points that nobody has won.</summary>
+    [TestCase(nameof(BossResultAnalytics.DP_RECEIVE_DAMAGE), -10_000)]
+    [TestCase(nameof(BossResultAnalytics.EVADE_CLINCH), -1)]
+    [TestCase(nameof(BossResultAnalytics.MEGA_DAMAGE), 3002, Description = "more than all damage")]
+    [TestCase(nameof(BossResultAnalytics.QTE_SCORE), -1)]
+    [TestCase(nameof(BossResultAnalytics.QTE_SCORE), 1, Description = "no prompt came")]
+    [TestCase(nameof(BossResultAnalytics.BOSS_DOWN_COUNT), 4)]
+    [TestCase(nameof(BossResultAnalytics.DOWN_CHARACTER_COUNT), -1)]
+    [TestCase(nameof(BossResultAnalytics.DOWN_CHARACTER_COUNT), 3, Description = "whoever won still stands")]
+    public void ARecordThatContradictsItselfIsRefused(string part, int value)
+    {
+        using var server = Begin();
+        StartOf(server);
+        server.Now += TimeSpan.FromSeconds(Seconds);
+        var record = RecordOf(eWinnerType.PLAYER);
+        typeof(BossResultAnalytics).GetProperty(part)!.SetValue(record, value);
+        Assert.That(((int)End(server, record)["RESULT"] == 0, (int)End(server, RecordOf(eWinnerType.PLAYER))["RESULT"] == 0), Is.EqualTo((false, true)));
+    }
+
     /// <summary>His rank pays once, and the next boxer of the events takes his place.</summary>
     [Test]
     public void HisWeeksEnd()
@@ -274,12 +293,16 @@ public sealed class BossTests
         return (int)End(server, winner)["RESULT"];
     }
 
-    static JsonData End(TestServer server, eWinnerType winner, int damage = 3000) => server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false),
-        ("MISSION_LIST", new[] { EventModeTables.BossTask }), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
-        {
-            Event_idx = Boss, STAGE = 1, Winner = winner, PLAY_TIME = Seconds, DP_DAMAGE = damage, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1,
-            DOWN_CHARACTER_COUNT = winner == eWinnerType.PLAYER ? 1 : 3,
-        }));
+    static JsonData End(TestServer server, eWinnerType winner, int damage = 3000) => End(server, RecordOf(winner, damage));
+
+    static JsonData End(TestServer server, BossBattleResultAnalytics record) => server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false),
+        ("MISSION_LIST", new[] { EventModeTables.BossTask }), ("BOSS_BATTLE_RESULT", record));
+
+    static BossBattleResultAnalytics RecordOf(eWinnerType winner, int damage = 3000) => new()
+    {
+        Event_idx = Boss, STAGE = 1, Winner = winner, PLAY_TIME = Seconds, DP_DAMAGE = damage, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1,
+        DOWN_CHARACTER_COUNT = winner == eWinnerType.PLAYER ? 1 : 3,
+    };
 
     static BossBattleInfo InfoOf(TestServer server) => server.Send(url_requestBossBattleInfo).ToObject<List<BossBattleInfo>>("BOSS_BATTLE_INFO_LIST")!.Find(info => info.event_idx == Boss)!;
 }

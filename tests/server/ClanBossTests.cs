@@ -60,6 +60,18 @@ public sealed class ClanBossTests
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(Prize));
     }
 
+    /// <summary>A beginner does not come with the best of his clan.</summary>
+    [Test]
+    public void WhoeverLendsABoxerIsAboutAsGoodAsThePlayer()
+    {
+        using var server = Begin();
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        var home = server.Account.Home;
+        var others = home.Clans.Of(server.Member)!.People.Select(member => home.People.Find(member.Number)!).OrderBy(person => person.StarPoints).Select(person => person.Number).ToList();
+        Assert.That(server.Send(ZRServiceAddress.url_requestClanBossInfo).ToObject<List<MatchUserProfileHub>>("CLANBOSS_RECOMMANDLIST")!.ConvertAll(one => one.MemberIdx),
+            Is.SubsetOf(others.Take(9)).And.Not.Empty);
+    }
+
     [Test]
     public void EveryFifthMatchOfAllMembersFindsHim()
     {
@@ -91,6 +103,10 @@ public sealed class ClanBossTests
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
         var answer = server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics { BOSS_IDX = Boss, Winner = eWinnerType.FORGIVE }));
         Assert.That((Tries(answer), (int)answer["CLANBOSS_PLAY_REWARD"]), Is.EqualTo((2, 0)), "given up before the bell");
+
+        server.Now += TimeSpan.FromDays(1);
+        server.Login();
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "nor has he a part in the end");
 
         static int Tries(JsonData answer) => answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!.boss_playcount;
     }
@@ -170,6 +186,7 @@ public sealed class ClanBossTests
             server.Now += TimeSpan.FromDays(3);
             server.Login();
             server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+            Assert.That(InfoOf(server), Has.Property("BossRemainHp").EqualTo(InfoOf(server).BossMaxHp), "the next one is fresh");
         }
         Assert.That(server.GiftsOf(letter), Is.EqualTo(new[] { Prize }));
     }

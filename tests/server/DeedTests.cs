@@ -72,7 +72,7 @@ public sealed class DeedTests
         account.Change<StoryStars>().Earned = [new() { stage_group_id = Chapter, Stage_id = StoryFight, stage_mission_id = 2 }];
         account.Change<ArcadeLadder>().Clear(Partner);
         account.Change<PlayRecord>().Logs.Add(new() { Type = PlayLogType.ArcadeRank, Subtype = Beginner, Value = (int)MatchResultGrade.A });
-        (account.Change<Riches>().Owned, account.Change<Bag>().EverOwned) = ([new() { id = Car }, new() { id = Cook }, new() { id = Everybodys }], [HatItem]);
+        (account.Change<Riches>().Owned, account.Change<Bag>().EverOwned) = ([new() { id = Car }, new() { id = Cook }, new() { id = Everybodys }], [HatItem, CapItem]);
 
         (AchievementType Type, int[] Parts, int[] Counts)[] goals =
         [
@@ -81,9 +81,11 @@ public sealed class DeedTests
             (TOTAL_COSTUMECOLLECTION_TARGET_GRADE, [2], [2]), (SUBSTORY_CAHPTER_TOTAL_MISSION, [Chapter, 1], [1, 0]), (SUBSTORY_TARGET_STAGE_CLEAR, [StoryFight, LaterStoryFight], [1, 0]),
             (TUTORIAL_COMPLETE_STATE, [Partner, Beginner], [1, 0]), (ARCADE_S_WINNING, [Beginner], [0]), (ARCADE_A_WINNING, [Beginner, Champion], [1, 0]), (ARCADE_B_WINNING, [Beginner], [1]),
             (SUPERRICH_HOUSE_TOTAL_COUNT, [0], [0]), (SUPERRICH_VEHICLE_TOTAL_COUNT, [0], [1]), (SUPERRICH_STAFF_TOTAL_COUNT, [0], [2]),
+            (COLLECT_ITEMS, [Headgear, Gloves], [2, 0]), (GET_ITEMS, [Headgear, Gloves], [1, 0]),
         ];
         foreach (var (type, parts, counts) in goals)
-            Assert.That(parts.Select(part => AchievementProgress.Measure(account, new() { AchievementType = type, SubCondition = $"{part}" })), Is.EqualTo(counts), $"{type}");
+            Assert.That(parts.Select(part => AchievementProgress.Measure(account, new() { AchievementType = type, SubCondition = $"{part}", AchievementValue = $"{part}" })),
+                Is.EqualTo(counts), $"{type}");
 
         static StatData StatsOf(params int[] levels)
         {

@@ -107,6 +107,20 @@ public sealed class DivisionTests
         }
     }
 
+    [Test]
+    public void MoreGiftsLieOnTheRoadEachThirdWeek()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var events = Enumerable.Range(0, 6).Select(_ =>
+        {
+            server.Now += TimeSpan.FromDays(7);
+            server.Login();
+            return server.Send("Game/requestGameData").ToObject<StarPointRoadEventInfo>("STARPOINT_ROAD_EVENT_INFO")?.event_uid;
+        }).OfType<int>().ToList();
+        Assert.That((events.Count, events[^1] - events[0]), Is.EqualTo((2, 3)));
+    }
+
     /// <summary>The record keeps the best place in which a week ended.</summary>
     [Test]
     public void AWorseWeekLeavesTheBestPlace()
@@ -153,6 +167,23 @@ public sealed class DivisionTests
             server.Send(ZRServiceAddress.url_requestDivisionLeaguePrevReward);
             return (server.Account.Get<ProfileData>().Score - TestTables.FarAhead, server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_SeasonReset"));
         }
+    }
+
+    /// <summary>The popup of another week says nothing of the lead that is gone.</summary>
+    [Test]
+    public void WhoeverMissedThePopupOfASeasonsEndHasALetter()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Change<ProfileData>().Score = TestTables.FarAhead + 8000;
+        Assert.That(Enumerable.Range(1, 4).Select(_ =>
+        {
+            server.Now = new(Calendar.At(SeasonKind.League, server.Account.Now).End.AddHours(1), TimeSpan.Zero);
+            server.Login();
+            server.Send("Game/requestGameData");
+            return server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_SeasonReset");
+        }), Is.EqualTo(new[] { 0, 0, 0, 1 }));
     }
 
     /// <summary>Half of the lead goes, but nothing that no defeat could take either.</summary>

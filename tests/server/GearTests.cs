@@ -154,6 +154,7 @@ public sealed class GearTests : ServerTests
         Stock(Leather, 5);
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", Own(Jab, 9).sn)), Is.False, "it can still grow");
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
+        Assert.That(_server.Deeds.Where(deed => deed.Deed is Deed.GradeUpGlove or Deed.GradeUpArmor), Is.EqualTo(new[] { (Deed.GradeUpGlove, 1L, 2) }), "missions ask for that");
         var better = Bag.Gear.Find(gear => gear.id == BetterJab)!;
         Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
         Assert.That((better.GetOptionLevel(1), better.GetOptionLevel(4)), Is.EqualTo(((byte)3, (byte)9)), "also of its mega punch");
@@ -267,13 +268,27 @@ public sealed class GearTests : ServerTests
         Assert.That((_server.Account.Get<PlayerWealth>().optionValue_change_point, _server.Account.Get<PlayerWealth>().option_change_point), Is.EqualTo((7, 0)));
     }
 
+    /// <summary>Whichever way his options change, the player finds the same ones locked for the next time.</summary>
     [Test]
     public void WhatIsLockedStaysSo()
     {
-        var jab = Own(Jab);
-        Assert.That(Ask("UpdateGearOptionLockInfo", ("GEAR_SN", jab.sn), ("OPTION_2", 1)), Is.True);
-        Assert.That(Bag.Gear.Find(gear => gear.sn == jab.sn)!.LockList, Is.EqualTo(new[] { 0, 1, 0, 0, 0 }));
+        var serial = Own(Jab).sn;
+        Stock(Coin, 10);
+        _server.Change(account => account.Change<PlayerWealth>().option_change_point = 20);
+        Assert.That(Lock(2, "UpdateGearOptionLockInfo", ("GEAR_SN", serial)), Is.EqualTo(new[] { 0, 1, 0, 0, 0 }));
+        Assert.That(Lock(1, "requestChangeGearOption", ("CHANGE_GEAR_SN", serial), ("FIX_OPTION_SLOT", new[] { Jabs.Options[1]!.ID })), Is.EqualTo(new[] { 1, 0, 0, 0, 0 }));
+        var wish = GearOptionTable.Instance.GetOptions(Options)!.Find(option => !Jabs.Options.Exists(known => known?.EqualType(option) == true))!;
+        Assert.That(Lock(2, "RequestSelectGearOption", ("CHANGE_GEAR_SN", serial), ("IS_OPTION_CHANGE", true), ("USE_POINT", true), ("FIX_OPTION_ID", Jabs.Options[1]!.ID),
+            ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param)), Is.EqualTo(new[] { 0, 1, 0, 0, 0 }));
+
+        IEnumerable<int> Lock(int slot, string request, params (string, object)[] body)
+        {
+            Assert.That(Ask(request, [.. body, ($"OPTION_{slot}", 1)]), Is.True, request);
+            return Jabs.LockList;
+        }
     }
+
+    GearItem Jabs => Bag.Gear.Find(gear => gear.id == Jab)!;
 
     /// <summary>Each option that stays makes it dearer by three times the price.</summary>
     [Test]
@@ -474,6 +489,9 @@ public sealed class GearTests : ServerTests
         Assert.That(_server.Account.Get<SeasonRun>().Missions.Select(mission => mission.progress), Is.EqualTo(new[] { 1, 0 }));
 
         _server.Account.Did(Deed.PlayMatch);
+        Assert.That(_server.Deeds.Count(deed => deed.Deed == Deed.DoPotentialMission), Is.EqualTo(1), "a goal of its own");
+        Assert.That(Enumerable.Range(0, 2).Select(_ => _server.Send("GameItem/requestGears").ToObject<List<GearPotentialSeasonMissionInfo>>("GEAR_POTENTIAL_SEASON_MISSION_LIST")?[0].progress),
+            Is.EqualTo(new int?[] { 2, null }), "his program hears of it, once");
         _server.Now += TimeSpan.FromDays(30);
         Save();
         Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GearSeason"), Is.EqualTo(1));
@@ -484,6 +502,26 @@ public sealed class GearTests : ServerTests
             GearSeasonMissionGroupID = 1, Order = order, SeasonMissionType = eGearPotentialSeasonMissionType.PlayOnEquipGear,
             SeasonMissionTypeSubCondition = JabDesign, SeasonMissionTargetValue = 2, MissionCompensation = TestTables.Small,
         };
+    }
+
+    /// <summary>Also when an update has taken its missions.</summary>
+    [Test]
+    public void APlayerSeesTheSeasonThatRunsAndNoOther()
+    {
+        BeginSeason();
+        Save();
+        _server.Change(account => account.Change<SeasonRun>().Missions = [new() { id = 99, value = 1 }]);
+        var season = Calendar.At(SeasonKind.Gear, _server.Now.UtcDateTime);
+        Assert.That(Seen(), Is.EqualTo(season.Number));
+        _server.Now = new(season.End.AddHours(1), TimeSpan.Zero);
+        Assert.That(Seen(), Is.Null);
+
+        int? Seen()
+        {
+            var answer = _server.Send("Game/requestGameData");
+            Assert.That((int)answer["RESULT"], Is.Zero, () => $"{answer["EXCEPT_MSG"]}");
+            return answer.ToObject<GearPotentialPowerSeasonData>("GEAR_POTENTIAL_SCHEDULE")?.GearSeasonID;
+        }
     }
 
     [Test]

@@ -214,6 +214,14 @@ public sealed class GoalTests
         FightOverMidnight();
         Assert.That((Progress(server)[0], Wish(server).Value, Letters()), Is.EqualTo((1, 0, 3)), "only the household still waited for it");
 
+        server.Change(account =>
+        {
+            account.Change<HeldMissions>().Missions.ForEach(mission => mission.Value = 2);
+            account.Change<HeldMissions>().Missions.Add(new() { ID = 99, MissionID = 3, PeriodType = ePeriodType.WeeklyRegularMission });
+        });
+        FightOverMidnight();
+        Assert.That(Wish(server).Value, Is.EqualTo(1), "what a week asks for keeps no match from the new day");
+
         void FightOverMidnight()
         {
             server.Now = new DateTimeOffset(server.Now.Date.AddDays(1), TimeSpan.Zero).AddSeconds(-10);
@@ -229,7 +237,9 @@ public sealed class GoalTests
         server.Begin();
         Fight(server);
         Assert.That(Tickets(server), Is.EqualTo((10, 10)));
-        var first = server.Send("Game/requestGameData").ToObject<List<TicketEventReward>>("TICKETEVENT_REWARD")![0].event_index;
+        var data = server.Send("Game/requestGameData");
+        var first = data.ToObject<List<TicketEventReward>>("TICKETEVENT_REWARD")![0].event_index;
+        Assert.That(data.ToObject<TicketEventInfo>("TICKETEVENT_INFO"), Has.Property("TodayMax_Count").EqualTo(100).And.Property("TicketEventMissionDataList").Not.Empty);
         Assert.That((BuyWith(59), BuyWith(60)), Is.EqualTo((false, true)), "exactly enough is enough");
         server.Now += TimeSpan.FromDays(1);
         for (var fight = 0; fight < 12; fight++)

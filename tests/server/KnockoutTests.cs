@@ -36,6 +36,28 @@ public sealed class KnockoutTests
         Assert.That(StartMatch(server), Is.Not.EqualTo(opponent));
     }
 
+    /// <summary>Whoever steps in next goes on where the last boxer fell.</summary>
+    [TestCase(300, 300)]
+    [TestCase(0, 1, Description = "he stands")]
+    public void TheOpponentKeepsHisWounds(int told, int left)
+    {
+        using var server = new TestServer();
+        Begin(server);
+        Assert.That(Tell(server, StartMatch(server), eWinnerType.ENEMY, 0, landed: true, opponentLeft: told), Is.Zero);
+        Assert.That(server.Send(url_requestKnockoutPlayerInfo).ToObject<List<KnockOutGameInfo>>("KNOCKOUT_PLAYER")!.ConvertAll(one => one.current_dp), Is.EqualTo(new[] { 0, left }));
+    }
+
+    /// <summary>The place names his strength, and whoever makes it hard for himself meets somewhat better ones.</summary>
+    [TestCase("", 3000)]
+    [TestCase("Mode", 3450)]
+    public void AnOpponentIsAsStrongAsHisPlace(string rules, int starPoints)
+    {
+        using var server = new TestServer();
+        Begin(server, rules);
+        server.Change(account => account.Change<ProfileData>().Score = 3000);
+        Assert.That(server.Account.Home.People.Find(StartMatch(server))!.StarPoints, Is.EqualTo(starPoints).Within(5).Percent);
+    }
+
     /// <summary>The program ended between the last blow and the result, and he had just got up.</summary>
     [Test]
     public void AVictoryWithoutItsResultCounts()
@@ -111,14 +133,21 @@ public sealed class KnockoutTests
         Assert.That(letters.Sum(letter => letter.RewardItemValue), Is.EqualTo(hasBegun ? 0 : Price));
     }
 
-    /// <summary>The week waits for a match that began in it.</summary>
+    /// <summary>The week waits for a match that began in it, or for word of its victory.</summary>
     [Test]
-    public void AVictoryCountsForTheWeekInWhichItsMatchBegan()
+    public void AVictoryCountsForTheWeekInWhichItsMatchBegan([Values] bool hasResult)
     {
         using var server = new TestServer();
         Begin(server);
         server.Now = new(Calendar.At(SeasonKind.Knockout, server.Account.Now).End.AddSeconds(-10), TimeSpan.Zero);
-        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        var opponent = StartMatch(server);
+        if (hasResult)
+            End(server, opponent, eWinnerType.PLAYER, 500);
+        else
+        {
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+            InfoOf(server);
+        }
         Assert.That(server.Send(url_requestKnockoutWeeklyReward).ToObject<KnockOutMyRankingInfo>("PREV_KNOUCK_INFO")!.SCORE, Is.EqualTo(110));
         Assert.That(InfoOf(server).today_max_score, Is.Zero);
     }
@@ -281,11 +310,12 @@ public sealed class KnockoutTests
 
     static void Note(TestServer server, int dp) => server.Send(url_requestKnockoutUpdateDP, ("DP", dp), ("RP", 0), ("CHARACTER_ID", TestTables.Face));
 
-    static int Tell(TestServer server, long opponent, eWinnerType winner, int left, bool landed, int boxer = TestTables.Face)
+    static int Tell(TestServer server, long opponent, eWinnerType winner, int left, bool landed, int boxer = TestTables.Face, int opponentLeft = 0)
     {
         var record = new KnockOutMatchAnalytics
         {
             Winner = winner, PlayedRoundTime = 30, EnemyMemberIdx = opponent, PLAYER_CURRENT_DP = left, my_character_id = boxer, PLAYER_HAS_LANDED = landed,
+            ENEMY_CURRENT_DP = opponentLeft,
         };
         return (int)server.Send(url_requestKnockoutMatchResult, ("KOUT_RESULT", record))["RESULT"];
     }

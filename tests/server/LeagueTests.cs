@@ -23,6 +23,30 @@ public sealed class LeagueTests
         Assert.That((long)lost["USER_DATA"]!["Score"], Is.EqualTo(Points(won) + Points(lost)));
     }
 
+    /// <summary>At home he beats his equals. Health helps whoever has it.</summary>
+    [TestCase(1, 1, 0.94)]
+    [TestCase(400, 1, 1)]
+    [TestCase(1, 400, 0)]
+    public void TheHealthierOneWinsWhereNobodyLooks(int own, int other, double chance)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        ConstantsType[] constants = [ConstantsType.DefaultLv_Value_PowerJab, ConstantsType.DefaultLv_Value_PowerHook, ConstantsType.DefaultLv_Value_PowerUppercut,
+            ConstantsType.DefaultLv_Value_Health, ConstantsType.ExpressCalculationHD_Health, ConstantsType.ExpressCalculationHD_Resist];
+        foreach (var one in constants)
+            ConstantTable.Items[one] = 1;
+        var found = Defence.ChanceOf(With(own), With(other));
+        foreach (var one in constants)
+            ConstantTable.Items.Remove(one);
+        Assert.That(found, Is.EqualTo(chance).Within(0.05));
+
+        MatchUserProfile With(int health)
+        {
+            server.Account.Change<StatData>().UpdateStat(StatType.HEALTH, health, 0);
+            return JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(server.Account.ToOpponent()))!;
+        }
+    }
+
     [Test]
     public void TheSpecialSkillsOfTheMatchAreReadAsTheGameWritesThem()
     {

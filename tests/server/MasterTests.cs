@@ -127,6 +127,7 @@ public sealed class MasterTests : ServerTests
         _server.Login();
 
         Assert.That(() => Guests(), Is.EquivalentTo(Targets().Where(one => one != _server.Account.MemberIdx)).After(5000, 20));
+        Assert.That(Cup.Bouts.FindAll(bout => bout.One == _server.Member && bout is { IsWon: true, Replay.Length: > 0 }), Has.Count.EqualTo(4), "everybody can watch them");
         var row = Send("requestMasterLeagueInfo").ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!.Find(one => one.MemberIdx == _server.Account.MemberIdx)!;
         Assert.That((row.defence_win_count, row.defence_lose_count), Is.EqualTo((4, 0)));
 

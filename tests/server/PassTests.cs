@@ -77,6 +77,19 @@ public sealed class PassTests
     }
 
     [Test]
+    public void ATicketForTheNextPassWaitsUntilThereIsOne()
+    {
+        var run = new MissionPassRun { NextTicket = 1 };
+        Assert.That((Begin(8, pass: 0), Begin(9, Training)), Is.EqualTo(((0, 1), (1, 0))));
+
+        (int Now, int Next) Begin(int season, int pass)
+        {
+            run.Begin(Calendar.Of(SeasonKind.MissionPass, season), pass);
+            return (run.Pass.purchase_type, run.NextTicket);
+        }
+    }
+
+    [Test]
     public void AMissionThatComesWithAnUpdateCountsFromThenOn()
     {
         _server.Account.Change<MissionPassRun>().Missions.Clear();

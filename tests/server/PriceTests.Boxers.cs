@@ -21,6 +21,8 @@ public sealed partial class PriceTests
         (string, object)[] training = [("CHARACTER_ID", one), ("GOODS_SLOT", new[] { 1 }), ("GOODS_STAT", new[] { 0 }), ("TRAINING_CNT", 1), ("PARTNER_CHARACTER_ID", other)];
         Bill("Gym/RequestIntensiveTraining", "C-100, Y-50", training);
         Bill("Gym/RequestIntensiveTraining", "C-100, I90008-50, Y-50", [.. training, ("MEMBER_SHIP_ID", 90008)]);
+        Have(90001, 500);
+        Assert.That((int)_server.Send("Gym/RequestIntensiveTraining", [.. training, ("MEMBER_SHIP_ID", 90001)])["RESULT"], Is.Not.Zero, "a drink is no pass");
         var learned = new[] { one, other }.Select(boxer => _server.Account.Get<Boxers>().Stats[boxer][StatType.POWER_JAB]).ToList();
         Assert.That(learned.TrueForAll(stat => stat.STAT_LEVEL > 0));
         Assert.That((int)_server.Send("Gym/RequestIntensiveTraining", [.. training[..^1], ("PARTNER_CHARACTER_ID", one)])["RESULT"], Is.Not.Zero, "nobody is his own partner");

@@ -53,6 +53,7 @@ public sealed partial class PriceTests
         // After a new start his program asks for all of it.
         var told = string.Concat(new[] { "Game/requestGameData", "Gym/RequestGymInfo", "Staff/RequestStaffInfo" }.Select(path => _server.Send(path).ToJson()));
         Assert.That(Rows().Where(row => !told.Contains(row, StringComparison.Ordinal)), Is.Empty);
+        Assert.That(Use("Game/requestGameData")["CHARACTER_STAT_LIST"]?.ToJson(), Is.EqualTo(Use("Gym/RequestGymInfo")["CHARACTER_STAT_LIST"]!.ToJson()), "he may fight before he sees the club");
     }
 
     /// <summary>What the gym likes to wear, what a week of the knock-out rewards, and what lies on a shelf.</summary>

@@ -54,6 +54,20 @@ public sealed partial class PriceTests
         });
     }
 
+    [TestCase(-1, false)]
+    [TestCase(1, true)]
+    public void WhatIsSoldOutForCoinsIsThereAgainInTheNextSeason(int minutes, bool isThere)
+    {
+        Have(90041, Plenty);
+        while (Sells())
+            Assert.That(_server.Account.Get<Bag>().Count(90041), Is.Positive);
+        _server.Now = new(Calendar.At(SeasonKind.Clan, _server.Now.UtcDateTime).End.AddMinutes(minutes), TimeSpan.Zero);
+        _server.Login();
+        Assert.That(Sells(), Is.EqualTo(isThere));
+
+        bool Sells() => (int)_server.Send("KnockOut/RequestKnockoutShopPurchase", ("PRODUCT_ID", 72001))["RESULT"] == 0;
+    }
+
     /// <summary>Boxes are opened at once.</summary>
     [Test]
     public void EachKindOfThingOnTheShelfOfTheDay()

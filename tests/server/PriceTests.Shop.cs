@@ -61,9 +61,13 @@ public sealed partial class PriceTests
             _server.Now += TimeSpan.FromHours(12);
         Assert.That((Pay(60001), Pay(60001)), Is.EqualTo(($"I241+1, Q+1, club +{(isCheap ? 60 : 30)}", "I242+1, club +30, letter C+40, letter G+8400")), "with the letter of the first day");
         Assert.That((After(3), After(21)), Is.EqualTo((8, 8)), "a letter each day, but whoever stays away for weeks loses none of it");
+        Assert.That(State(), Is.EqualTo(eSubscriptionStateType.SUBSCRIBING));
         for (var days = 0; days <= (isCheap ? 90 : 60); days += 20)
             After(20);
+        Assert.That(State(), Is.EqualTo(eSubscriptionStateType.EXPIRED));
         Assert.That(Pay(60001), Is.EqualTo("I243+1, Q+1, club +30"), "there is one promotion for each player");
+
+        eSubscriptionStateType State() => (eSubscriptionStateType)(int)Use("Game/requestGameData")["SUBSCRIPTION_STATE_INFO"]!;
 
         int After(int days)
         {

@@ -510,10 +510,11 @@ public sealed partial class PriceTests : ServerTests
         return gear.sn;
     }
 
-    void Use(string path, params (string, object)[] body)
+    JsonData Use(string path, params (string, object)[] body)
     {
         var answer = _server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer["EXCEPT_MSG"]}");
+        return answer;
     }
 
     /// <summary>Whoever has nothing is refused, and whoever saw a lower price. Whoever pays has less afterwards, and what he paid for.</summary>

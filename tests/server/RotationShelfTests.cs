@@ -79,7 +79,13 @@ public sealed class RotationShelfTests : ServerTests
 
     bool Open() => IsDone(_server.Send("Shop/RequestPurchaseRotationShopProductSlot", ("SLOT", 1)));
 
-    bool Refresh(int film = 0) => IsDone(_server.Send("Shop/RequestRefreshRotationShopProductList", film == 0 ? [] : [("AD_ID", film)]));
+    /// <summary>Whoever is not refused sees what lies there now.</summary>
+    bool Refresh(int film = 0)
+    {
+        var answer = _server.Send("Shop/RequestRefreshRotationShopProductList", film == 0 ? [] : [("AD_ID", film)]);
+        Assert.That(answer.ContainsKey("ROTATIONPRODUCT_LIST"), Is.EqualTo(IsDone(answer)));
+        return IsDone(answer);
+    }
 
     static bool IsDone(JsonData answer) => (int)answer["RESULT"] == 0;
 }

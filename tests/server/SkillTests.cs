@@ -41,6 +41,7 @@ public sealed class SkillTests
         Assert.That(Ask("requestPurchaseSkill", Next), Is.EqualTo(2));
         Assert.That(Ask("requestUpdateSkillAbility", Next, 2), Is.Null, "there is one more level");
         Assert.That(Ask("requestUpdateSkillAbility", Next, 1), Is.EqualTo(1));
+        Assert.That(Ask("requestUpdateSkillAbility", Next, 1), Is.Null, "that was the last one");
         Assert.That(Ask("RequestResetSkill", 0), Is.EqualTo(4));
         Assert.That(Ask("requestEquipSkill", Next), Is.Null, "it is forgotten");
         Assert.That(Ask("RequestResetSkill", 0), Is.Null, "nothing would come back");

@@ -74,6 +74,10 @@ public sealed class StorePurchaseTests
         var answer = Grant(Receipt("a", buyer: buyer));
         Assert.That(((int)answer["RESULT"], answer["FOR_ANOTHER"] != null, Diamonds), Is.EqualTo((0, true, 0)));
         Assert.That(_server.Account.Home.Find(buyer)!.Get<ProfileData>().Cash, Is.EqualTo(TestTables.DiamondCount));
+
+        _server.Send("Bill/RequestPurchasable", ("PRODUCT_NO", TestTables.Diamonds), ("PRODUCT_ID", TestTables.StoreDiamonds), ("MATKET_TYPE", "GOOGLE_PLAY"));
+        var own = Grant(Receipt("b", buyer: _server.Member));
+        Assert.That((own["BILLING_INFO"] != null, own["FOR_ANOTHER"] != null), Is.EqualTo((true, false)), "his own are shown to him");
     }
 
     [Test]

@@ -27,6 +27,18 @@ public sealed class StoryTests
         Assert.That(Pay(server), Is.Not.Zero);
     }
 
+    [Test]
+    public void OnlyADefeatCanComeAtOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(new[] { [1], Array.Empty<int>() }.Select(stars =>
+        {
+            server.Send(ZRServiceAddress.SubStoryMode.url_requestGameStart, ("GROUP_ID", Chapter), ("STAGE_ID", StoryFight));
+            return (int)End(server, StoryFight, stars)["RESULT"] == 0;
+        }), Is.EqualTo(new[] { false, true }));
+    }
+
     /// <summary>The story names who fights, and some begin late.</summary>
     [Test]
     public void AFightMayAskForABoxerOrForAnAchievement()

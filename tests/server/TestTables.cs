@@ -103,6 +103,9 @@ public sealed class TestTables
     /// <summary>Only for those who took the offer.</summary>
     public const int Cap = 10, CapItem = 98;
 
+    /// <summary>Things that achievements ask for.</summary>
+    public const int Headgear = 11, Gloves = 12;
+
     /// <summary>Star points at which it begins. A series leads there.</summary>
     public const int NextTier = 100, FourthTier = 100_000;
 
@@ -200,6 +203,7 @@ public sealed class TestTables
                     new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
+                CollectionList = [new() { CollectionID = Headgear, CollectList = [HatItem, CapItem] }, new() { CollectionID = Gloves, CollectList = [RareGear] }],
             },
             new ContentsUnlockContainer
             {

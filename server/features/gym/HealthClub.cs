@@ -24,8 +24,6 @@ public sealed class HealthClub : IFeature
 
     public void AddGameData(Request request)
     {
-        request.Tell("CHARACTER_STAT_LIST", request.Account.Get<Boxers>().Stats);
-
         // The store sells machines on the cheap days; after them the next ones are known.
         var sale = Calendar.At(SeasonKind.HealthClubSale, request.Now);
         var days = sale.End > request.Now ? sale : Calendar.Of(SeasonKind.HealthClubSale, sale.Number + 1);

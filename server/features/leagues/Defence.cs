@@ -128,7 +128,7 @@ public static class Defence
     /// Whoever takes a larger share of the other's health with each punch wins the more often. The figures are those of the ring: there a player's boxer
     /// holds off who hits a third harder.
     /// </summary>
-    static double ChanceOf(MatchUserProfile own, MatchUserProfile other)
+    internal static double ChanceOf(MatchUserProfile own, MatchUserProfile other)
     {
         const double Steepness = 9, AtHome = 1.35;
         var (ours, theirs) = DamageCalculator.CalculateDamage(own, other);

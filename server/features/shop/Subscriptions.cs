@@ -88,7 +88,7 @@ sealed class SubscriptionGoods : Goods<SubscriptionProductData>
         // Who asks once more while his payment is under way keeps what that was promised.
         var letters = request.Account.Change<SubscriptionLetters>();
         var isPromised = letters.IsPromotion && request.Account.Get<StoreOrders>().Open.Exists(order => order.ProductId == row.productID);
-        letters.IsPromotion = !info.UsePromotion && info.ExpiredDate <= request.Now && (isPromised || Sales.IsOn(SaleEvent_Type.Subscription_Promotion, request.Now));
+        letters.IsPromotion = info.ExpiredDate <= request.Now && (isPromised || Sales.IsOn(SaleEvent_Type.Subscription_Promotion, request.Now));
     }
 
     /// <summary>The month's clothes come at once.</summary>
