@@ -60,7 +60,9 @@ public sealed class WorldTests
     {
         foreach (var kind in Enum.GetValues<SeasonKind>().Where(kind => kind < SeasonKind.HealthClubSale && kind != SeasonKind.Gear))
             foreach (var end in Enumerable.Range(1, 9).Select(number => Calendar.Of(kind, number).End))
-                Assert.That((Calendar.At(kind, end).Start, end.DayOfWeek), Is.EqualTo((end, Calendar.Of(kind, 1).Start.DayOfWeek)), $"{kind}");
+                Assert.That(Calendar.At(kind, end).Start, Is.EqualTo(end), $"{kind}");
+
+        Assert.That(Enum.GetValues<SeasonKind>().Where(kind => Calendar.Of(kind, 9).Start.DayOfWeek != Calendar.Of(kind, 1).Start.DayOfWeek), Is.Empty);
 
         string[] week = ["HealthClubSale", "HealthClubSale StarPointBuff", "Sale", "Sale MissionRewards", "WinningBox", "Experience", "Experience"];
         string[] weekends = ["", " Cashback", " OnePlus", " LoginGift"];
