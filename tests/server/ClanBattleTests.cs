@@ -168,6 +168,8 @@ public sealed class ClanBattleTests : ClanFixture
         var (rows, own) = (battles.ToObject<List<ClanMatchClanRankInfo>>("CLAN_RANK_TOP100_INFO")!, battles.ToObject<ClanMatchClanRankInfo>("MY_CLAN_RANK_INFO")!);
         Assert.That(rows.ConvertAll(row => row.score), Is.Ordered.Descending);
         Assert.That((own.clan_idx, own.score, own.Rank), Is.EqualTo((_clan, rows.Find(row => row.clan_idx == _clan)!.score, 1 + rows.Count(row => row.score > own.score))));
+        var shown = _server.Send("Clan/GetMyClanInfo").ToObject<ClanInfo>("CLAN_INFO")!;
+        Assert.That((shown.ClanBattlePoint, shown.ClanBattleRank), Is.EqualTo((own.score, own.Rank)), "its page says the same");
 
         var points = Attack(BeginDuel()[0]);
         var place = _server.Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)).ToObject<ClanTopRankingItem>("MY_CLAN_DATA")!;
@@ -495,7 +497,8 @@ public sealed class ClanBattleTests : ClanFixture
         carla.Begin("Carla");
         Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
         ClanTests.Found(_server, "Two Corners");
-        ClanTests.Found(berta, "Three Corners");
+        var quiet = ClanTests.Found(berta, "Three Corners").ClanIdx;
+        _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(quiet)!).NextGuest = DateTime.MaxValue;
         Give(_server, 4711);
         Give(_server, 4712);
         Give(berta, 4713);
@@ -510,6 +513,9 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(shown[0], Is.LessThan(shown[1]));
         Give(berta, 4715);
         Assert.That(Waiting(berta).HasSeasonReward, Is.True, "she had given enough in time");
+
+        _server.Now = Calendar.Of(SeasonKind.Clan, 2 + Calendar.At(SeasonKind.Clan, _server.Account.Now).Number).End.AddHours(-1);
+        Assert.That((Waiting(berta).HasSeasonReward, Waiting(berta).SeasonRank), Is.EqualTo((false, 0)), "nobody gave her clan anything in the last one");
         ConstantTable.Items.Remove(ConstantsType.ClanSeasonRewardNeedHappyPoint);
 
         void Give(TestPlayer player, long serial)
@@ -585,7 +591,9 @@ public sealed class ClanBattleTests : ClanFixture
 
         var row = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!;
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", row[0].MemberIdx)), Is.Not.Zero, "they still line up");
+        var mate = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST1")!.Find(stage => stage.MemberIdx != _server.Member)!;
         _server.Now += TimeSpan.FromMinutes(5.1);
+        Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", mate.MemberIdx)), Is.Not.Zero, "one of his own clan");
         var grown = Grown();
         Assert.That((Attack(row[0]), Attack(row[1])), Is.EqualTo((10, 10 + GameCustomTable.Instance.GetClanWarChainBonusValue())), "beside a gap");
         Assert.That(Grown(), Is.GreaterThan(grown), "the clan grows by it, too");
@@ -672,6 +680,17 @@ public sealed class ClanBattleTests : ClanFixture
         }
     }
 
+    /// <summary>Attacks that are left to one side are worth nothing once all of the other one are out.</summary>
+    [Test]
+    public void NobodyWaitsForAttacksWithoutATarget()
+    {
+        BeginDuel();
+        var duel = _server.Account.Home.ChangeWorld<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        duel.Plans.RemoveAll(plan => duel.Find(plan.By)!.ClanIdx != _clan);
+        duel.Stages.FindAll(stage => stage.ClanIdx != _clan).ForEach(stage => stage.AttackMemberIdx = _server.Member);
+        Assert.That((duel.Plans.Count > 0, (bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!), Is.EqualTo((true, true)));
+    }
+
     [Test]
     public void ABattleEndsWithTheLastAttackThatAnybodyCanMake()
     {
@@ -684,6 +703,38 @@ public sealed class ClanBattleTests : ClanFixture
         foreach (var boxer in Enumerable.Range(0, 3))
             ClanBattle.Use(battle.Find(own.MemberIdx)!, TestTables.Face + boxer);
         Assert.That((Result("Clan/GetMyClanMatchState"), Campaign.Battle), Is.EqualTo((0, (ClanBattle?)null)));
+    }
+
+    [TestCase(5, true)]
+    [TestCase(4, false)]
+    public void AClanOfFiveFights(int members, bool isCalled)
+    {
+        var clan = _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!);
+        foreach (var member in clan.People.Skip(members - 1).ToList())
+            _server.Account.Home.Clans.Leave(clan, member.Number);
+        CallForBattle();
+        Assert.That(_server.Account.Home.Campaign(_clan)?.Battle != null, Is.EqualTo(isCalled));
+    }
+
+    [Test]
+    public void AFourthBoxerHasNoAttack()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        _server.Account.AddBoxer(TestTables.Face + 3, _server.Account.Now);
+        var enemy = Versus().member_list.First(fighter => fighter.ClanIdx != _clan);
+        foreach (var boxer in Enumerable.Range(0, 3))
+            ClanBattle.Use(_server.Account.Home.ChangeCampaign(_clan).Battle!.Find(_server.Member)!, TestTables.Face + boxer);
+        Assert.That(Start(TestTables.Face + 3, enemy), Is.Not.Zero);
+    }
+
+    [TestCase(2, 30)]
+    [TestCase(0, 20)]
+    [TestCase(1, 10)]
+    public void ABattlePaysByItsEnd(int points, int coins)
+    {
+        Close(points, 1, _server.Account.Now);
+        Assert.That(_server.Account.Get<ClanFighter>().Ends[^1].reward_play_coin, Is.EqualTo(coins));
     }
 
     /// <summary>The box of a day waits for one day; then it comes by letter to whoever helped to fill it.</summary>
@@ -758,12 +809,15 @@ public sealed class ClanBattleTests : ClanFixture
     public void DefendersGetHelpFromTheStock()
     {
         const int Bar = (int)eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR, Rage = (int)eIAPGoodsType.CLAN_DEFENCE_RAGE;
+        var berta = Bring("Berta");
         Promote();
         Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
         var full = Stock();
         Assert.That((Supply(1, Bar), Supply(2, Bar), Supply(1, Rage), Supply(2, (int)eIAPGoodsType.NONE)), Is.EqualTo((0, 0, 0, 0)));
         Assert.That(Stock(), Is.EqualTo((full.Bars, full.Rage - 1)), "what was taken out is there again");
         Assert.That(new[] { Supply(3, Bar), Supply(1, (int)eIAPGoodsType.CLAN_OFFENCE_RAGE) }, Has.None.Zero);
+        Assert.That(new[] { berta.Member, _server.Member }.Select(member => Result(berta, "Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", member), ("SLOT_NO", 2), ("GOODS_TYPE", Rage))),
+            Is.EqualTo(new[] { 0, (int)ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION }), "a member chooses for herself only");
         var stages = _server.Send("Clan/GetClanWarInfo");
         Assert.That((SupplyOf("STAGE_LIST1"), SupplyOf("STAGE_LIST2") != 0), Is.EqualTo((0, true)), "whoever leads a clan looks after its defenders");
 

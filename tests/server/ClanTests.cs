@@ -492,6 +492,39 @@ public sealed class ClanTests
         Assert.That(ChatOf(server).Count(line => line.MessageType == ClanMessageType.ScenePanelChatMessage_System_League_advance), Is.EqualTo(1));
     }
 
+    /// <summary>Whatever his points, a newcomer finds a clan; the best ones want the best.</summary>
+    [Test]
+    public void HalfOfTheClansTakeAnybody()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var wanted = server.Account.Home.Clans.All.Select(clan => clan.JoinCondition).ToList();
+        Assert.That((wanted.Count(points => points == 0) / (double)wanted.Count, wanted.Max()), Is.EqualTo((0.5, 2350)).Within(0.1));
+    }
+
+    /// <summary>Clients know a line by its moment and its member: they would show the second one never.</summary>
+    [Test]
+    public void TwoLinesOfAMemberNeverHaveTheSameMoment()
+    {
+        var (clan, now) = (new Clan(), new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc));
+        foreach (var text in new[] { "One", "Two", "Three" })
+            clan.Add(new() { Member = 7, Text = text }, now);
+        Assert.That(clan.Chat.All.Select(line => (line.What!.Text, line.When - now)), Is.EqualTo(new[] { ("One", new TimeSpan(0)), ("Two", new(1)), ("Three", new(2)) }));
+    }
+
+    [Test]
+    public void WhoeverSpeaksReadsWhatWasSaidBefore()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Clan/JoinClanMember", ("CLAN_IDX", server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx));
+        var known = ChatOf(server).Count;
+        server.Now += TimeSpan.FromDays(1);
+        var told = server.Send("Clan/RequestSendClanChat", ("MESSAGE", "Hi")).ToObject<List<ClanChatInfo>>("CHAT_LIST_RESULT")!;
+        Assert.That(told, Has.Count.GreaterThan(known + 1));
+        Assert.That(told.ConvertAll(line => line.Message), Is.EqualTo(ChatOf(server).ConvertAll(line => line.Message)), "nothing comes to light later");
+    }
+
     [Test]
     public void ChatStaysShort()
     {

@@ -146,6 +146,7 @@ public sealed class GearTests : ServerTests
         var option = jab.GetOptionId(1);
         foreach (var (slot, level) in new[] { (1, (byte)3), (4, (byte)9) })
             _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.SetOptionLevel(slot, level);
+        _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.ChangedId = jab.Options[1]!.ID;
         Save();
         Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", jab.sn));
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.False, "no leather");
@@ -157,6 +158,7 @@ public sealed class GearTests : ServerTests
         var better = Bag.Gear.Find(gear => gear.id == BetterJab)!;
         Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
         Assert.That((better.GetOptionLevel(1), better.GetOptionLevel(4)), Is.EqualTo(((byte)3, (byte)9)), "also of its mega punch");
+        Assert.That(better.ChangedId, Is.EqualTo(jab.Options[1]!.ID), "and others see that an option was chosen");
         Assert.That(_server.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == better.sn), Is.True);
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "there is no better one");
     }
@@ -173,7 +175,7 @@ public sealed class GearTests : ServerTests
         Assert.That(_server.Account.Get<ClanFighter>().Defence.Gloves, Is.EqualTo(new[] { Bag.Gear.Find(gear => gear.id == BetterJab)!.sn, hook.sn, 0 }));
     }
 
-    /// <summary>What he wears for the other punches stays on, and no punch has two pairs.</summary>
+    /// <summary>What he wears for the other punches stays on, no punch has two pairs, and the first one that he chose leads.</summary>
     [Test]
     public void OthersMeetHimWithTheGlovesOfHisDefence()
     {
@@ -181,14 +183,28 @@ public sealed class GearTests : ServerTests
         var (jab, hook, better, third) = (Own(Jab), Own(Hook), Own(BetterJab), Own(BetterHook));
         _server.Change(account => account.Change<Boxers>().GearSlots = [.. new[] { jab, hook }.Select((glove, place) => new GearSlotItem
             { Character_id = TestTables.Face, SlotIdx = (byte)((int)GearSlotType.GLOVE_SLOT1 + place), GloveSn = glove.sn, MainSlot = place == 0 })]);
-        Assert.That((Defends(better), Defends(better, third), Defends(), Defends(better, jab)), Is.EqualTo(($"{better.sn} {hook.sn}", $"{better.sn} {third.sn}", $"{jab.sn} {hook.sn}", "refused")));
+        Assert.That((Defends(better), Defends(better, third), Defends(), Defends(better, jab)),
+            Is.EqualTo(($"{better.sn} {hook.sn}", $"{better.sn} {third.sn}", $"{jab.sn} leads {jab.sn} {hook.sn}", "refused")));
 
         string Defends(params GearItem[] gloves)
         {
             var wanted = new ClanWarDefenceInfo { GloveSn1 = gloves.ElementAtOrDefault(0)?.sn ?? 0, GloveSn2 = gloves.ElementAtOrDefault(1)?.sn ?? 0 };
             return (int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", wanted))["RESULT"] != 0 ? "refused"
-                : string.Join(' ', ClanDefences.ProfileOf(_server.Account).GearItems!.Select(glove => glove.sn));
+                : $"{Leader(ClanDefences.ProfileOf(_server.Account))}{string.Join(' ', ClanDefences.ProfileOf(_server.Account).GearItems!.Select(glove => glove.sn))}";
         }
+        string Leader(MatchUserProfile profile) => profile.GearSlot is { } slot ? $"{slot.GloveSn} leads " : "";
+    }
+
+    /// <summary>The better he is, the rarer it is, and the pair of his first place leads.</summary>
+    [TestCase(9, 1)]
+    [TestCase(10, 2)]
+    [TestCase(20, 3)]
+    public void WhomNobodyPlaysWearsWhatFitsHisLevel(int level, int rarity)
+    {
+        _server.Account.Train(taste: 3, level);
+        var worn = _server.Account.Get<Boxers>().GearSlots.ConvertAll(slot => ((GearSlotType)slot.SlotIdx, slot.MainSlot, Bag.Gear.Find(gear => gear.sn == slot.GloveSn)!.GearItemData!.rarity));
+        Assert.That(worn, Does.Contain((GearSlotType.GLOVE_SLOT1, true, rarity)).And.None.Matches<(GearSlotType Place, bool Leads, int Rarity)>(one =>
+            one.Rarity != rarity || one.Leads != (one.Place == GearSlotType.GLOVE_SLOT1)));
     }
 
     /// <summary>A new slot brings something that the piece can't do yet.</summary>

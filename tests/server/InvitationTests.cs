@@ -35,9 +35,22 @@ public sealed class InvitationTests
         using var server = new TestServer();
         server.Begin();
         server.Send("Game/requestGameData");
-        Assert.That((int)server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", People.Regular(1)))["RESULT"], Is.Zero);
+        Assert.That(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", People.Regular(1))).ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO")?.Invite_friend_count,
+            Is.EqualTo(1), "his game counts at once");
         Assert.That(server.Send("SocialSystem/RequestFriendInviteInfo").ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO")!.Invite_friend_count, Is.EqualTo(1));
         Assert.That(Gold(server, "Mail_FriendInvite"), Is.EqualTo(new[] { 100 }));
+    }
+
+    [Test]
+    public void AGiftForBothIsPromisedUntilItWasBought()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        foreach (var hasBought in new[] { false, true })
+        {
+            Assert.That((bool)server.Send("Game/requestGameData")["PURCHASE_FRIEND_INVITE_PRODUCT"]!, Is.EqualTo(hasBought));
+            server.Account.Did(Deed.BuyProduct, 1, TestTables.Gold);
+        }
     }
 
     [Test]

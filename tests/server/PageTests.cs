@@ -169,7 +169,7 @@ public sealed class PageTests : ClanFixture
         _server.Now += TimeSpan.FromMinutes(10);
         Hear("Clan/GetMyClanInfo");
         Hear("Clan/RequestGetClanChatList");
-        Hear("Clan/RequestRefreshClanInfo", "ATTEND_MEMBER_COUNT", "MATCHING_STATE_INFO");
+        Hear("Clan/RequestRefreshClanInfo", "ATTEND_MEMBER_COUNT", "CLAN_INFO", "CLAN_SKILL_INFO_LIST", "CLAN_SKILL_SLOT_INFO", "MATCHING_STATE_INFO");
         Hear("Clan/GetClanProfileInfo", [("CLAN_IDX", own)]);
         Hear("Clan/SearchClan", [("CLAN_NAME", "three corners")]);
         Hear("Clan/GetClanLeaderBoardSeason", [("PAGE_NUMBER", 1), ("ROWS_PER_PAGE", 1)]);

@@ -25,6 +25,7 @@ public sealed class PurchaseTests
         var again = server.Resend("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Drink)).ToJson();
 
         Assert.That(again, Is.EqualTo(first));
+        Assert.That((int)server.Resend("Mail/DownloadMailList")["RESULT"], Is.Not.Zero, "that answer belongs to another request");
         Assert.That(Count(server), Is.EqualTo((TestTables.StartGold - TestTables.DrinkPrice, 2)));
     }
 

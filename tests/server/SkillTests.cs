@@ -91,6 +91,26 @@ public sealed class SkillTests
         bool Ask(string request, int boxer, int slot) => (int)server.Send($"Skill/{request}", ("CHARACTER_ID", boxer), ("SKILL_ID", First), ("SLOT_IDX", slot))["RESULT"] == 0;
     }
 
+    /// <summary>In the place for stances a stance, and nowhere else.</summary>
+    [Test]
+    public void WhomNobodyPlaysHasEachSkillInItsPlace()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var (stance, slots) = (SkillTable.Instance.Get(Next)!, SkillTable.Instance.Slots);
+        var (kind, count) = (stance.Skill_Type, slots.Count);
+        stance.Skill_Type = SkillType.STANCE;
+        slots.AddRange(Enumerable.Range(1, 2).Select(place => new SkillSlotItemData { SlotIdx = place, IsShow = true }));
+        server.Account.Change<Boxers>().Main!.skillpoint = 100;
+
+        server.Account.Train(taste: 0, level: 20);
+
+        slots.RemoveRange(count, 2);
+        stance.Skill_Type = kind;
+        Assert.That(server.Account.Get<Boxers>().SkillSlots.Select(slot => (slot.SlotIdx == SkillTable.STANCE_SLOTIDX, slot.EquippedSkillId == Next)),
+            Is.EquivalentTo(new[] { (true, true), (false, false) }));
+    }
+
     [Test]
     public void WhoTakesHisTimeLearnsForLess()
     {

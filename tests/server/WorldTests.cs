@@ -54,6 +54,23 @@ public sealed class WorldTests
         Assert.That(Calendar.At(kind, season.End), Is.EqualTo(Calendar.Of(kind, number + 1)));
     }
 
+    /// <summary>A player knows the weekday on which his ladder begins anew, and what each day of a month offers.</summary>
+    [Test]
+    public void EachDayHasItsEvents()
+    {
+        foreach (var kind in Enum.GetValues<SeasonKind>().Where(kind => kind < SeasonKind.HealthClubSale && kind != SeasonKind.Gear))
+            foreach (var end in Enumerable.Range(1, 9).Select(number => Calendar.Of(kind, number).End))
+                Assert.That(Calendar.At(kind, end).Start, Is.EqualTo(end), $"{kind}");
+
+        Assert.That(Enum.GetValues<SeasonKind>().Where(kind => Calendar.Of(kind, 9).Start.DayOfWeek != Calendar.Of(kind, 1).Start.DayOfWeek), Is.Empty);
+
+        string[] week = ["HealthClubSale", "HealthClubSale StarPointBuff", "Sale", "Sale MissionRewards", "WinningBox", "Experience", "Experience"];
+        string[] weekends = ["", " Cashback", " OnePlus", " LoginGift"];
+        var days = Enumerable.Range(0, 56).Select(day => Calendar.FirstDate.AddDays(day + 0.5)).Select(day => string.Join(' ', Enum.GetValues<SeasonKind>()
+            .Where(kind => kind >= SeasonKind.HealthClubSale && Calendar.At(kind, day).IsOn(day))));
+        Assert.That(days, Is.EqualTo(Enumerable.Range(0, 56).Select(day => week[day % 7] + (day % 7 > 4 ? weekends[day / 7 % 4] : ""))));
+    }
+
     [Test]
     public void ThePeopleOfTheGymGrowAndWin()
     {

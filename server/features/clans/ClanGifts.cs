@@ -30,8 +30,6 @@ public sealed class ClanGifts : IFeature, IClanPart
         var growth = accounts.GrowthOf(clan);
         var level = ClanLevelTable.Instance.GetClanSponsorLevel_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA);
         (info.Level, info.Max_Member_Count) = ((short)Math.Max(1, level), ClanLevelTable.Instance.GetClanSponsorMax_ByExp(growth.QVRA_exp, (int)ClanSponsorType.QVRA));
-        if (clan.Players.Any())
-            info.ClanRank = ClanBoard.RankOf(accounts, clan);
         if (Today(accounts, clan) is { Count: > 0 } today)
             (info.DonationPoint, info.LastDonationTime) = (today.Sum(gift => gift.Points), today[^1].When);
     }
