@@ -142,6 +142,7 @@ public sealed class FriendsTests
         server.Now = server.Now.Date.AddHours(23);
         var letter = server.Send(ZRServiceAddress.url_requestDownloadMailList).ToObject<List<MailData>>("MAIL_ARRAY")!.Single(mail => mail.MailContent == "Mail_FriendGift");
         Assert.That((letter.SenderName, letter.ReceivedDate.Date), Is.EqualTo(("TheLighthouse", server.Now.Date)), "he thinks of it on the next day");
+        Assert.That((letter.RewardItemType, letter.RewardItemValue), Is.EqualTo((RewardTypes.REWARD_SCOIN, TestTables.GreatestGift)), "and gives as much");
     }
 
     [Test]

@@ -103,6 +103,7 @@ public sealed class LoginTests
         server.Send("GameAuth/Withdraw");
         server.Now += TimeSpan.FromDays(8);
         server.Login();
-        Assert.That(server.Member, Is.Not.EqualTo(member), "the account is gone, and the guest begins anew");
+        Assert.That(server.Member, Is.Not.EqualTo(member), "the guest begins anew");
+        Assert.That(server.Account.Home.Find(member), Is.Null, "nothing of the account is kept");
     }
 }

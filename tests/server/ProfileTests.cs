@@ -32,6 +32,7 @@ public sealed class ProfileTests
         Assert.That(Succeeds("Shop/RequestPurchaseProfile", ("PROFILE_ID", Picture)), Is.False, "sold twice");
         Assert.That(gold - server.Account.Get<ProfileData>().Gold, Is.EqualTo(Price));
         Assert.That(Succeeds("Game/UpdateProfileUrl", ("PROFILE_IMG_URL", "own/Cup")), Is.True);
+        Assert.That(server.Account.Get<ProfileData>().ProfileImageUrl, Is.EqualTo("own/Cup"));
 
         Assert.That(Succeeds("Game/UpdateProfileFrame", ("ID", Frame)), Is.False, "not won yet");
         Assert.That(Succeeds("Game/UpdateProfileFrame", ("ID", Picture)), Is.False, "a picture is no frame");
