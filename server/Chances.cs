@@ -101,7 +101,7 @@ sealed class Chances
         if (_goods.TryGetValue(kind, out var goods))
             return string.Format(CultureInfo.InvariantCulture, Text(goods), count);
         var name = kind == RewardTypes.REWARD_BOX ? Text(BoxTable.Instance.GetBoxData(id)?.BoxName ?? "")
-            : Text(GameItemTable.Instance.GetItemData(id)?.nameID ?? BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? "");
+            : Text(GameItemTable.Instance.GetItemData(id)?.nameID ?? BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? ShowItemData.Find(id)?.Name ?? "");
         return count > 1 ? $"{name} ×{count}" : name;
     }
 

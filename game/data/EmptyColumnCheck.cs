@@ -5,6 +5,8 @@ public sealed class EmptyColumnCheck : IContentCheck
 {
     public IEnumerable<string> Faults()
     {
+        if (!TableList.areWhole)
+            return [];
         var meant = TableLaws.RowsOf(TableLaws.all.empty).ToDictionary(law => law[0], law => law[1].Split(' '));
         return from list in TableList.All()
                let blank = Activator.CreateInstance(list.Rows[0].GetType())!

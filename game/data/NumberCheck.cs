@@ -7,6 +7,8 @@ public sealed class NumberCheck : IContentCheck
 {
     public IEnumerable<string> Faults()
     {
+        if (!TableList.areWhole)
+            return [];
         var laws = TableLaws.all;
         var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Numbers: list.NumbersOf(column).ToHashSet()))
             .Concat(from value in Settings() select (value.Name, Numbers: new HashSet<long> { value.Number })).ToList();

@@ -16,6 +16,8 @@ public sealed class RewardCheck : IContentCheck
 
     public IEnumerable<string> Faults()
     {
+        if (!TableList.areWhole)
+            return [];
         var all = All().ToList();
         return
         [

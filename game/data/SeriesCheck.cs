@@ -13,38 +13,43 @@ public sealed class SeriesCheck : IContentCheck
 
     public IEnumerable<string> Faults()
     {
+        if (!TableList.areWhole)
+            return [];
         var laws = TableLaws.all;
         _lists = TableList.All();
-        return [.. TableLaws.RowsOf(laws.series).SelectMany(FaultsOf), .. TableLaws.RowsOf(laws.hundreds).SelectMany(Uneven), .. Settings()];
+        return
+        [
+            .. TableLaws.RowsOf(laws.series).SelectMany(FaultsOf), .. TableLaws.RowsOf(laws.hundreds).SelectMany(Uneven),
+            .. laws.fromZero.Where(column => ValuesOf(column).Min() != 0).Select(column => $"{column} doesn't begin with 0"), .. TableLaws.RowsOf(laws.order).SelectMany(Disordered), .. Settings(),
+        ];
     }
 
-    IEnumerable<string> FaultsOf(string[] law)
+    IEnumerable<string> FaultsOf(string[] law) =>
+        from rows in PartsOf(law)
+        from fault in (string[])
+        [
+            .. law[2].Length > 0 ? Gaps(rows, law[2], Words(law, 6)) : [],
+            .. from column in Words(law, 3) from step in Breaks(rows.ValuesOf(column), 1) select $"{column} rises, but after {step.Before} comes {step.After}",
+            .. from column in Words(law, 4) from step in Breaks(rows.ValuesOf(column), -1) select $"{column} falls, but after {step.Before} comes {step.After}",
+            .. Words(law, 5) is [var begin, var end] ? Holes(rows.ValuesOf(begin), rows.ValuesOf(end)) : [],
+        ]
+        select $"{rows.Name}: {fault}";
+
+    IEnumerable<string> Gaps(TableList rows, string number, string[] like)
     {
-        var (number, rise, fall, joined, like) = (law[2], Words(law, 3), Words(law, 4), Words(law, 5), Words(law, 6));
-        foreach (var rows in PartsOf(law))
-        {
-            if (number.Length > 0)
-            {
-                var numbers = rows.ValuesOf(number);
-                for (var at = 1; at < numbers.Count; at++)
-                    if (numbers[at] <= numbers[at - 1] || numbers[at] - numbers[at - 1] != numbers[1] - numbers[0])
-                        yield return $"{rows.Name}: after {number} {numbers[at - 1]} comes {numbers[at]}";
-                if (like is [var other] && other.LastIndexOf('.') is var dot && TableList.Named(other[..dot], _lists) is var model
-                    && !model.ValuesOf(other[(dot + 1)..]).Distinct().Order().SequenceEqual(numbers))
-                    yield return $"{rows.Name}: its {number} must be those of {other}";
-            }
-            foreach (var fault in rise.SelectMany(column => Breaks(rows.ValuesOf(column), 1).Select(values => $"{rows.Name}: {column} rises, but after {values.Before} comes {values.After}"))
-                .Concat(fall.SelectMany(column => Breaks(rows.ValuesOf(column), -1).Select(values => $"{rows.Name}: {column} falls, but after {values.Before} comes {values.After}"))))
-                yield return fault;
-            if (joined is [var begin, var end])
-            {
-                var (begins, ends) = (rows.ValuesOf(begin), rows.ValuesOf(end));
-                for (var at = 0; at < begins.Count; at++)
-                    if (ends[at] < begins[at] || at > 0 && begins[at] - ends[at - 1] is not (0 or 1))
-                        yield return $"{rows.Name}: {begin} {begins[at]} to {end} {ends[at]} doesn't go on where the row before ends";
-            }
-        }
+        var numbers = rows.ValuesOf(number);
+        for (var at = 1; at < numbers.Count; at++)
+            if (numbers[at] <= numbers[at - 1] || numbers[at] - numbers[at - 1] != numbers[1] - numbers[0])
+                yield return $"after {number} {numbers[at - 1]} comes {numbers[at]}";
+        if (like is [var other] && !ValuesOf(other).Distinct().Order().SequenceEqual(numbers))
+            yield return $"its {number} must be those of {other}";
     }
+
+    /// <summary>Between the end of a row and the begin of the next.</summary>
+    static IEnumerable<string> Holes(List<double> begins, List<double> ends) =>
+        from at in Enumerable.Range(1, begins.Count - 1)
+        where begins[at] - ends[at - 1] is not (0 or 1)
+        select $"after {begins[at - 1]} to {ends[at - 1]} comes {begins[at]} to {ends[at]}";
 
     static IEnumerable<(double Before, double After)> Breaks(List<double> values, int way) =>
         from pair in values.Zip(values.Skip(1))
@@ -52,6 +57,15 @@ public sealed class SeriesCheck : IContentCheck
         let most = Math.Max(pair.First, pair.Second)
         where way * pair.Second < way * pair.First || least >= 10 && most >= Leap * least && most < int.MaxValue
         select pair;
+
+    IEnumerable<string> Disordered(string[] law) =>
+        from row in PartsOf([law[0], ""]).SelectMany(rows => rows.Each())
+        let values = Words(law, 1).Select(column => row.ValuesOf(column)[0]).ToList()
+        where !values.Order().SequenceEqual(values)
+        select $"{row.Name}: {law[1]} are {string.Join(", ", values)}, but grow from one to the next";
+
+    /// <summary>"LevelTable.LevelExp.level"</summary>
+    List<double> ValuesOf(string column) => TableList.Named(column[..column.LastIndexOf('.')], _lists).ValuesOf(column.Split('.')[^1]);
 
     /// <summary>Constants that are called alike but for a number at the end are steps that lead one way.</summary>
     static IEnumerable<string> Settings() =>

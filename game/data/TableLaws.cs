@@ -9,6 +9,8 @@ public sealed class TableLaws : SettingsAsset
     public string series = "";
     public string hundreds = "";
     public string prizes = "";
+    public string[] fromZero = [];
+    public string order = "";
     public string empty = "";
 
     /// <summary>None where the file is at fault, which the check of all assets tells.</summary>

@@ -3,6 +3,9 @@ namespace Game.Data;
 /// <summary>The rows of a list, of all tables that have it, for checks that hold whatever a table is about: "LevelTable.LevelExp".</summary>
 sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
 {
+    /// <summary>Where one can't be read, that is what its author wants to know, and not what others miss there.</summary>
+    public static bool areWhole => XmlUtil.Faults.Count == 0;
+
     /// <summary>What was read last, without the texts.</summary>
     public static List<TableList> All() =>
     [
@@ -27,6 +30,9 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
         var keys = columns.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(column => this[column]).ToList();
         return Rows.GroupBy(row => string.Concat(keys.Select(key => $" {key.Name} {key.Get(row)}"))).Select(rows => this with { Name = Name + rows.Key, Rows = [.. rows] });
     }
+
+    /// <summary>Row by row.</summary>
+    public IEnumerable<TableList> Each() => Rows.Select(row => this with { Name = $"{Name} {Columns[0].Get(row)}", Rows = [row] });
 
     public List<double> ValuesOf(string column) => [.. Rows.Select(row => Convert.ToDouble(this[column].Get(row), CultureInfo.InvariantCulture))];
 

@@ -20,6 +20,8 @@ public sealed partial class WordCheck : IContentCheck
 
     public IEnumerable<string> Faults()
     {
+        if (!TableList.areWhole)
+            return [];
         var names = Names().ToHashSet(StringComparer.OrdinalIgnoreCase);
         var pieces = names.Concat(StringTable.Instance.GetTable(LangId.en_US)!.Values).SelectMany(PiecesOf).ToHashSet(StringComparer.OrdinalIgnoreCase);
         var columns = (from list in TableList.All() from column in list.Columns select (Name: $"{list.Name}.{column.Name}", Words: list.WordsOf(column)

@@ -19,6 +19,8 @@ public sealed class WorthCheck : IContentCheck
 
     public IEnumerable<string> Faults()
     {
+        if (!TableList.areWhole)
+            return [];
         (_worth, _lists) = (new(), TableList.All());
         return
         [

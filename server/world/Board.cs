@@ -31,6 +31,9 @@ public sealed class Board
     /// <summary>Where the player stands.</summary>
     public Place Own { get; }
 
+    /// <summary>Nobody's rank is beyond it.</summary>
+    public int Total => all.Length;
+
     /// <summary>With the players of this server who have points in the season: see <see cref="SeasonPointsOfAccounts.Score"/>.</summary>
     /// <param name="points">The player's own.</param>
     /// <param name="typical">Points that a usual match brings.</param>

@@ -87,6 +87,36 @@ public sealed class AccountTests
         Assert.That(store.ReadRecords(account.MemberIdx)[nameof(ProfileData)], Does.Contain("\"Gold\":5").And.Contain("\"Score\":7"));
     }
 
+    /// <summary>Else they part and make up again for another gift.</summary>
+    [Test]
+    public void OldFriendsBeginWhereTheyParted()
+    {
+        var book = new FriendBook();
+        foreach (var (friend, gift, match) in new[] { (1, 1, -40), (2, -40, -1), (3, -40, -40) })
+            (book.Befriend(friend).NextGift, book.Befriend(friend).LastMatch) = (Noon.AddDays(gift), Noon.AddDays(match));
+
+        foreach (var friend in new[] { 1, 2, 3, 4 })
+            book.Part(friend, Noon);
+
+        Assert.That((book.Friends.Count, book.Former.Count), Is.EqualTo((0, 2)), "what holds nobody up is forgotten");
+        Assert.That((book.Befriend(1).NextGift, book.Befriend(2).LastMatch, book.Befriend(3).LastMatch), Is.EqualTo((Noon.AddDays(1), Noon.AddDays(-1), default(DateTime))));
+    }
+
+    /// <summary>Only some hundred are kept in memory.</summary>
+    [Test]
+    public void EverybodyIsKnownHoweverManyCome()
+    {
+        using var store = new AccountStore(":memory:");
+        var members = Enumerable.Range(1, 400).Select(gold => store.InTransaction(() =>
+        {
+            var account = store.Create();
+            account.Change<ProfileData>().Gold = gold;
+            return account.MemberIdx;
+        })).ToList();
+
+        Assert.That(members.ConvertAll(member => store.Find(member)!.Get<ProfileData>().Gold), Is.EqualTo(Enumerable.Range(1, 400)));
+    }
+
     static Account Rested()
     {
         var account = new AccountStore(":memory:") { Now = Noon }.Create();

@@ -191,12 +191,8 @@ public sealed class ArcadeTests
         Assert.That(DrawAgain(Film), Is.False, "no box yet");
 
         Assert.That(server.StartMatch("EventLeague/requestGameStart", ("EVENT_ID", week), ("EVENT_DIFFICULTY", 1), ("EVENT_NPC_ID", first)), Is.True);
-        var (diamonds, record) = (server.Account.Holds(RewardTypes.REWARD_CASH), Victory());
-        server.Send("EventLeague/requestGameResult", ("MATCH_ANALYTICS", new EventMatchAnalytics
-        {
-            EventID = week, EventDifficulty = 1, EventNpcID = first, Winner = record.Winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
-            PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = record.PlayerAnalytics, EnemyAnalytics = record.EnemyAnalytics,
-        }));
+        var diamonds = server.Account.Holds(RewardTypes.REWARD_CASH);
+        server.Send("EventLeague/requestGameResult", ("MATCH_ANALYTICS", Event(week, 1, first)));
 
         Assert.That((DrawAgain(0), DrawAgain(Film)), Is.EqualTo((false, true)), "the first names no film");
         server.Now += TimeSpan.FromMinutes(2);
@@ -208,6 +204,46 @@ public sealed class ArcadeTests
 
         bool DrawAgain(int film) => (int)server.Send("MatchBase/RequestRetryWinningBonus", ("AD_ID", film))["RESULT"]! == 0;
     }
+
+    /// <summary>Who has a prize already gets what takes its place. Nobody is beaten in two difficulties at once.</summary>
+    [Test]
+    public void TheLadderOfTheWeekIsClimbedStepByStep()
+    {
+        int[] more = [771, 772, 773, 774];
+        foreach (var npc in more)
+            ArcadeNpcTable.Items[npc] = new() { NpcID = npc, Active = true, Level = 1, RequireAP = 1 };
+        MatchRewardTable.Instance.Fill(new()
+        {
+            RewardGroup = [new() { RewardID = 1, RewardGroupID_1 = 1, RewardGroupRate_1 = 1 }],
+            RewardItemGroup = [new() { GroupID = 1, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.PlasterItem, RewardValue = 1, RewardRate = 1,
+                AlternateItemKind = RewardTypes.REWARD_CASH, AlternateValue = 5 }],
+        });
+        using var server = new TestServer();
+        server.Begin();
+        var ladder = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueNpc>>("EVENT_LEAGUE_NPC")!.ToLookup(npc => npc.EventDifficulty, npc => npc.EventNpcID);
+
+        var prizes = new[] { (1, 1), (1, 0), (1, 0), (1, 1), (2, 1) }.Select(step => Fight(step.Item1, ladder[(byte)step.Item1].ElementAt(step.Item2))).ToList();
+
+        more.ToList().ForEach(npc => ArcadeNpcTable.Items.Remove(npc));
+        MatchRewardTable.Instance.Release();
+        Assert.That(prizes, Is.EqualTo(new[] { "closed", $"I{TestTables.PlasterItem}", "", "C0", "closed" }));
+        Assert.That((server.Account.Get<Bag>().Count(TestTables.PlasterItem), server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((1, 5L)));
+
+        string Fight(int difficulty, int npc)
+        {
+            var week = Calendar.At(SeasonKind.League, server.Account.Now).Number;
+            if (!server.StartMatch("EventLeague/requestGameStart", ("EVENT_ID", week), ("EVENT_DIFFICULTY", difficulty), ("EVENT_NPC_ID", npc)))
+                return "closed";
+            var result = server.Send("EventLeague/requestGameResult", ("MATCH_ANALYTICS", Event(week, difficulty, npc)))["MATCH_RESULT"]!;
+            return string.Join(' ', JsonMapper.ToObject<MatchResult>(result.ToJson())!.WINNING_BONUS_REWARD_TABLE?.Select(prize => $"{prize.TYPE}{prize.ID}") ?? []);
+        }
+    }
+
+    static EventMatchAnalytics Event(int week, int difficulty, int npc) => new()
+    {
+        EventID = week, EventDifficulty = (byte)difficulty, EventNpcID = npc, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+    };
 
     internal static bool Start(TestServer server, int npc) => server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1));
 

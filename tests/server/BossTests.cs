@@ -203,6 +203,21 @@ public sealed class BossTests
         Assert.That(((int)answer["BOSS_BATTLE_RANK_REWARD_RANK"] > 0, answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx), Is.EqualTo((true, Other)));
     }
 
+    /// <summary>Of a very long fight: nobody waits for it, and its ticket comes back.</summary>
+    [Test]
+    public void AFightThatOutlastsHisWeeksCostsNothing()
+    {
+        using var server = Begin();
+        server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(-10);
+        server.Login();
+        server.Account.Count("boss entry", Period.Day, 2);
+        server.Account.Give(RewardTypes.REWARD_BOSS_BATTLE_TICKET, 1);
+        Assert.That((StartOf(server), server.Account.Holds(RewardTypes.REWARD_BOSS_BATTLE_TICKET)), Is.EqualTo((0, 0L)));
+        server.Now += TimeSpan.FromMinutes(40);
+        server.Send(ZRServiceAddress.url_requestSystemMessageList);
+        Assert.That(((bool)End(server, eWinnerType.PLAYER)["SEASON_OFF"], server.Account.Holds(RewardTypes.REWARD_BOSS_BATTLE_TICKET)), Is.EqualTo((true, 1L)));
+    }
+
     [Test]
     public void ThreeBoxersAreNeeded()
     {
@@ -227,7 +242,7 @@ public sealed class BossTests
         return server;
     }
 
-    static void FillTables()
+    internal static void FillTables()
     {
         (ConstantTable.Items[ConstantsType.BossBattleEnterChanceMaxValue], ConstantTable.Items[ConstantsType.BossBattleEnterRequiredTicketCount]) = (2, 1);
         ContentsUnlockTable.Items["BossBattle"] = new() { Id = "BossBattle", AchvId = "-1" };

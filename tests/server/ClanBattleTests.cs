@@ -1,65 +1,11 @@
 namespace Server.Tests;
 
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
-public sealed class ClanBattleTests : ServerTests
+public sealed class ClanBattleTests : ClanFixture
 {
-    const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000, GearGift = 4242;
-
     long _clan;
 
     ClanCampaign Campaign => _server.Account.Home.Campaign(_clan)!;
-
-    [OneTimeSetUp]
-    public void FillTables()
-    {
-        CharacterTable.Instance.Fill(new()
-        {
-            SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 5).Select(face => new SelectableCharacterCommonData { CharacterID = face })],
-        });
-        ClanVehicleTable.Instance.Fill(new() { ClanVehicles = [new() { ID = Vehicle, sponsor_type = ClanSponsorType.QVRA, achvValue = 1 }] });
-        ClanLevelTable.Instance.Fill(new()
-        {
-            clan_max_level_data = [new() { ClanSponsor = (int)ClanSponsorType.QVRA, MaxLevel_RequireExp = 1_000_000 }],
-            clan_level_data = [new() { clan_sponsor = (int)ClanSponsorType.QVRA, level = 1, max = 20, require_point = 1_000_000 }],
-        });
-        ClanBattleSeasonRewardTable.Instance.Fill(new()
-        {
-            Rewards = [new() { ClanBattleRewardCycle = 1, Ranking_Range = 97, Reward_Package_ID = TestTables.Fixed }],
-        });
-        ClanBattleRewardTable.Instance.Fill(new()
-        {
-            Rewards = [.. Enumerable.Range(0, 3).Select(end => new ClanBattleRewardData
-                { matchPool_Index = 1, ClanBattle_Result = end, ClanBattle_RewardValue = 30 - 10 * end, ClanBattle_Participation_RewardValue = 1 })],
-        });
-        RewardTable.Instance.Fill(new() { items = [new() { PackageID = GearGift, RewardType = RewardTypes.REWARD_ITEM, RewardID = TestTables.RareGear, RewardValue = 1 }] });
-        SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.CLAN_DAILY_REWARD, _Values = "6", _Values2 = "1", _Values3 = "1" }] });
-        ClanRewardTable.Instance.Fill(new()
-        {
-            dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
-            donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }],
-            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }],
-        });
-        ClanLeagueTable.Instance.Fill(new()
-        {
-            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 60 }],
-            DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
-                { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
-        });
-        ClanAttendRewardTable.Instance.Fill(new() { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
-    }
-
-    [OneTimeTearDown]
-    public void EmptyTables()
-    {
-        ClanBattleSeasonRewardTable.Instance.Release();
-        ClanBattleRewardTable.Instance.Release();
-        CharacterTable.Instance.Release();
-        ClanVehicleTable.Instance.Release();
-        ClanLevelTable.Instance.Release();
-        ClanRewardTable.Instance.Release();
-        ClanLeagueTable.Instance.Release();
-        ClanAttendRewardTable.Instance.Release();
-    }
 
     [SetUp]
     public void Join()
@@ -81,7 +27,9 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(news.Select(message => message.Type), Does.Contain(eSystemMessageType.CLAN_DAILY_REWARD), "others hear of it");
 
         var gear = new GearItem { sn = 4711, id = TestTables.RareGear };
-        _server.Account.Change<Bag>().Gear.Add(gear);
+        _server.Change(account => account.Change<Bag>().Gear.AddRange([gear, new() { sn = 4712, id = TestTables.PlainGear }]));
+        foreach (var serials in new long[][] { [], [4711, 4711], [4711, 4712] })
+            Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", serials)), Is.Not.Zero, "nothing, the same twice, or something that nobody takes");
         Assert.That((int)_server.Send("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn }))["DONATION_POINT"], Is.EqualTo(GiftPoints));
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn })), Is.Not.Zero, "it is gone");
         Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "it was not there yesterday");
@@ -167,7 +115,12 @@ public sealed class ClanBattleTests : ServerTests
     [Test]
     public void VisitorsFightHisBoxersInTheRing([Values] bool isDefended)
     {
-        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 42, PlayerHealth = isDefended ? 60 : 0, Replay = new() })));
+        var orders = new System.Collections.Concurrent.ConcurrentQueue<RingOrder>();
+        _server.Account.Home.Ring = new(text =>
+        {
+            orders.Enqueue(JsonMapper.ToObject<RingOrder>(text)!);
+            return Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 102, PlayerHealth = isDefended ? 60 : 0, Replay = new() }));
+        });
         CallForBattle();
         _server.Now += TimeSpan.FromMinutes(20);
         Assert.That(() => Result("ClanMatch/RequestClanPresetData") == 0 && Campaign.Last != null, Is.True.After(5000, 20));
@@ -175,6 +128,9 @@ public sealed class ClanBattleTests : ServerTests
         var visits = Campaign.Last!.Attacks.FindAll(attack => attack.At == _server.Member);
         Assert.That(visits, Is.Not.Empty);
         Assert.That((visits.TrueForAll(visit => visit.IsWon != isDefended), visits.DistinctBy(visit => (visit.By, visit.Boxer)).Count()), Is.EqualTo((true, visits.Count)));
+        Assert.That(visits.ConvertAll(visit => (visit.Round, visit.Seconds)), Is.All.EqualTo((2, 102)));
+        Assert.That(orders.Select(order => (order.Enemy.MemberIdx, order.Enemy.Character_preset_data!.Character_id, order.Player.MemberIdx, order.Player.Character_preset_data!.Character_id)),
+            Is.EquivalentTo(visits.Select(visit => (visit.By, visit.Boxer, _server.Member, TestTables.Face + visit.Slot))), "his boxer of that place, against the one who came");
         var told = _server.Send("ClanMatch/RequestClanMatchReplayInfo", ("RECENT", true)).ToObject<List<ClanMatchReplayInfo>>("CLAN_BATTLE_REPLAY_INFO")!;
         Assert.That(told.FindAll(one => one.member_idx == _server.Member).ConvertAll(one => (one.enemy_member_idx, one.is_attack, one.win, one.replay_url.Length > 0)),
             Is.EqualTo(visits.ConvertAll(visit => (visit.By, false, isDefended, true))));
@@ -212,6 +168,88 @@ public sealed class ClanBattleTests : ServerTests
 
         // Whoever still fought one of them meanwhile comes too late.
         Assert.That(new[] { true, false }.Select(isWon => battle.Count(new() { By = 1, Boxer = 4, At = 2, Slot = 0, IsWon = isWon, Round = 1 }, 50)), Is.All.Zero);
+    }
+
+    /// <summary>What each attack does to both fighters, and what people do when they attack each other.</summary>
+    [Test]
+    public void AttacksAreWrittenDown()
+    {
+        var told = new Told(_server.Account.Now);
+        var fighters = new[] { (1, "Anna"), (1, "Berta"), (2, "Carla"), (2, "Dora") }
+            .Select((one, place) => new ClanMatchVersusMember { ClanIdx = one.Item1, MemberIdx = place + 1, name = one.Item2 }).ToList();
+        fighters.ForEach(fighter => Enumerable.Range(0, 3).ToList().ForEach(slot => fighter.SetDefender(slot, new(5 + slot, 0, 0, 0, default, 90, "", ""))));
+        var battle = new ClanBattle { Clan = 1, Enemy = 2, Fighters = fighters };
+        foreach (var (by, boxer, at, slot, round, isWon, isKo, health) in new (long, int, long, int, int, bool, bool, int)[]
+        {
+            (1, 5, 3, 1, 3, false, false, 40), (2, 5, 3, 1, 2, true, true, 0), (1, 6, 3, 0, 3, true, false, 0), (1, 7, 3, 2, 1, true, true, 0),
+            (3, 5, 1, 0, 3, false, false, 99), (4, 5, 1, 0, 3, false, false, 0),
+        })
+            told.Read($"{by} at {at}", battle.Count(new() { By = by, Boxer = boxer, At = at, Slot = slot, Round = round, IsWon = isWon, IsKo = isKo }, health));
+        told.Read("Battle", battle);
+
+        CallForBattle();
+        Chance.Begin(1);
+        _server.Now += TimeSpan.FromMinutes(5);
+        var enemies = Versus().member_list.FindAll(fighter => fighter.ClanIdx != _clan);
+        _ = _server.Deeds;
+        foreach (var (boxer, winner) in new[] { (TestTables.Face, eWinnerType.ENEMY), (TestTables.Face + 1, eWinnerType.PLAYER) })
+        {
+            Assert.That(Start(boxer, enemies[0]), Is.Zero);
+
+            // Nobody tells of another attack than his own, or of one that can't be.
+            var own = new ClanMatchResultAnalytics { Winner = eWinnerType.PLAYER, my_character_id = boxer, enemy_member_idx = enemies[0].MemberIdx, play_round = 1, play_second = 9 };
+            foreach (var lie in new Action<ClanMatchResultAnalytics>[]
+                { one => one.my_character_id++, one => one.enemy_member_idx = enemies[1].MemberIdx, one => one.play_round = 0, one => one.enemy_current_hp = 101, one => one.Winner = (eWinnerType)99 })
+            {
+                var record = JsonMapper.ToObject<ClanMatchResultAnalytics>(JsonMapper.ToJson(own))!;
+                lie(record);
+                Assert.That(Result("ClanMatch/RequestClanMatchResult", ("CLANMATCH_RESULT", record)), Is.Not.Zero);
+            }
+            told.Hear($"Anna: {winner} wins", Finish(boxer, enemies[0], winner, 40));
+        }
+        told.Read("What she did", _server.Deeds.ConvertAll(done => $"{done.Deed} {done.Amount} {done.Detail}"));
+        _server.Now += TimeSpan.FromMinutes(30);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        told.Read("Campaign", Campaign);
+        told.Read("What he would have missed", _server.Account.Get<MissedNews>());
+
+        // After defeats weaker ones come, after victories stronger ones, and none of the last three.
+        foreach (var (streak, last) in new[] { (0, 0), (2, 0), (3, 0), (-1, 0), (-2, 0), (0, 1) })
+        {
+            Chance.Begin(1);
+            var (clan, others) = ClanOpponents.Find(_server.Account.Home, new() { Clan = _clan, Streak = streak, Log = [.. Campaign.Log.Take(last)] }, [People.Regular(4), People.Regular(5)]);
+            told.Read($"Next after {streak} and {last}", $"{clan.Number} {string.Join(' ', others)}");
+        }
+        told.IsTrue();
+    }
+
+    /// <summary>Of a thousand attacks that nobody sees: how many are won, in which rounds, and how much health and time the others take.</summary>
+    [Test]
+    public void TheBetterOneWinsMoreOften()
+    {
+        var told = new Told(default);
+        Chance.Begin(1);
+        foreach (var (attacker, defender, health) in new[] { (500, 500, 100), (500, 500, 40), (900, 500, 100), (500, 900, 100), (500, 9000, 100), (9000, 500, 1) })
+        {
+            var fights = Enumerable.Range(0, 1000).Select(_ => ClanOdds.Decide(attacker, defender, health)).ToList();
+            told.Read($"{attacker} at {defender} with {health}%", string.Join(' ', fights.GroupBy(fight => (fight.IsWon, fight.Round)).OrderBy(group => group.Key)
+                .Select(group => $"{group.Key}: {group.Count()} left {group.Average(fight => fight.Health):0} after {group.Average(fight => ClanOdds.SecondsOf(fight.IsWon, fight.Round)):0} s,")));
+        }
+        told.IsTrue();
+    }
+
+    [Test]
+    public void ADuelAmongPeople()
+    {
+        var told = new Told(_server.Account.Now);
+        Promote();
+        Chance.Begin(1);
+        Assert.That(Result("Clan/RequestMatchingClan"), Is.Zero);
+        Chance.Begin(1);
+        _server.Now += TimeSpan.FromHours(25);
+        Assert.That(Result("Clan/GetClanInventory"), Is.Zero);
+        told.Read("Duel", _server.Account.Home.World<ClanDuelBook>());
+        told.IsTrue();
     }
 
     /// <summary>The other clan knows him once somebody has met him, however that went.</summary>
@@ -253,6 +291,75 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Battle"), Is.EqualTo(1));
 
         long Coins() => _server.Account.Get<Bag>().Count((int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]);
+    }
+
+    /// <summary>Who only watched gets no coins for it, and who came later has missed nothing.</summary>
+    [Test]
+    public void TheWholeClanReadsHowABattleEnded()
+    {
+        var (berta, carla) = (Bring("Berta"), new Guest(_server));
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(20);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(1);
+        carla.Begin("Carla");
+        Assert.That(Result(carla, "Clan/JoinClanMember", ("CLAN_IDX", _clan)), Is.Zero);
+        var ends = new[] { berta, berta, carla }.Select(player => player.Send("ClanMatch/RequestClanMatchResultSimple").ToObject<ClanMatchResultSimple>("CLAN_BATTLE_RESULT_SIMPLE"));
+        Assert.That(ends.Select(end => (end?.clan_point, end?.reward_basic_coin)), Is.EqualTo(new (int?, int?)[] { (Campaign.Log[0].clan_point, 0), (null, null), (null, null) }));
+    }
+
+    /// <summary>Whoever has looked at a defender meets him as he was then.</summary>
+    [Test]
+    public void ADefenderIsLookedAtOnce()
+    {
+        CallForBattle();
+        var before = Look();
+        Assert.That(before, Is.Unique.And.All.Not.Null);
+        _server.Change(account => account.Change<ProfileData>().UserName = "Annabel");
+        Assert.That(Look(), Is.EqualTo(before));
+        Assert.That(_server.Send("ClanMatch/RequestClanMatchPlayerData", ("REQUEST_MEMBER_IDX", _server.Member), ("CURRENT_DATA", true)).ToObject<MatchUserProfileHub>("PALYER_MATCH_DATA_2")!
+            .Character_preset_data!.Character_id, Is.EqualTo(TestTables.Face + 1));
+
+        string?[] Look() => [.. Enumerable.Range(1, 3).Select(slot =>
+            (string?)_server.Send("ClanMatch/RequestClanMatchPlayerData", ("REQUEST_MEMBER_IDX", _server.Member))[$"PALYER_MATCH_DATA_URL_{slot}"])];
+    }
+
+    /// <summary>The power may have gone: the first one of a day is forgiven, and its defender is free at once.</summary>
+    [Test]
+    public void AnAttackThatIsForgivenCanBeMadeAgain()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        var enemy = Versus().member_list.First(fighter => fighter.ClanIdx != _clan);
+        Assert.That(Start(TestTables.Face, enemy), Is.Zero);
+        _server.Send("Game/requestGameData");
+        Assert.That(Versus().member_list.Single(fighter => fighter.MemberIdx == enemy.MemberIdx).Defender(0).PlaysUntil, Is.EqualTo(default(DateTime)));
+        Assert.That(Start(TestTables.Face, enemy), Is.Zero);
+    }
+
+    /// <summary>In the gym's clan people come and go and learn, and its players rise. One that a player founds fills within days.</summary>
+    [Test]
+    public void ClansGoOnByThemselves()
+    {
+        var told = new Told(_server.Account.Now);
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        var founded = ClanTests.Found(berta, "Two Corners").ClanIdx;
+        for (var day = 1; day <= 12; day++)
+        {
+            var before = _server.Account.Now;
+            _server.Now += TimeSpan.FromDays(1);
+            foreach (var (player, number) in new (TestPlayer, long)[] { (_server, _clan), (berta, founded) })
+            {
+                Chance.Begin(day);
+                Assert.That(Result(player, "Clan/RequestGetClanChatList"), Is.Zero);
+                var clan = _server.Account.Home.Clans.Find(number)!;
+                told.Read($"{number} on day {day}", clan.Chat.All.FindAll(line => line.When >= before && line.What is { Kind: > 0 } or { Topic: > ClanTopic.Matches }));
+                if (day == 12)
+                    told.Read("Its members", clan.Members);
+            }
+        }
+        told.IsTrue();
     }
 
     /// <summary>His clan takes him along into its next battles. What the season before brought him is paid all the same.</summary>
@@ -410,6 +517,7 @@ public sealed class ClanBattleTests : ServerTests
         var other = clans.All.First(clan => clan.Number != _clan && clan.Members.Count > 2);
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "he only is a member");
         Promote();
+        Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", clans.Find(People.Clans)!.Name)), Is.EqualTo((int)ExceptionCodes.CLAN_JOIN_FAIL_REQ_CONDITION), "far too strong");
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Zero);
         Assert.That(Result("Clan/RequestMatchingClanByName", ("TARGET_CLAN_NAME", other.Name)), Is.Not.Zero, "one at a time");
 
@@ -517,8 +625,9 @@ public sealed class ClanBattleTests : ServerTests
     }
 
     /// <summary>The box of a day waits for one day; then it comes by letter to whoever helped to fill it.</summary>
-    [Test]
-    public void ABoxThatWasMissedComesByLetter()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ABoxThatWasMissedComesByLetter(bool isTaken)
     {
         _server.Account.Change<Bag>().Gear.AddRange([new() { sn = 4711, id = TestTables.RareGear }, new() { sn = 4712, id = TestTables.RareGear }]);
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L, 4712L })), Is.Zero);
@@ -526,8 +635,8 @@ public sealed class ClanBattleTests : ServerTests
         {
             _server.Now += TimeSpan.FromDays(1);
             _server.Login();
-            _server.Send("Clan/GetMyClanInfo");
-            Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Box"), Is.EqualTo(letters));
+            _server.Send(isTaken ? "Clan/RequestDonationReward" : "Clan/GetMyClanInfo");
+            Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Box"), Is.EqualTo(isTaken ? 0 : letters));
         }
     }
 
@@ -627,6 +736,8 @@ public sealed class ClanBattleTests : ServerTests
         Assert.That(InUse(), Is.EqualTo(801), "nothing chosen");
         Assert.That((Choose(802, 0), InUse(), clan.SkillSlots.ClanSkillSlot_1), Is.EqualTo((0, 802, 801)));
         Assert.That(new[] { Choose(803, 0), Choose(801, 802) }, Has.None.Zero, "unknown, or without a place");
+        Assert.That(new[] { new[] { 12 }, [11, 11], [11] }.Select(own => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo
+            { SkillId1 = (short)own[0], SkillId2 = (short)own.ElementAtOrDefault(1) })) == 0), Is.EqualTo(new[] { false, false, true }), "of his own he must know each, and chooses it once");
 
         // His next clan may not teach it.
         _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
@@ -634,6 +745,19 @@ public sealed class ClanBattleTests : ServerTests
 
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
         int InUse() => ClanDefences.ProfileOf(_server.Account).ClanSkillSlot!.ClanSkillSlot_1;
+    }
+
+    /// <summary>Whom nobody plays has trained one boxer.</summary>
+    [Test]
+    public void AllBoxersOfAnOpponentAreAsGoodAsHisFirst()
+    {
+        var (home, member) = (_server.Account.Home, _server.Account.Home.Clans.Find(_clan)!.People.First().Number);
+        var boxers = ClanOpponents.PresetOf(home, member);
+        Assert.That(Enumerable.Range(1, 3).Select(slot => boxers[slot]), Is.Unique);
+        var profiles = Enumerable.Range(1, 3).Select(slot => ClanOpponents.ProfileOf(home, member, boxers[slot])).ToList();
+        Assert.That(profiles.ConvertAll(one => one.Character_preset_data!.Character_id), Is.EqualTo(Enumerable.Range(1, 3).Select(slot => boxers[slot])));
+        Assert.That(profiles.ConvertAll(one => string.Join(' ', one.GearItems!.Select(gear => gear.id).Concat(one.Skills!.Select(skill => (int)skill.Skill_ID))
+            .Concat(one.SkillSlots!.Select(slot => (int)slot.EquippedSkillId)).Concat(one.StatData!.Values.Select(stat => (int)stat.STAT_LEVEL)))).Distinct().Count(), Is.EqualTo(1));
     }
 
     /// <summary>Whoever attacks later meets the same boxer as the first one.</summary>
@@ -686,6 +810,7 @@ public sealed class ClanBattleTests : ServerTests
         }
         _server.Now += TimeSpan.FromDays(1);
         Assert.That((Result("Clan/RequestDonationReward"), Result(berta, "Clan/RequestDonationReward")), Is.EqualTo((0, 0)), "together they filled the box");
+        Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "once");
 
         SetPreset(berta);
         CallForBattle();
@@ -731,7 +856,7 @@ public sealed class ClanBattleTests : ServerTests
     void Promote()
     {
         var clans = _server.Account.Home.Clans;
-        clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster);
+        _server.Change(_ => clans.Change(clans.Find(_clan)!).Promote(clans.Find(_clan)!.Members.Find(member => member.Number == _server.Member)!, eClanMemberPosition.ViceMaster));
     }
 
     int Attack(ClanWarStageInfo stage, Action? meanwhile = null)

@@ -76,7 +76,9 @@ public sealed class ClanTests
         Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", match), Is.True);
         var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
         Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", [.. match, ("MATCH_ANALYTICS", record)])), Is.Zero);
-        Assert.That(ChatOf(berta).Count(line => line.MessageType == ClanMessageType.System_Clanmember_Match && line.member_idx == server.Member), Is.EqualTo(1));
+        var news = ChatOf(berta).Where(line => line.MessageType == ClanMessageType.System_Clanmember_Match)
+            .Select(line => (line.Id, line.Message, line.member_idx, line.target_member_idx, line.WinnerType));
+        Assert.That(news, Is.EqualTo(new[] { ("Anna", "Berta", server.Member, berta.Member, 0) }));
     }
 
     [Test]
@@ -101,6 +103,62 @@ public sealed class ClanTests
         foreach (var request in new[] { "Clan/JoinClanMember", "Clan/JoinCancelClanMember" })
             Assert.That(Result(berta.Send(request, ("CLAN_IDX", clan))), Is.Zero);
         Assert.That(Result(server.Send("Clan/AcceptClanMember", ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member))), Is.EqualTo((int)ExceptionCodes.PLAYER_IS_GONE));
+    }
+
+    [Test]
+    public void WhoIsRefusedWaitsNoMore()
+    {
+        using var server = new TestServer();
+        Guest[] guests = [new(server), new(server), new(server)];
+        server.Begin("Anna");
+        var clan = Found(server, "Two Corners", isOpen: false).ClanIdx;
+        foreach (var (guest, name) in guests.Zip(["Berta", "Carla", "Dora"]))
+        {
+            guest.Begin(name);
+            guest.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        }
+        var others = server.Account.Home.Clans.All.Where(one => one is { AutoJoin: false, JoinCondition: 0 }).Take(5)
+            .Select(other => Result(guests[0].Send("Clan/JoinClanMember", ("CLAN_IDX", other.Number))));
+        Assert.That(others, Is.EqualTo(new[] { 0, 0, 0, 0, (int)ExceptionCodes.CLAN_JOIN_FAIL_REQ_COUNT_OVER }));
+        server.Send("Clan/RejectClanMember", ("TARGET_MEMBER_IDX", guests[0].Member));
+        server.Send("Clan/DeleteClanJoinRecvHistory", ("MEMBER_IDX_LIST", new[] { guests[1].Member }));
+        Assert.That(server.Send("Clan/GetClanJoinRecvList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.ConvertAll(one => one.MemberName), Is.EqualTo(new[] { "Dora" }));
+        Assert.That(guests.Select(guest => guest.Send("Clan/GetClanJoinReqList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count), Is.EqualTo(new[] { 4, 0, 1 }));
+    }
+
+    /// <summary>Nobody else could ever lead it.</summary>
+    [Test]
+    public void WhoClosesHisAccountLeavesHisClanToTheOthers()
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        server.Send("GameAuth/Withdraw");
+        server.Now += TimeSpan.FromDays(8);
+        server.Login();
+        var members = MembersOf(berta, clan);
+        Assert.That((members.Exists(member => member.Name == "Anna"), members.Find(member => member.Position == (short)eClanMemberPosition.ClanMaster)?.Name), Is.EqualTo((false, "Berta")));
+    }
+
+    /// <summary>Its master may write it otherwise.</summary>
+    [TestCase("Three Corners", 0)]
+    [TestCase("TWO corners", 0)]
+    [TestCase("Two Corners", (int)ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)]
+    [TestCase("other corners", (int)ExceptionCodes.CLAN_FAIL_DUPLICATE_NAME)]
+    [TestCase("The twerps", (int)ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)]
+    [TestCase("<b>", (int)ExceptionCodes.CLAN_FAIL_INVALID_CLAN_NAME)]
+    public void EachClanHasANameOfItsOwn(string name, int result)
+    {
+        using var server = new TestServer();
+        var other = new Guest(server);
+        server.Begin("Anna");
+        other.Begin("Berta");
+        Found(other, "Other Corners");
+        var clan = Found(server, "Two Corners").ClanIdx;
+        Assert.That(Result(server.Send("Clan/ChangeClanName", ("CLAN_NAME", name))), Is.EqualTo(result));
+        Assert.That(server.Account.Home.Clans.Find(clan)!.Name, Is.EqualTo(result == 0 ? name : "Two Corners"));
+        Assert.That(Result(server.Send("Clan/CreateClan", ("CLAN_NAME", "Four Corners"))), Is.EqualTo((int)ExceptionCodes.CLAN_CREATE_FAIL_ALREADY_JOIN_OTHER_CLAN));
+        Assert.That((Result(server.Send("Clan/ChangeSymbolMark", ("SYMBOL_MARK_ID", "Clanmark13"))) == 0, Result(server.Send("Clan/ChangeSymbolMark", ("SYMBOL_MARK_ID", "Clanmark12"))) == 0),
+            Is.EqualTo((false, true)));
     }
 
     /// <summary>Four come within the first hour, and all are as good as the clan wants them.</summary>
@@ -232,6 +290,9 @@ public sealed class ClanTests
         foreach (var (path, key) in new[] { ("Clan/RequestClanOptionGear", "ID"), ("Clan/RequestCostumeCount", "COUNT"), ("Clan/RequestBioArchive", "LEVEL") })
             server.Send(path, (key, 900));
         Assert.That(ChatOf(server).Count(), Is.EqualTo(before));
+        foreach (var _ in Enumerable.Range(0, 2))
+            server.Send("Clan/RequestCostumeCount", ("COUNT", 1));
+        Assert.That(ChatOf(server).Count(), Is.EqualTo(before + 1), "he has a face, and says so once");
     }
 
     /// <summary>What anybody may ask without a clan.</summary>

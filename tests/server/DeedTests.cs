@@ -53,6 +53,47 @@ public sealed class DeedTests
         Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.Empty);
     }
 
+    /// <summary>Beside all that counts he has something that does not.</summary>
+    [Test]
+    public void GoalsKnowWhatAPlayerHas()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var (account, other) = (server.Account, Face + 1);
+        account.Change<Mastered>().Masteries =
+        [
+            new() { mastery_id = Mastery, character_id = Face, equip = true }, new() { mastery_id = DearMastery, character_id = Face, equip = true },
+            new() { mastery_id = Mastery, character_id = other }, new() { mastery_id = LateMastery, character_id = other, equip = true },
+        ];
+        account.Change<Boxers>().Skills = [new() { Character_id = Face, Skill_ID = DearSkill, AbilityLevel_1 = 1 }, new() { Character_id = Face, Skill_ID = NextSkill }];
+        account.Change<Boxers>().Stats = new() { [Face] = StatsOf(5, 9, 4), [other] = StatsOf(5, 1) };
+        account.Change<HiredStaff>().Staff = [new() { id = 1, unlock = true }, new() { id = 2 }];
+        account.Change<CostumeLevels>().Lists = new() { [1] = 1, [2] = 2, [3] = 3 };
+        account.Change<StoryStars>().Earned = [new() { stage_group_id = Chapter, Stage_id = StoryFight, stage_mission_id = 2 }];
+        account.Change<ArcadeLadder>().Clear(Partner);
+        account.Change<PlayRecord>().Logs.Add(new() { Type = PlayLogType.ArcadeRank, Subtype = Beginner, Value = (int)MatchResultGrade.A });
+        (account.Change<Riches>().Owned, account.Change<Bag>().EverOwned) = ([new() { id = Car }, new() { id = Cook }, new() { id = Everybodys }], [HatItem]);
+
+        (AchievementType Type, int[] Parts, int[] Counts)[] goals =
+        [
+            (TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP, [1], [1]), (TARGET_SKILL_LEVEL, [DearSkill, NextSkill, LateSkill], [1, 0, 0]), (SKILL_MAXLEVEL_ONE_OF_SKILLGROUP, [1, 2], [0, 1]),
+            (TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1, [5, 6], [2, 1]), (TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, [5, 4], [1, 1]), (STAFF_UNLOCK, [1, 2, 3], [1, 0, 0]),
+            (TOTAL_COSTUMECOLLECTION_TARGET_GRADE, [2], [2]), (SUBSTORY_CAHPTER_TOTAL_MISSION, [Chapter, 1], [1, 0]), (SUBSTORY_TARGET_STAGE_CLEAR, [StoryFight, LaterStoryFight], [1, 0]),
+            (TUTORIAL_COMPLETE_STATE, [Partner, Beginner], [1, 0]), (ARCADE_S_WINNING, [Beginner], [0]), (ARCADE_A_WINNING, [Beginner, Champion], [1, 0]), (ARCADE_B_WINNING, [Beginner], [1]),
+            (SUPERRICH_HOUSE_TOTAL_COUNT, [0], [0]), (SUPERRICH_VEHICLE_TOTAL_COUNT, [0], [1]), (SUPERRICH_STAFF_TOTAL_COUNT, [0], [2]),
+        ];
+        foreach (var (type, parts, counts) in goals)
+            Assert.That(parts.Select(part => AchievementProgress.Measure(account, new() { AchievementType = type, SubCondition = $"{part}" })), Is.EqualTo(counts), $"{type}");
+
+        static StatData StatsOf(params int[] levels)
+        {
+            var stats = new StatData();
+            foreach (var (place, level) in levels.Index())
+                stats.UpdateStat(StatType.POWER_JAB + place, level, 0);
+            return stats;
+        }
+    }
+
     /// <summary>Goals, passes and the record of a player count each by itself.</summary>
     [Test]
     public void EachNumberOfAMatchCountsForItsOwnDeed()

@@ -33,6 +33,15 @@ public sealed class DrawTests : ServerTests
         Assert.That(_server.Account.Get<Bag>().Count(TestTables.DrinkItem), Is.Zero);
     }
 
+    [Test]
+    public void ATicketPaysForOneDraw()
+    {
+        _server.Change(account => account.Give(new(RewardTypes.REWARD_ITEM, TestTables.PlasterItem, 1), account.Now));
+        var gold = _server.Account.Holds(RewardTypes.REWARD_GOLD);
+        Assert.That((Draw(sale: 2).Result, Draw(sale: 2).Result == 0), Is.EqualTo((0, false)));
+        Assert.That((_server.Account.Get<Bag>().Count(TestTables.DrinkItem), _server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((1, gold)));
+    }
+
     /// <summary>A sale is for the first draw of a day, and for players of its levels.</summary>
     [Test]
     public void TheFirstDrawOfADayIsCheaper()

@@ -64,6 +64,35 @@ public sealed class FriendsTests
         server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
         Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.NewFriendRequest }));
         Assert.That(Missed(server.Now.AddSeconds(1)), Is.Empty, "he was here then");
+
+        // His clan writes to each other, too. What he says himself is no news.
+        other.Send("Clan/JoinClanMember", ("CLAN_IDX", ClanTests.Found(server, "Two Corners").ClanIdx));
+        server.Change(account => account.Home.Clans.Change(account.Home.Clans.Of(server.Member)!).NextGuest = DateTime.MaxValue);
+        server.Now += TimeSpan.FromMinutes(1);
+        left = server.Now;
+        other.Send("Clan/RequestSendClanChat", ("MESSAGE", "I am off"));
+        Assert.That(Missed(left), Is.Empty);
+        server.Send("Clan/RequestSendClanChat", ("MESSAGE", "Where are you?"));
+        Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.GroupMessage }));
+        Assert.That(Missed(left.AddSeconds(1)), Is.Empty);
+    }
+
+    /// <summary>The last group is that of news for everybody, which has a switch of its own, too.</summary>
+    [TestCase("UpdateGroupNotification", 3, "1 2 4 5 6 7 8 9", true)]
+    [TestCase("UpdateGroupNotification", 9, "1 2 3 4 5 6 7 8", false)]
+    [TestCase("UpdateGroupNotificationAll", 3, "", false)]
+    public void APlayerChoosesWhatHeWantsToHear(string request, int group, string left, bool wantsNews)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var path = typeof(ZRServiceAddress).GetField($"url_request{request}")!.GetRawConstantValue()!;
+        server.Send((string)path, ("NOTIFICATION_GROUP_ID", group), ("IS_ALLOW", false));
+        server.Send(ZRServiceAddress.url_requestUpdateNotificationMidnightAllow, ("IS_ALLOW", true));
+
+        var groups = server.Send("Game/requestGameData").ToObject<List<NotificationGroupItem>>("NOTIFICATION_GROUP_LIST")!;
+        Assert.That(string.Join(' ', groups.Where(one => one.isAllow).Select(one => one.groupID)), Is.EqualTo(left));
+        var kinds = server.Send(ZRServiceAddress.url_requestNotifications, ("SINCE", 0)).ToObject<List<NotificationItem>>("NOTIFICATION_LIST")!;
+        Assert.That(kinds.ConvertAll(kind => (kind.isAllow, kind.isMidnightAllow)), Is.EqualTo(new[] { (wantsNews, true), (true, true), (true, true), (true, true) }));
     }
 
     [Test]
@@ -100,6 +129,7 @@ public sealed class FriendsTests
         var first = Give();
         Assert.That(first.ToObject<PlayerWealth>("WEALTH")!.SCoin, Is.EqualTo(TestTables.GreatestGift));
         Assert.That(first.ToObject<SocialTimeList>("COOLTIME")!.gift_reamin_sec, Is.EqualTo(24 * 60 * 60));
+        Assert.That(server.Deeds.Count(done => done.Deed == Deed.SendGift), Is.EqualTo(1));
         Assert.That(Result(Give()), Is.Not.Zero);
 
         server.Send("SocialSystem/RequestReleaseFriend", ("FRIEND_MANIDX", FriendsOf(server).Single().manidx));
@@ -151,6 +181,26 @@ public sealed class FriendsTests
         var results = server.Send("SocialSystem/RequestRecommandList").ToObject<List<RCGameFriend>>("RECOMM_LIST")!.Take(4)
             .Select(player => Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", player.memberidx)))).ToArray();
         Assert.That(results, Is.EqualTo(new[] { 0, 0, 0, (int)ExceptionCodes.FRIEND_LIST_FULL }));
+
+        // Nor by a yes. One friend a day may go.
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        berta.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        Assert.That(new[] { Accept(), Part(), Accept(), Part() }, Is.EqualTo(new[] { (int)ExceptionCodes.FRIEND_LIST_FULL, 0, 0, (int)ExceptionCodes.ENOUGH_TODAY }));
+        Assert.That(server.GiftsOf("Mail_FriendInvite", berta), Is.EqualTo(new[] { 100 }), "she has brought a friend");
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That((Part(), FriendsOf(server).Count), Is.EqualTo((0, 2)));
+
+        // Hers is full when he says yes.
+        var carla = new Guest(server);
+        carla.Begin("Carla");
+        carla.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        foreach (var regular in new[] { 1, 2, 3 })
+            carla.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", People.Regular(regular)));
+        Assert.That(Accept(), Is.EqualTo((int)ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER));
+
+        int Accept() => Result(server.Send("SocialSystem/RequestAcceptInvite", ("INVITE_MANIDX", AskingOf(server)[^1].manidx)));
+        int Part() => Result(server.Send("SocialSystem/RequestReleaseFriend", ("FRIEND_MANIDX", FriendsOf(server)[0].manidx)));
     }
 
     /// <summary>Whoever can't get through to somebody should not wait for an answer.</summary>
@@ -207,6 +257,13 @@ public sealed class FriendsTests
         Assert.That((Borrow(), Borrow()), Is.EqualTo((0, (int)ExceptionCodes.ENOUGH_TODAY)));
         Assert.That(friend.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GloveRental"), Is.EqualTo(1));
 
+        // Her gloves rest, whoever asks for them.
+        var third = new Guest(server);
+        third.Begin("Dora");
+        Assert.That(Result(third.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member))), Is.Not.Zero, "a stranger");
+        third.Befriend(other);
+        Assert.That((Offers(), Result(third.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member))) == 0), Is.EqualTo((0, false)));
+
         // Nor does another friend help out on the same day.
         var second = new Guest(server);
         second.Begin("Clara");
@@ -215,11 +272,13 @@ public sealed class FriendsTests
         Assert.That(Borrow(second), Is.Not.Zero);
         server.Now += TimeSpan.FromDays(1);
         GiveRareGloves(second);
-        Assert.That(Borrow(second), Is.Zero);
+        GiveRareGloves(other);
+        Assert.That((Borrow(second), Offers()), Is.EqualTo((0, 1)));
 
         // A refused request takes back whatever was changed since the last one.
         void GiveRareGloves(Guest to) => server.Account.Home.Find(to.Member)!.Change<Bag>().Gear[0].id = TestTables.RareGear;
 
+        int Offers() => third.Send("GloveRental/RequestRentableGloveList").ToObject<List<RentalGloveData>>("RENTABLE_GLOVE_LIST")!.Count;
         int Borrow(Guest? from = null) => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", (from ?? other).Member)));
     }
 

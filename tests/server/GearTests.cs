@@ -3,8 +3,8 @@ namespace Server.Tests;
 /// <summary>Gloves of two designs, and all that lets them grow.</summary>
 public sealed class GearTests : ServerTests
 {
-    const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
-    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
+    const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, GoodHook = 5203, BestHook = 5206, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
+    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, ChipPoints = 6204, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
 
     Bag Bag => _server.Account.Get<Bag>();
 
@@ -22,7 +22,8 @@ public sealed class GearTests : ServerTests
 
         GearItemTable.Instance.Fill(new()
         {
-            items = [Row(Jab, 1, JabDesign, BetterJab), Row(BetterJab, 2, JabDesign), Row(Legend, 6, JabDesign), Row(Beyond, 99, JabDesign), Row(Hook, 1, HookDesign), Row(BetterHook, 2, HookDesign)],
+            items = [Row(Jab, 1, JabDesign, BetterJab), Row(BetterJab, 2, JabDesign), Row(Legend, 6, JabDesign), Row(Beyond, 99, JabDesign), Row(Hook, 1, HookDesign), Row(BetterHook, 2, HookDesign),
+                Row(GoodHook, 3, HookDesign), Row(BestHook, 6, HookDesign)],
         });
         GearOptionTable.Instance.Fill(new()
         {
@@ -46,7 +47,8 @@ public sealed class GearTests : ServerTests
         });
         GearOverPowerTable.Instance.Fill(new() { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
         ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN },
-            new() { itemID = GradeTicket, consumeType = ConsumeType.ADD_OPTIONGRADESELECT_TICKET }, new() { itemID = ClanCoin, consumeType = ConsumeType.ADD_CLANCOIN }] });
+            new() { itemID = GradeTicket, consumeType = ConsumeType.ADD_OPTIONGRADESELECT_TICKET }, new() { itemID = ClanCoin, consumeType = ConsumeType.ADD_CLANCOIN },
+            new() { itemID = ChipPoints, consumeType = ConsumeType.BIO_GEAR_MILEAGE }] });
         GearPotentialPowerGroupTable.Instance.Fill(new() { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign],
                 PotentialPowerOptionGroupList = [Potential] }] });
         PotentialPowerOptionGroupTable.Instance.Fill(new() { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign,
@@ -63,8 +65,16 @@ public sealed class GearTests : ServerTests
         };
     }
 
+    /// <summary>What only some tests fill.</summary>
     [TearDown]
-    public void EmptySeasons() => GearPotentialPowerSeasonTable.Instance.Release();
+    public void EmptyTables()
+    {
+        GearPotentialPowerSeasonTable.Instance.Release();
+        BioGearTable.Instance.Release();
+        GearSetTable.Instance.Release();
+        OmegaLaboratoryTable.Instance.Release();
+        GearSelectTable.Instance.Release();
+    }
 
     [Test]
     public void GearTakesOtherGearIn()
@@ -79,6 +89,19 @@ public sealed class GearTests : ServerTests
         Assert.That((grown.level, grown.Exp), Is.EqualTo(((byte)3, (byte)30)));
         Assert.That(Bag.Gear.Exists(gear => gear.sn == jab.sn || gear.sn == hook.sn), Is.False);
         Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(TestTables.StartGold - 20));
+    }
+
+    /// <summary>Missions, counters and offers hear of it.</summary>
+    [Test]
+    public void GearAtItsLastLevelIsADeed()
+    {
+        ConstantTable.Items[ConstantsType.GearDefaultMaxLV] = 3;
+        var (target, hook, other) = (Own(Jab), Own(Hook), Own(Hook));
+        _ = _server.Deeds;
+        var isGrown = Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", new List<long> { hook.sn, other.sn }));
+        ConstantTable.Items[ConstantsType.GearDefaultMaxLV] = 10;
+        Assert.That(isGrown);
+        Assert.That(_server.Deeds, Is.EqualTo(new[] { (Deed.SpendGold, 20L, 0), (Deed.LevelUpGlove, 20, 1), (Deed.ReachGearLevel, 2, 1), (Deed.ReachGearLevel, 3, 1), (Deed.TopGlove, 1, 0) }));
     }
 
     /// <summary>What is worth 100 else, in a season that favours the set.</summary>
@@ -153,6 +176,24 @@ public sealed class GearTests : ServerTests
         Assert.That(_server.Account.Get<ClanFighter>().Defence.Gloves, Is.EqualTo(new[] { Bag.Gear.Find(gear => gear.id == BetterJab)!.sn, hook.sn, 0 }));
     }
 
+    /// <summary>What he wears for the other punches stays on, and no punch has two pairs.</summary>
+    [Test]
+    public void OthersMeetHimWithTheGlovesOfHisDefence()
+    {
+        ClanTests.Found(_server, "Two Corners");
+        var (jab, hook, better, third) = (Own(Jab), Own(Hook), Own(BetterJab), Own(BetterHook));
+        _server.Change(account => account.Change<Boxers>().GearSlots = [.. new[] { jab, hook }.Select((glove, place) => new GearSlotItem
+            { Character_id = TestTables.Face, SlotIdx = (byte)((int)GearSlotType.GLOVE_SLOT1 + place), GloveSn = glove.sn, MainSlot = place == 0 })]);
+        Assert.That((Defends(better), Defends(better, third), Defends(), Defends(better, jab)), Is.EqualTo(($"{better.sn} {hook.sn}", $"{better.sn} {third.sn}", $"{jab.sn} {hook.sn}", "refused")));
+
+        string Defends(params GearItem[] gloves)
+        {
+            var wanted = new ClanWarDefenceInfo { GloveSn1 = gloves.ElementAtOrDefault(0)?.sn ?? 0, GloveSn2 = gloves.ElementAtOrDefault(1)?.sn ?? 0 };
+            return (int)_server.Send(ZRServiceAddress.url_updateDefenceGloveInfo, ("DEFENCE_INFO", wanted))["RESULT"] != 0 ? "refused"
+                : string.Join(' ', ClanDefences.ProfileOf(_server.Account).GearItems!.Select(glove => glove.sn));
+        }
+    }
+
     /// <summary>A new slot brings something that the piece can't do yet.</summary>
     [Test]
     public void WhatGrowsNeverHasAnOptionTwice()
@@ -204,6 +245,14 @@ public sealed class GearTests : ServerTests
         bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
         bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),
             ("FIX_OPTION_ID", jab.Options[2]!.ID), ("GEAR_OPTION_TYPE", $"{option.Type}"), ("TYPE_PARAM", option.Param));
+    }
+
+    [Test]
+    public void WhatIsLockedStaysSo()
+    {
+        var jab = Own(Jab);
+        Assert.That(Ask("UpdateGearOptionLockInfo", ("GEAR_SN", jab.sn), ("OPTION_2", 1)), Is.True);
+        Assert.That(Bag.Gear.Find(gear => gear.sn == jab.sn)!.LockList, Is.EqualTo(new[] { 0, 1, 0, 0, 0 }));
     }
 
     /// <summary>Each option that stays makes it dearer by three times the price.</summary>
@@ -262,6 +311,10 @@ public sealed class GearTests : ServerTests
         for (var draw = 0; draw < 2; draw++)
             board.TellOfOptions(_server.Account, Bag.Gear.Find(gear => gear.sn == legend.sn)!, now);
         Assert.That(board.Latest(_server.Account.People, now).MessageList, Has.Count.EqualTo(1), "better values alone are no news");
+
+        Assert.That(Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true), ("FIX_OPTION_ID", Highest),
+            ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "5")), Is.True);
+        Assert.That(Bag.Gear.Find(gear => gear.sn == legend.sn)!.Options[1]?.ID, Is.EqualTo(Options + 5), "what he wants does not exist in that grade");
 
         bool Raise(int option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", false), ("USE_POINT", false), ("FIX_OPTION_ID", option),
             ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "1"));
@@ -423,8 +476,7 @@ public sealed class GearTests : ServerTests
     [Test]
     public void ChipsThatNoLevelTakesBecomePoints()
     {
-        const int Chip = 8103, Points = 6204;
-        ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Points, consumeType = ConsumeType.BIO_GEAR_MILEAGE }] });
+        const int Chip = 8103;
         BioGearTable.Instance.Fill(new()
         {
             BioGearItem_List = [new() { BioGearItemID = Chip, UpgradeKey = 1, BioGearMileageValue = 30 }],
@@ -440,7 +492,7 @@ public sealed class GearTests : ServerTests
         (int Kept, long Won, int Points) Win(int count)
         {
             var reward = account.Give(new RewardItem(RewardTypes.REWARD_BIO, Chip, count), account.Now)[0];
-            return (reward.VALUE, reward.InventorySN, account.Get<Bag>().Count(Points));
+            return (reward.VALUE, reward.InventorySN, account.Get<Bag>().Count(ChipPoints));
         }
     }
 
@@ -462,6 +514,11 @@ public sealed class GearTests : ServerTests
         var boxers = _server.Account.Change<Boxers>();
         boxers.Presets.Add(new() { Character_id = two, omega_set_id = 3 });
         boxers.GearSlots.Add(new() { Character_id = two, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = 77 });
+        BioGearTable.Instance.Fill(new()
+        {
+            BioGearItem_List = [new() { BioGearItemID = 8101, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = 8102, BioGearEquipCondition = two }],
+        });
+        _server.Account.Change<BioGears>().Owned = [new() { item_id = 8101, equip_character_id = one }, new() { item_id = 8102, equip_character_id = two }];
         Save();
         Assert.That(Ask("requestChangeCharacterGear", ("MAIN_CHARACTER_ID", one), ("TARGET_CHARACTER_ID", one)), Is.False);
         Assert.That(Ask("requestChangeCharacterGear", ("MAIN_CHARACTER_ID", one), ("TARGET_CHARACTER_ID", two)), Is.True);
@@ -470,22 +527,40 @@ public sealed class GearTests : ServerTests
         _server.Login(_server.Guest);
         boxers = _server.Account.Get<Boxers>();
         Assert.That((boxers.GearSlots.Find(slot => slot.GloveSn == 77)?.Character_id, boxers.Find(one)?.omega_set_id), Is.EqualTo(((int?)one, (int?)3)));
+        Assert.That(_server.Account.Get<BioGears>().Owned.ConvertAll(chip => chip.equip_character_id), Is.EqualTo(new[] { two, 0 }), "the second chip suits nobody else");
     }
 
-    /// <summary>A set that a boxer has on grows with the best gloves that the player has had of it.</summary>
+    /// <summary>He may have had the gloves long ago. The weakest kind counts, and it grows with the best that he has had of it.</summary>
     [Test]
-    public void ASetGrowsWhileItIsOn()
+    public void ASetNeedsGoodGlovesForAllPunchesAndGrowsWhileItIsOn()
     {
-        GearSetTable.Instance.Fill(new() { Sets = [new() { ID = 4, Target_Jab = $"{Jab},{BetterJab}", Target_Hook = $"{Hook},{BetterHook}", Target_Uppercut = $"{Legend}" }] });
-        OmegaLaboratoryTable.Instance.Fill(new() { items = [new() { OmegaSetID = 4 }] });
-        var boxer = _server.Account.Change<Boxers>().Main!;
-        (boxer.omega_set_id, boxer.omega_rarity) = (4, 1);
-        Array.ForEach([Jab, BetterJab, Hook, Legend], gear => Own(gear));
-        Assert.That(boxer.omega_rarity, Is.EqualTo(1));
+        GearSetTable.Instance.Fill(new() { Sets = [new() { ID = 4, Target_Jab = $"{Jab},{Legend}", Target_Hook = $"{Hook},{GoodHook},{BestHook}", Target_Uppercut = $"{Beyond}" }] });
+        OmegaLaboratoryTable.Instance.Fill(new() { items = [new() { OmegaSetID = 4, OptionID_Superior = 1, OptionID_Legendary = 2 }] });
+        Array.ForEach([Legend, GoodHook], gear => Own(gear));
+        Assert.That(Choose(true), Is.EqualTo((false, 0, 0)), "nothing for the uppercut");
+        Own(Beyond);
+        Assert.That((Choose(true), Choose(false), Choose(true)), Is.EqualTo(((true, 4, 3), (true, 0, 0), (true, 4, 3))));
 
-        Own(BetterHook);
+        Own(BestHook);
+        Assert.That(Worn, Is.EqualTo((4, 6)), "legendary, whatever is beyond that");
 
-        Assert.That(_server.Account.Get<Boxers>().Main!.omega_rarity, Is.EqualTo(2));
+        (bool, int, int) Choose(bool on) => (Ask("RequestSelectOmegaSet", ("CHARACTER_ID", TestTables.Face), ("SET_ID", 4), ("EQUIP", on)), Worn.Set, Worn.Rarity);
+    }
+
+    (int Set, int Rarity) Worn => _server.Account.Get<Boxers>().Main is { } boxer ? (boxer.omega_set_id, boxer.omega_rarity) : default;
+
+    /// <summary>One pair for each punch. What he takes off is free for others; his main gloves stay on.</summary>
+    [Test]
+    public void ABoxerWearsOnePairForEachPunch()
+    {
+        var (jab, rival, hook) = (Own(Jab), Own(BetterJab), Own(Hook));
+        Assert.That((PutOn(GearSlotType.GLOVE_SLOT1, jab), PutOn(GearSlotType.GLOVE_SLOT2, rival), PutOn(GearSlotType.GLOVE_SLOT2, hook)), Is.EqualTo((true, false, true)));
+        Assert.That((Sell(hook), TakeOff(GearSlotType.GLOVE_SLOT1), TakeOff(GearSlotType.GLOVE_SLOT2), Sell(hook), Sell(jab)), Is.EqualTo((false, false, true, true, false)));
+        Assert.That(PutOn(GearSlotType.GLOVE_SLOT1, rival), Is.True, "in place of the other");
+
+        bool PutOn(GearSlotType place, GearItem gear) => Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place), ("GEAR_SN", gear.sn));
+        bool TakeOff(GearSlotType place) => Ask("requestReleaseGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)place));
+        bool Sell(GearItem gear) => Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { gear.sn }));
     }
 
     GearItem Own(int id, int level = 1)

@@ -134,7 +134,7 @@ public sealed class GoalTests
     }
 
     [Test]
-    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter([Values] bool hasTakenTheFirst)
+    public void WhatNewcomersHaveDoneAndNotTakenComesByLetter([Values] bool hasTakenTheFirst, [Values] bool hasPass)
     {
         using var server = new TestServer();
         server.Begin();
@@ -143,11 +143,38 @@ public sealed class GoalTests
         Fight(server);
         if (hasTakenTheFirst)
             ClaimStep(server, FirstStep);
-        server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
-        Assert.That(server.Account.Get<Targets>().Runs.Where(run => run.HasPass).Select(run => run.Target), Is.EqualTo(new[] { Newcomers }), "other steps have passes of their own");
+        if (hasPass)
+            server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
+        var passes = server.Account.Get<Targets>().Runs.Where(run => run.HasPass).Select(run => run.Target);
+        Assert.That(passes, Is.EqualTo(hasPass ? [Newcomers] : Array.Empty<int>()), "other steps have passes of their own");
         server.Now += TimeSpan.FromDays(6);
         Assert.That(Steps(server), Is.Empty);
-        Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_TargetMission"), Is.EqualTo(2), "also the gift of the pass");
+        Assert.That(server.GiftsOf("Mail_TargetMission"), Has.Length.EqualTo(hasPass ? 2 : 1), "also the gift of the pass");
+    }
+
+    /// <summary>Groups without missions lead the player for a week, and then may do so again.</summary>
+    [Test]
+    public void WhoeverFitsIsLedForAWeek()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var begin = server.Account.Now;
+        Assert.That(Lead(0), Is.Null, "he has beaten nobody");
+        Fight(server);
+        server.Account.Change<Targets>().Runs.Add(new() { Target = OfEachKind, Start = begin });
+
+        Assert.That((Lead(0), Lead(6), Lead(1)), Is.EqualTo((0, 0, 7)));
+        Assert.That(server.Account.Get<Targets>().Runs.ConvertAll(run => run.Target), Is.EquivalentTo(new[] { OfEachKind, Promising }));
+        server.Change(account => account.Change<ProfileData>().Level = 6);
+        Assert.That(Lead(0), Is.Null, "he is no newcomer any more");
+
+        // The day on which it began; none when he is refused.
+        int? Lead(int days)
+        {
+            server.Now += TimeSpan.FromDays(days);
+            return ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Promising))) == ExceptionCodes.SUCCESS
+                ? (server.Account.Get<Targets>().Runs.Single(run => run.Target == Promising).Start - begin).Days : null;
+        }
     }
 
     [Test]

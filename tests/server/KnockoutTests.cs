@@ -7,7 +7,7 @@ public sealed class KnockoutTests
 {
     const int Opponents = 3, Price = 30;
 
-    static void FillTables()
+    internal static void FillTables()
     {
         (ConstantTable.Items[ConstantsType.KnockoutOppoGroupCount], ConstantTable.Items[ConstantsType.KnockoutCharContinueLimit]) = (Opponents, 3);
         ConstantTable.Items[ConstantsType.KnockOutRetryPrice] = Price;
@@ -178,6 +178,57 @@ public sealed class KnockoutTests
         string Told(string key) => string.Join(' ', answer.ToObject<List<PlayLog>>(key)!.Select(log => log.Value));
     }
 
+    /// <summary>A tenth for the boxer whom the week likes, and more for whoever makes it hard for himself.</summary>
+    [TestCase("", 110)]
+    [TestCase("Mode", 140)]
+    [TestCase("DmgDown", 130)]
+    [TestCase("Unrecoverable", 140)]
+    [TestCase("Mode DmgDown Unrecoverable", 190)]
+    public void AHarderRunBringsMore(string rules, int score)
+    {
+        using var server = new TestServer();
+        Begin(server, rules);
+        End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+        Assert.That(InfoOf(server).current_score, Is.EqualTo(score));
+    }
+
+    /// <summary>But pays for its place.</summary>
+    [Test]
+    public void AVeryLongMatchCountsForNoWeek()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        KnockOutGameTable.Items[1].WinRewardPackageID = TestTables.Small;
+        server.Now = new(Calendar.At(SeasonKind.Knockout, server.Account.Now).End.AddSeconds(-10), TimeSpan.Zero);
+        var (opponent, gold) = (StartMatch(server), server.Account.Holds(RewardTypes.REWARD_GOLD));
+        server.Now += TimeSpan.FromMinutes(30);
+        server.Send(ZRServiceAddress.url_requestSystemMessageList);
+        End(server, opponent, eWinnerType.PLAYER, 500);
+        Assert.That((server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, server.Account.Get<KnockoutRun>().Past), Is.EqualTo((100L, (KnockOutMyRankingInfo?)null)));
+    }
+
+    /// <summary>Each player once a week, and who is among them again keeps his likes.</summary>
+    [Test]
+    public void TheBestOfLastWeekAreLiked()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        server.Change(account => account.Score(Calendar.Of(SeasonKind.Knockout, Calendar.At(SeasonKind.Knockout, account.Now).Number - 1), 99_999));
+        var before = Told();
+        Assert.That((before[0].member_idx, before[0].knockout_ranker_cnt), Is.EqualTo((server.Member, 1)));
+        Assert.That(new[] { KnockLikeFlag.None, KnockLikeFlag.RANKER_2_LIKE, KnockLikeFlag.RANKER_1_LIKE }.Select(Like), Is.EqualTo(new[] { false, true, false }));
+        Assert.That(Told().Zip(before, (now, then) => now.like_cnt - then.like_cnt), Is.EqualTo(new[] { 0, 1, 0 }));
+
+        server.Change(account => account.Score(Calendar.At(SeasonKind.Knockout, account.Now), 99_999));
+        server.Now += TimeSpan.FromDays(7);
+        server.Login();
+        InfoOf(server);
+        Assert.That((Told()[0].member_idx, Told()[0].knockout_ranker_cnt, Like(KnockLikeFlag.RANKER_1_LIKE)), Is.EqualTo((server.Member, 2, true)));
+
+        List<KnockOutRankerInfo> Told() => server.Send(url_requestKnockoutToprankerInfo).ToObject<List<KnockOutRankerInfo>>("TOP_3_RANKER_KNOCKOUTINFO_LIST")!;
+        bool Like(KnockLikeFlag whom) => (int)server.Send(url_requestKnockoutRankerLike, ("LIKE_FLAG", whom))["RESULT"] == 0;
+    }
+
     /// <summary>Once, and before all others.</summary>
     [Test]
     public void TheBestOfTheWeekStandsFirst()
@@ -210,13 +261,13 @@ public sealed class KnockoutTests
     }
 
     /// <summary>On Mondays everybody rests.</summary>
-    static void Begin(TestServer server)
+    static void Begin(TestServer server, string rules = "")
     {
         server.Now += TimeSpan.FromDays(1);
         server.Begin();
         FillTables();
         server.Send(url_requestKnockoutPlayerInfo);
-        server.Send(url_requestKnockoutSetChallenge);
+        server.Send(url_requestKnockoutSetChallenge, [.. rules.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(rule => (rule, (object)true))]);
         server.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", TestTables.Face));
     }
 

@@ -96,6 +96,61 @@ public sealed class LeagueTests
         Assert.That(found, Is.EqualTo(expected).Within(0.03 * expected));
     }
 
+    /// <summary>Each second search, and only one who is about as good. Nobody meets his twin.</summary>
+    [TestCase(1000, 502)]
+    [TestCase(1058, 502)]
+    [TestCase(1060, 0, Description = "too weak for him")]
+    [TestCase(700, 503)]
+    public void AGuestComesNowAndThen(int points, long guest)
+    {
+        (string Key, string Value)[] settings = [("ZR_CHAMPION_LEAGUE_EVENT_TRIGGER_COUNT", "2"), ("ZR_CHAMPION_LEAGUE_EVENT_NPC", "501,502,503")];
+        foreach (var (key, value) in settings)
+            GameCustomTable.Items[key] = new() { ItemKey = key, ItemValue = value };
+        AddBot(501, points, TestTables.Face);
+        AddBot(502, 900, TestTables.Face + 1);
+        AddBot(503, 600, TestTables.Face + 1);
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<ProfileData>().Score = points;
+
+        var found = Enumerable.Range(0, 4).Select(_ => Search(server).MemberIdx).Select(one => Bots.IsOne(one) ? one : 0).ToList();
+
+        settings.ToList().ForEach(setting => GameCustomTable.Items.Remove(setting.Key));
+        MatchBotTable.Items.Clear();
+        Assert.That(found, Is.EqualTo(new[] { 0, guest, 0, guest }));
+    }
+
+    /// <summary>Or asks for another one of them, whom the search has named.</summary>
+    [Test]
+    public void ANewcomerMeetsGentleOnes()
+    {
+        (ConstantTable.Items[ConstantsType.OnlineMatchWinningExpNumber], ConstantTable.Items[ConstantsType.OnlineMatchWinningExpMinBotId],
+            ConstantTable.Items[ConstantsType.OnlineMatchWinningExpMaxBotId]) = (2, 601, 604);
+        foreach (var (number, face) in new[] { (600, 1), (601, 1), (602, 0), (603, 1), (604, 1), (605, 1) })
+            AddBot(number, number, TestTables.Face + face);
+        MatchBotTable.Instance.SearchBotList.Fill(MatchBotTable.Items.Values.Select(bot => new SearchUserProfile { MemberIdx = bot.Botidx, Trophy = bot._leaderScore }));
+        using var server = new TestServer();
+        server.Begin();
+        long[] gentle = [601, 603, 604];
+
+        var answer = server.Send("ChallengerMatch/requestMatchPlayer");
+        var (first, named) = (answer.ToObject<MatchUserProfile>("PICKED_NPC_DATA")!.MemberIdx, answer.ToObject<List<SearchUserProfile>>("SEARCH_MATCHINFOLIST")!.ConvertAll(one => one.MemberIdx));
+        Assert.That(named.Append(first), Is.EquivalentTo(gentle));
+        Assert.That((Ask(named[0]), gentle.Contains(Ask(605))), Is.EqualTo((named[0], true)), "nobody else");
+
+        Fight(server, eWinnerType.ENEMY);
+        Fight(server, eWinnerType.ENEMY);
+        var later = Search(server).MemberIdx;
+        ConstantTable.Items.Remove(ConstantsType.OnlineMatchWinningExpNumber);
+        MatchBotTable.Instance.Release();
+        Assert.That(Bots.IsOne(later), Is.False, "he knows his way");
+
+        long Ask(long number) => server.Send("ChallengerMatch/requestMatchPlayer", ("SEARCH_MEMBER_IDX", number)).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!.MemberIdx;
+    }
+
+    static void AddBot(int number, int points, int face) =>
+        MatchBotTable.Items[number] = new() { Botidx = number, Name = $"Gentle {number}", Level = 3, CharacterID = face, _leaderScore = points };
+
     [Test]
     public void TheLongestRowOfWinsCounts()
     {
@@ -237,6 +292,41 @@ public sealed class LeagueTests
         server.Send("Game/requestGameData");
         Assert.That(server.GiftsOf("Mail_LeagueUp"), Is.EqualTo(new[] { TestTables.GoalGold }));
     }
+
+    /// <summary>The program stays closed until the series is over. The first match of a day that was left may have been a power cut.</summary>
+    [TestCase(true, TestTables.NextTier)]
+    [TestCase(false, TestTables.NextTier - 1)]
+    public void ASeriesThatRunsOutTakesNothing(bool isWon, int points)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Open(server);
+        StartSeries(server);
+        if (isWon)
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+        server.Now += TimeSpan.FromDays(4);
+        server.Restart();
+        server.Login();
+        Assert.That(server.Send("Game/requestGameData").ContainsKey("LEAGUEUP_INFO"), Is.False);
+        Assert.That((server.Account.Get<ProfileData>().Score, server.GiftsOf("Mail_LeagueUp")), Is.EqualTo((points, isWon ? new[] { TestTables.GoalGold } : [])));
+    }
+
+    [Test]
+    public void WhoeverGivesASeriesUpHasLostIt()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Open(server);
+        var end = server.Send(ZRServiceAddress.url_requestLeagueUpGiveUp);
+        Assert.That((end.ContainsKey("LEAGUEUP_INFO"), end.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE), Is.EqualTo((false, TestTables.NextTier - 31)));
+    }
+
+    /// <summary>With the last point of his tier.</summary>
+    static void Open(TestServer server) => server.Change(account =>
+    {
+        account.Change<ProfileData>().Score = TestTables.NextTier - 1;
+        LeagueUps.Open(account);
+    });
 
     /// <summary>Nobody passes the last point of the tier without a series.</summary>
     static void Climb(TestServer server)

@@ -78,6 +78,10 @@ public sealed class MailTests
         Assert.That(Film(), Is.Null);
         server.Now += TimeSpan.FromHours(2);
         Assert.That(Film(), Is.Not.Null);
+        server.Send("Mail/DeleteMail", ("MAIL_IDX", Film()!.MailIdx));
+        Assert.That(Film(), Is.Null, "he wants none today");
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(Film(), Is.Not.Null);
 
         MailData? Film() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Find(mail => mail.IsAdvertisement);
     }

@@ -20,11 +20,13 @@ public sealed class MasterTests : ServerTests
                 [new() { RivalGradeID = 1, RivalLeagueGameType = eRivalLeagueGameType.RivalGame }, new() { RivalGradeID = 2, RivalLeagueGameType = eRivalLeagueGameType.MasterGame }],
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1,
                 Set_RewardPackageIDs = [TestTables.Fixed] }],
+            Rival_GradeChangeData_List = [new() { Set_RivalGradeID = 2, ChangingRivalGrade = 1, RequiredEndRankRange = -1 },
+                new() { Set_RivalGradeID = 2, ChangingRivalGrade = 2, RequiredEndRankRange = 3 }],
         });
         MasterLeagueGameSettingTable.Instance.Fill(new()
         {
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
-                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1 }],
+                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1, ExtraForceGroupID = 4 }],
         });
         MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }],
             TargetAttackRewards = [new() { TargetAttackRewardID = 1, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small }] });
@@ -138,6 +140,88 @@ public sealed class MasterTests : ServerTests
             .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: true }).Select(match => match.TARGET_MEMBER_IDX)];
     }
 
+    /// <summary>She finds it once in her log, and it costs her nothing.</summary>
+    [Test]
+    public void FinalistsOfOneServerFightEachOther()
+    {
+        var berta = new Guest(_server);
+        berta.Begin("Berta");
+        var her = _server.Account.Home.Find(berta.Member)!;
+        (_server.Account.Change<RivalRun>().Grade, her.Change<RivalRun>().Grade) = (2, 2);
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        Send("requestMasterLeagueInfo");
+        berta.Send("MasterLeague/requestMasterLeagueInfo");
+        _server.Account.Home.ChangeWorld<MasterCups>();
+        Cup.Players.ForEach(player => player.Score = 99_999);
+        MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
+
+        var gold = her.Holds(RewardTypes.REWARD_GOLD);
+        Attack(berta.Member);
+
+        var log = berta.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!.FindAll(match => match.TARGET_MEMBER_IDX == _server.Member);
+        Assert.That(log.Select(match => (match.MODE_TYPE, match.MATCH_TYPE, match.WIN, match.CanRevenge)), Is.EqualTo(new[] { (eModeType.MASTER_MODE, eMatchType.DEFEND_MATCH, false, false) }));
+        Assert.That(her.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(gold));
+        Assert.That(Cup.Players.ConvertAll(player => (player.Member, player.Score > 99_999, player.Wins)), Is.EqualTo(new[] { (_server.Member, true, 1), (berta.Member, false, 0) }));
+    }
+
+    /// <summary>Many come to their first season when it has begun already.</summary>
+    [Test]
+    public void NobodyFallsAfterHisFirstSeason()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        var grades = Enumerable.Range(0, 2).Select(_ =>
+        {
+            Send("requestMasterLeagueInfo");
+            MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
+            _server.Send("Game/requestGameData");
+            return _server.Account.Get<RivalRun>().Grade;
+        });
+        Assert.That(grades, Is.EqualTo(new[] { 2, 1 }));
+    }
+
+    /// <summary>As they were when the preliminary began, whatever he trains or changes later. Attackers hit harder in some seasons.</summary>
+    [Test]
+    public void OthersMeetTheDefendersWhomHeHasSet()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        var other = TestTables.Face + 1;
+        _server.Change(account => account.AddBoxer(other, account.Now));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        Send("requestMasterLeagueInfo");
+        (string, object)[] first = [("TEAM_TYPE", MasterSlot.Defence), ("ORDER", 1)], second = [("TEAM_TYPE", MasterSlot.Defence), ("ORDER", 2)];
+        Assert.That((Result("requestMemberPresetInfoSet", [.. second, ("CHARACTER_ID", 0)]), Result("requestMemberPresetInfoSet", [.. first, ("CHARACTER_ID", other)])), Is.EqualTo((0, 0)));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        Send("requestMasterLeagueInfo");
+        _server.Account.Change<StatData>().UpdateStat(StatType.HEALTH, 77, 0);
+
+        var team = Send("requestMasterLeaguePreliminaryMatchInfo", ("TARGET_MEMBER_IDX", _server.Member)).ToObject<MasterLeagueTargetMatchDataInfo>("PRELIMINARY_TARGET_MATCHDATA")!;
+        var own = (string)Send("requestMemberPresetMatchData", first)["MATCH_DATA"]!;
+        Assert.That((own, team.MatchData02), Is.EqualTo((team.MatchData01, "")));
+        var boxer = JsonMapper.ToObject<MatchUserProfile>(own)!;
+        Assert.That((boxer.MemberIdx, boxer.Character_preset_data!.Character_id, boxer.StatData!.GetStatLevel(StatType.HEALTH)), Is.EqualTo((_server.Member, other, 1)));
+        Assert.That(Result("requestMemberPresetMatchData", second), Is.Not.Zero, "this place is free");
+
+        GameModeExtraForceTable.Items[4] = [new() { ExtraForceType = "Damage", ExtraForceTypeValue = 12 }, new() { ExtraForceType = "Speed", ExtraForceTypeValue = 5 }];
+        var force = MasterMatches.ForceOf(Season, eMasterLeagueState.PRELIMINARY_PLAY);
+        GameModeExtraForceTable.Items.Remove(4);
+        Assert.That(force, Is.EqualTo(12));
+    }
+
+    /// <summary>He has lost to the second, and beaten the third.</summary>
+    [Test]
+    public void TheFilmOfTheSeasonIsTheChampionsBestVictory()
+    {
+        var places = Send("requestMasterLeagueFinalMembersInfo", ("LAST", true)).ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!.OrderByDescending(one => one.Score).ToList();
+        _server.Account.Home.Ring = new(text =>
+        {
+            var order = JsonMapper.ToObject<RingOrder>(text)!;
+            var (champion, other) = order.Player.MemberIdx == places[0].MemberIdx ? (true, order.Enemy.MemberIdx) : (false, order.Player.MemberIdx);
+            return Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = champion == (other != places[1].MemberIdx), Replay = new() }));
+        });
+        Assert.That(() => (string?)Send("requestMasterLeagueHub")["SEASON_CHAMPION_USER_REPLAY"], Is.Not.Null.And.Not.Empty.After(5000, 20));
+        Assert.That((int)Send("requestMasterLeagueHub")["SEASON_CHAMPION_REPLAY_ENEMY_SCORE"]!, Is.EqualTo(places[2].Score));
+    }
+
     [Test]
     public void AFinalistHasMetAllOthersByTheEnd()
     {
@@ -235,7 +319,9 @@ public sealed class MasterTests : ServerTests
 
     int Letters(string text) => _server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == text);
 
-    MasterPlayer Own => MasterCup.Of(_server.Account.Home, Season, Run.Band).Players.Single();
+    MasterCup Cup => MasterCup.Of(_server.Account.Home, Season, Run.Band);
+
+    MasterPlayer Own => Cup.Players.Single();
 
     /// <summary>To the first hour of a phase, in the season of that date.</summary>
     void MoveTo(DateTimeOffset date, eMasterLeagueState state)

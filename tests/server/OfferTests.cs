@@ -243,6 +243,17 @@ public sealed class OfferTests
         Assert.That(RewardTable.Instance.GetPackageItem(4711), Is.Null);
     }
 
+    /// <summary>The program that he played last could.</summary>
+    [Test]
+    public void OffersThatNobodyCanReadKeepNobodyOut()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Change(account => account.Change<LoginKeys>().Offers = "{ ");
+        Assert.That((int)server.Send("SocialSystem/EnterFriend")["RESULT"], Is.Zero);
+        Assert.That(server.Account.Get<LoginKeys>().Offers, Is.EqualTo("{}"));
+    }
+
     static int Offers(TestServer server) => server.Send("Game/requestGameData")["CRM_LIST"]!.Count;
 
     static bool BuyCap(TestServer server) => (int)server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Cap))["RESULT"] == 0;

@@ -77,6 +77,15 @@ public sealed class PassTests
     }
 
     [Test]
+    public void AMissionThatComesWithAnUpdateCountsFromThenOn()
+    {
+        _server.Account.Change<MissionPassRun>().Missions.Clear();
+        Did(Deed.PlayMatch, (int)MatchType.ARCADE);
+        Did(Deed.PlayMatch, (int)MatchType.ARCADE);
+        Assert.That((Mission(TwoMatches), TakeMission()), Is.EqualTo((2, true)));
+    }
+
+    [Test]
     public void ALevelIsSkippedForItsPriceAndOnlyOnce()
     {
         _server.Account.Give(RewardTypes.REWARD_CASH, 100);

@@ -206,6 +206,7 @@ public sealed partial class PriceTests
     [TestCase(MotionType.VICTORY, 81001, 81002)]
     [TestCase(MotionType.PROVOKE, 82001, 82002)]
     [TestCase(MotionType.RAGE, 83001, 83002)]
+    [TestCase(MotionType.GLOVE_COSTUME, 84001, 84002)]
     public void HowABoxerShowsHimself(MotionType type, int item, int other)
     {
         var partner = Partner();

@@ -216,6 +216,9 @@ public sealed partial class PriceTests : ServerTests
         Bill("GameItem/requestGearGradeUp", "C-150, I61013-18, gear 3 -1, gear 4 +1", ("GRADEUP_ITEM_SN", Top(30703)), ("PRICE_IS_CASH", true));
         Have(ConsumeItemTable.Instance.GetOCointItemID, 100);
         Bill("GameItem/requestChangeGearOption", "G-1500, I90030-15", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()));
+        var (kept, drawn) = (With(Drawn[0]), Drawn.Last(option => !option.EqualType(Drawn[0])));
+        _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == kept.sn)!.SetOptionId(2, GearOption.MakeOptionId(drawn)));
+        Bill("GameItem/requestChangeGearOption", "G-4500, I90030-45", ("CHANGE_GEAR_SN", kept.sn), ("FIX_OPTION_SLOT", new[] { drawn.ID }));
         Bill("GameItem/requestChangeGearOption", "C-8, I90030-8", ("CHANGE_GEAR_SN", Top(30703)), ("FIX_OPTION_SLOT", Array.Empty<int>()), ("ONLY_VALUE", true));
         Bill("GameItem/requestGearCombine", "G-9000, gear 3 -2, gear 4 +1", ("TARGET_ITEM_SN", Top(30703)), ("MATERIAL_ITEM_SN", Top(30703)));
         Enumerable.Range(1, 3).ToList().ForEach(punch => Top(33006 + 100 * punch));
@@ -226,9 +229,9 @@ public sealed partial class PriceTests : ServerTests
         var chip = BioGearTable.Items.Values.First(row => BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, 2) != null).BioGearItemID;
         _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1, item_count = 50 }]);
         Have(61083, 100);
-        Bill("Bio/RequestBioUpgrade", "D8001-2, G-560", ("BIO_ID", chip));
+        Bill("Bio/RequestBioUpgrade", "D8001-2, G-560, chips +1", ("BIO_ID", chip));
         _server.Change(account => account.Change<BioGears>().Owned[0].item_level = 4);
-        Bill("Bio/RequestBioUpgrade", "D8001-6, G-2240, I61083-1", ("BIO_ID", chip));
+        Bill("Bio/RequestBioUpgrade", "D8001-6, G-2240, I61083-1, chips +1", ("BIO_ID", chip));
     }
 
     [Test]
@@ -285,9 +288,12 @@ public sealed partial class PriceTests : ServerTests
         _server.Change(account =>
         {
             account.Change<Invited>().By = berta.Member;
-            account.Did(Deed.BuyProduct, 1, ShopTable.Items.Values.First(row => row.FriendGiftSystem).productID);
-            foreach (var one in new[] { account, account.Home.Find(berta.Member)! })
-                Assert.That(one.Get<LetterBox>().Letters.Exists(letter => letter.MailContent == "Mail_FriendInvite_Product"));
+            foreach (var (isGift, letters) in new[] { (false, 0), (true, 1), (true, 1) })
+            {
+                account.Did(Deed.BuyProduct, 1, ShopTable.Items.Values.First(row => row.FriendGiftSystem == isGift).productID);
+                foreach (var one in new[] { account, account.Home.Find(berta.Member)! })
+                    Assert.That(one.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_FriendInvite_Product"), Is.EqualTo(letters));
+            }
         });
     }
 
@@ -558,6 +564,7 @@ public sealed partial class PriceTests : ServerTests
         bag.Items.ForEach(item => Add($"I{item.id}", item.ItemValue));
         bag.Gear.ForEach(gear => Add($"gear {gear.Rarity} ", 1));
         account.Get<BioGears>().Owned.ForEach(chip => Add($"D{chip.item_id}", chip.item_count));
+        Add("chips ", account.Get<BioGears>().Level);
         account.Get<ChoiceTickets>().Owned.ForEach(ticket => Add($"ticket {ticket.ItemId} ", ticket.ItemValue));
         account.Get<LetterBox>().Letters.ForEach(letter => Add($"letter {letter.RewardItemType}", letter.RewardItemValue));
 
@@ -571,7 +578,8 @@ public sealed partial class PriceTests : ServerTests
         account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
         account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
         account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
-        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<StepClaims>().Bought.Count);
+        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<SeasonPassRuns>().SpareTickets + account.Get<StepClaims>().Bought.Count);
+        Add("pass ticket ", account.Get<MissionPassRun>().Pass.purchase_type + account.Get<MissionPassRun>().NextTicket);
         AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
         AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
         AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
@@ -586,7 +594,7 @@ public sealed partial class PriceTests : ServerTests
     [GeneratedRegex(@"(?<=^|, )([A-Z])(\d*)-(\d+)")]
     private static partial Regex Price();
 
-    static string Checkout()
+    internal static string Checkout()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(folder.FullName, "content", "screens")))

@@ -70,4 +70,36 @@ public sealed class ProfileTests
             return (logs.GetValue(PlayLogType.ArcadeWinCount), logs.GetValue(PlayLogType.ArcadeLoseCount), logs.GetValue(PlayLogType.ChallengerMatchLoseCount));
         }
     }
+
+    /// <summary>Whoever fights one of a player's boxers, or looks at him, sees what he has, and nothing that only the other one has.</summary>
+    [Test]
+    public void EachBoxerHasHisOwnThings()
+    {
+        int[] faces = [TestTables.Face, TestTables.Face + 1];
+        using var server = new TestServer();
+        server.Begin();
+        var account = server.Account;
+        account.AddBoxer(faces[1], account.Now);
+        var (boxers, bag) = (account.Change<Boxers>(), account.Change<Bag>());
+        foreach (var (place, face) in faces.Index())
+        {
+            boxers.Motions.Add(new() { Character_id = face, itemId = face });
+            boxers.Skills.Add(new() { Character_id = face, Skill_ID = (short)(face + 10) });
+            boxers.GearSlots.Add(new() { Character_id = face, SlotIdx = 9, GloveSn = bag.Add(NewGear.Make(place == 0 ? TestTables.PlainGear : TestTables.RareGear)).sn });
+            account.Wear(face, CostumeItemTable.Instance.Get(place == 0 ? TestTables.HatItem : TestTables.CapItem)!, account.Now);
+            account.Change<Mastered>().Masteries.AddRange([new() { character_id = face, mastery_id = face, equip = true }, new() { character_id = face, mastery_id = 1 }]);
+        }
+
+        foreach (var (place, face) in faces.Index())
+        {
+            var (rival, shown) = (account.ToOpponent(face), Profile.MakeProfile(account, face));
+            Assert.That(rival.CharacterMastertList!.Select(mastery => mastery.mastery_id), Is.EqualTo(new[] { face }), "what he does not use helps nobody");
+            var views = new[] { (rival.MotionSlotList, rival.Skills, rival.GearItems, rival.Costumes), (shown.MotionSlotList, shown.skillItemList, shown.gloves, shown.costumeList) };
+            foreach (var (motions, skills, gear, clothes) in views)
+                Assert.That((motions!.Single().itemId, skills!.Any(skill => skill.Skill_ID == face + 10), skills!.Any(skill => skill.Skill_ID == faces[1 - place] + 10),
+                    gear!.Any(item => item.id == TestTables.PlainGear), gear!.Any(item => item.id == TestTables.RareGear),
+                    clothes!.Exists(item => item.id == TestTables.HatItem), clothes!.Exists(item => item.id == TestTables.CapItem)),
+                    Is.EqualTo(((long)face, true, false, place == 0, place == 1, place == 0, place == 1)));
+        }
+    }
 }

@@ -59,6 +59,19 @@ public sealed class PurchaseTests
         Assert.That((result, Count(server).Gold), Is.EqualTo((expected, TestTables.StartGold - (expected == ExceptionCodes.SUCCESS ? TestTables.DrinkPrice : 0))));
     }
 
+    /// <summary>The same price may buy something else by now.</summary>
+    [TestCase(true, ExceptionCodes.TABLES_CHANGED)]
+    [TestCase(false, ExceptionCodes.SUCCESS)]
+    public void WhoReadOlderTablesBuysNothingUnseen(bool areOlder, ExceptionCodes expected)
+    {
+        using var server = new TestServer { TableFolder = TestTables.Folder };
+        server.Restart();
+        server.Begin();
+        server.Change(account => account.Change<LoginKeys>().Tables = areOlder ? "older" : new TableFiles(TestTables.Folder).Stamp);
+
+        Assert.That((ExceptionCodes)(int)server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Drink), (SeenPrices.Key, "G:0:30"))["RESULT"], Is.EqualTo(expected));
+    }
+
     [TestCase(-1, 2)]
     [TestCase(0, 2)]
     [TestCase(1, 1)]

@@ -27,6 +27,26 @@ public sealed class StoryTests
         Assert.That(Pay(server), Is.Not.Zero);
     }
 
+    /// <summary>The story names who fights, and some begin late.</summary>
+    [Test]
+    public void AFightMayAskForABoxerOrForAnAchievement()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var (stage, chapter) = (SubStoryModeTable.Instance.StageDatas[StoryFight], SubStoryModeTable.Instance.StageGroupDatas[Chapter]);
+        (stage.RuleType, stage.RuleValue) = (eRuleType.FixedCharacter, Face + 1);
+        var isOpen = new List<bool> { Start(server, StoryFight) };
+        server.Account.AddBoxer(Face + 1, server.Now.UtcDateTime);
+        isOpen.Add(Start(server, StoryFight));
+        Assert.That(server.Account.Get<Server.Features.Matches.RunningMatch>().Boxer, Is.EqualTo(Face + 1), "what he does counts for him");
+        (stage.RuleType, stage.RuleValue) = (eRuleType.None, 0);
+        var achievement = chapter.Unlock_AchvID;
+        chapter.Unlock_AchvID = BeginnerBeaten;
+        isOpen.Add(Start(server, StoryFight));
+        chapter.Unlock_AchvID = achievement;
+        Assert.That(isOpen, Is.EqualTo(new[] { false, true, false }));
+    }
+
     /// <summary>Its report tells nothing of blows, so they come beside it.</summary>
     [TestCase(7, 7)]
     [TestCase(70000, 0)]

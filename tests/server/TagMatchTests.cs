@@ -63,6 +63,25 @@ public sealed class TagMatchTests
         Assert.That((int)server.Send(url_requestGameStart, ("SEASON_ID", season), ("TAG_CHARACTER_LIST", Team))["RESULT"], Is.Not.Zero);
     }
 
+    /// <summary>Whoever has come far begins further up, with points for those whom he passes by.</summary>
+    [TestCase(2999, "1 0")]
+    [TestCase(3000, "4 700")]
+    [TestCase(5000, "4 700")]
+    [TestCase(5001, "1 0")]
+    public void ARunBeginsWhereItGetsHard(int best, string start)
+    {
+        using var server = new TestServer();
+        Begin(server);
+        TagMatchTable.Instance.MatchDatas[1] = [new() { ModeID = 1, MinScore = 2999, MaxScore = 5000, Order = 4, AddScore = 700 }];
+        server.Change(account => account.Change<TagRuns>().Of(SeasonOf(server)).score = best);
+        var answer = server.Send(url_requestGameStart, ("SEASON_ID", SeasonOf(server)), ("TAG_CHARACTER_LIST", Team));
+        server.Now += TimeSpan.FromSeconds(40);
+        var end = End(server, SeasonOf(server), 100);
+        TagMatchTable.Instance.MatchDatas.Remove(1);
+        Assert.That($"{answer.ToObject<List<TagMatchBotData>>("BOT_LIST")![0].Order} {answer["QUICK_TIME_EVENT_SCORE"]}", Is.EqualTo(start));
+        Assert.That((end, server.Account.Get<TagRuns>().Of(SeasonOf(server)).score), Is.EqualTo((0, best)), "the best run stays");
+    }
+
     /// <summary>Whoever paid for another try that never came to its end has his diamonds again, and the box that he left.</summary>
     [TestCase("paid", true)]
     [TestCase("begun", true)]
@@ -92,19 +111,24 @@ public sealed class TagMatchTests
         Assert.That((letters.Count(letter => letter.MailContent == "Mail_TagMatch"), diamonds), Is.EqualTo(isPaidBack ? (1, Price) : (0, 0)));
     }
 
-    static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];
+    internal static List<TagMatchCharacterInfo> Team => [new() { character_id = TestTables.Face }, new() { order = 1, character_id = Second }];
 
     static void Begin(TestServer server)
     {
         server.Begin();
+        FillTables();
+        server.Account.AddBoxer(Second, server.Now.UtcDateTime);
+        server.Send(url_RequestTagPlayerDataGet);
+    }
+
+    internal static void FillTables()
+    {
         (ConstantTable.Items[ConstantsType.TagMatch2_RoundTime], ConstantTable.Items[ConstantsType.TagMatchRetryPrice]) = (90, Price);
         TagMatchTable.Instance.RewardDatas[1] =
         [
             new() { ModeID = 1, RewardType = "Play", RewardRank = "Result_rankC", PackageID = TestTables.Small, Min = 2000, Max = int.MaxValue },
             new() { ModeID = 1, RewardType = "Rank", PackageID = TestTables.Small, Max = 100 },
         ];
-        server.Account.AddBoxer(Second, server.Now.UtcDateTime);
-        server.Send(url_RequestTagPlayerDataGet);
     }
 
     static int SeasonOf(TestServer server) => new TagMatches().SeasonsOf(server.Account).First().season_id;

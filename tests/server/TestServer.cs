@@ -24,10 +24,13 @@ sealed class TestServer : TestPlayer, IDisposable
         set => clock.Running = value;
     }
 
-    public ServerOptions Options => new(folder, Seed: 1, OwnerKey: OwnerKey);
+    public ServerOptions Options => new(folder, TableFolder: TableFolder, Seed: 1, OwnerKey: OwnerKey);
 
     /// <summary>Counts from the next start on.</summary>
     public string? OwnerKey { get; set; }
+
+    /// <summary>For tests that ask of the files; the tables themselves are always read. Counts from the next start on.</summary>
+    public string? TableFolder { get; set; }
 
     public DateTime? RestoredFrom => server.Accounts.RestoredFrom;
 

@@ -85,8 +85,8 @@ public sealed class TestTables
     /// <summary>Masteries of the first boxer: the first two make a level, and one fight opens the first of them. The others cost gold.</summary>
     public const int Mastery = 71, DearMastery = 72, LateMastery = 73, MasteryPrice = 100;
 
-    /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
-    public const int Newcomers = 1, Masters = 2, Returned = 4, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
+    /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet. Who has won as a newcomer is promising, and only led.</summary>
+    public const int Newcomers = 1, Masters = 2, Returned = 4, Promising = 5, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
 
     /// <summary>A chapter of a side story with two fights, the second behind the first.</summary>
     public const int Chapter = 7, StoryFight = 71, LaterStoryFight = 72;
@@ -230,10 +230,13 @@ public sealed class TestTables
             new PublicTargetContainer
             {
                 PublicTarget_List = [new() { PublicTargetID = Returned, Set_OR_ConditionIDList = [3] },
-                    new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] }],
+                    new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] },
+                    new() { PublicTargetID = Promising, Set_OR_ConditionIDList = [5] }],
                 Condition_List = [new() { ConditionID = 3, ConditionType = ConditionDataInfo.eConditionType.ComebackUser },
                     new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [1, 5] },
-                    new() { ConditionID = 2, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [90, 100] }],
+                    new() { ConditionID = 2, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [90, 100] },
+                    new() { ConditionID = 4, ConditionType = ConditionDataInfo.eConditionType.AND_TargetAchvCompleted, ConditionTypeValueList = [BeginnerBeaten] },
+                    new() { ConditionID = 5, ConditionType = ConditionDataInfo.eConditionType.AND_ConditionID, ConditionTypeValueList = [1, 4] }],
             },
             new TargetMissionContainer
             {
@@ -281,7 +284,7 @@ public sealed class TestTables
             {
                 items = [.. Enum.GetValues<MatchResultGrade>().Select(grade => new MatchResultGradeData { Grade = grade, Score = 20 * ((int)grade + 1) })],
             },
-            new AchievementGroupContainer { BoxGroupList = [new() { GroupID = Heavy, ID = Box }] },
+            new AchievementGroupContainer { BoxGroupList = [new() { GroupID = Heavy, ID = Box }], SkillGroupList = [new() { GroupID = 1, ID = NextSkill }, new() { GroupID = 2, ID = DearSkill }] },
             new BoxContainer
             {
                 boxs = [new() { BoxID = Box, GroupID = 1, OpenTime = 7200, RateGroup_1_Min = 1, RateGroup_1_Max = 1 }],

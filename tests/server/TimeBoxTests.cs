@@ -46,6 +46,17 @@ public sealed class TimeBoxTests : ServerTests
         Assert.That((Box(2).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress)));
     }
 
+    /// <summary>Whoever never touched it would keep it for good, and one place less.</summary>
+    [Test]
+    public void TheVeryFirstBoxBeginsWithTheNextVictory()
+    {
+        ConstantTable.Items[ConstantsType.TutorialBoxID] = TestTables.Box;
+        _server.Account.Change<ProfileData>().Level = 1;
+        Win();
+        ConstantTable.Items.Remove(ConstantsType.TutorialBoxID);
+        Assert.That((Box(1).State, Box(2).State), Is.EqualTo((TimeBoxSlotState.Progress, TimeBoxSlotState.Reserve)));
+    }
+
     [Test]
     public void ANewcomerWinsWithoutABoxWhereTheTierHasNone()
     {

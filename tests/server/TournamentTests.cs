@@ -42,6 +42,25 @@ public sealed class TournamentTests
             .ToObject<TournamentBetData>("TOURNAMENT_BET_DATA")!.Win_Bet_Info?.player1_bet_win_reward > 0;
     }
 
+    /// <summary>Of three rounds of a minute each. Who won meets the winner of the next match.</summary>
+    [TestCase(true, 20, BettingFlag.Player1 | BettingFlag.Round1)]
+    [TestCase(true, 60, BettingFlag.Player1 | BettingFlag.Round1)]
+    [TestCase(false, 61, BettingFlag.Player2 | BettingFlag.Round2)]
+    [TestCase(false, 185, BettingFlag.Player2 | BettingFlag.Round3)]
+    public void TheRingDecides(bool isFirst, int seconds, BettingFlag result)
+    {
+        (ConstantTable.Items[ConstantsType.RoundCount], ConstantTable.Items[ConstantsType.RoundTime]) = (3, 60);
+        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isFirst, PlayedRoundTime = seconds, Replay = new() })));
+        Info();
+        _server.Now += TimeSpan.FromHours(8);
+        Assert.That(() => Info().MatchDataList[1].MatchResult, Is.EqualTo(result).After(5000, 20));
+        var matches = Info().MatchDataList;
+        Assert.That((matches[0].MatchResult, matches[0].HasReplay), Is.EqualTo((result, true)));
+        Assert.That((matches[4].Player1.MemberIdx, matches[4].Player2.MemberIdx), Is.EqualTo((Winner(matches[0]), Winner(matches[1]))));
+
+        long Winner(TournamentMatchInfo match) => (isFirst ? match.Player1 : match.Player2).MemberIdx;
+    }
+
     /// <summary>A film of tonight would name who wins the bets of tomorrow.</summary>
     [Test]
     public void AFilmIsClosedUntilItsMatch()

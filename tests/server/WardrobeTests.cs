@@ -115,6 +115,21 @@ public sealed class WardrobeTests
         int GiveBack() => (int)server.Send(ZRServiceAddress.url_requestDeleteExpiredItems, ("DELETE_EXPIRED_ITEM_SN", hat.sn))["RESULT"]!;
     }
 
+    [TestCase(0, true)]
+    [TestCase(TestTables.Face, true)]
+    [TestCase(TestTables.Face + 1, false)]
+    public void SomeClothesAreMadeForOneFace(int face, bool fits)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Give(new(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), server.Now.UtcDateTime);
+        CostumeItemTable.Instance[TestTables.HatItem]!.dependencyID = face;
+        var hat = server.Account.Get<Bag>().Find(TestTables.HatItem)!;
+        var answer = server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
+        CostumeItemTable.Instance[TestTables.HatItem]!.dependencyID = 0;
+        Assert.That((int)answer["RESULT"] == 0, Is.EqualTo(fits));
+    }
+
     [TestCase(1, true)]
     [TestCase(2, false, Description = "nobody has this skin")]
     public void OthersSeeTheChosenSkin(int color, bool isThere)

@@ -46,7 +46,8 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         if (run.Best > 0)
         {
             (run.LastSeason, run.LastBoss) = (run.Season, BossOf(account, season));
-            (run.LastBest, run.LastRank, run.LastTotal) = (run.Best, BoardOf(account, season, run.Best).Own.Rank, People.Count + 1);
+            var board = BoardOf(account, season, run.Best);
+            (run.LastBest, run.LastRank, run.LastTotal) = (run.Best, board.Own.Rank, board.Total);
             if (BossBattleGifts.RanksOf(run.LastBoss).Find(row => run.LastRank <= row.RankValue) is { } gift)
                 account.Owe(Reward, season, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? []);
         }
@@ -154,7 +155,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
             var (boss, board) = (BossOf(request.Account, weeks), BoardOf(request.Account, weeks, points));
             if (points > 0)
                 own.Add(Fill(new BossBattleRankingInfo(), boss, board.Own));
-            best.AddRange(board.Top(100).Where(place => place.Points > 0).Select(place => Fill(new BossBattleTopRankingInfo { total = People.Count + 1 }, boss, place)));
+            best.AddRange(board.Top(100).Where(place => place.Points > 0).Select(place => Fill(new BossBattleTopRankingInfo { total = board.Total }, boss, place)));
         }
 
         static T Fill<T>(T row, int boss, Place place) where T : BossBattleRankingInfo

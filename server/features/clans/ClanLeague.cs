@@ -68,8 +68,12 @@ public sealed class ClanLeague : IFeature, IHappens
     }
 
     static int PointsOf(ClanDuelBook book, Clan clan, Season week, DateTime now) => clan.People.Sum(member => PointsOf(book, member.Number, week, now, member.Joined))
-        + book.Points.Where(one => !People.IsOne(one.Member) && (one.Clan == clan.Number || one.Clan == 0 && clan.Find(one.Member) != null)
-            && one.When >= week.Start && one.When < week.End && one.When <= now).Sum(one => one.Points);
+        + WonFor(book, clan, week, now).Where(one => !People.IsOne(one.Member)).Sum(one => one.Points);
+
+    /// <summary>What a player has won for a clan stays there, wherever he goes.</summary>
+    static IEnumerable<ClanDuelPoint> WonFor(ClanDuelBook book, Clan clan, Season week, DateTime now) =>
+        book.Points.Where(one => (People.IsOne(one.Member) || one.Clan == 0 ? clan.Find(one.Member) != null : one.Clan == clan.Number)
+            && one.When >= week.Start && one.When < week.End && one.When <= now);
 
     static int DivisionOf(ClanDuelBook book, Clan clan, Season week)
     {
@@ -95,8 +99,7 @@ public sealed class ClanLeague : IFeature, IHappens
                     ClanIdx = clan.Number, Score = PointsOf(book, clan, week, now), Division = division, MasterMemberIdx = clan.Master.Number, Name = clan.Name, SymbolMarkId = clan.Mark,
                     Introduction = clan.Notice, Level = 1, MemberCount = (short)clan.Members.Count, WinCount = leads.Count(lead => lead > 0), LoseCount = leads.Count(lead => lead < 0),
                     DrawCount = leads.Count(lead => lead == 0),
-                    SubmitDate = book.Points.Where(one => clan.Find(one.Member) != null && one.When >= week.Start && one.When < week.End && one.When <= now)
-                        .Select(one => one.When).DefaultIfEmpty(week.Start).Max(),
+                    SubmitDate = WonFor(book, clan, week, now).Select(one => one.When).DefaultIfEmpty(week.Start).Max(),
                 };
             }).OrderByDescending(row => row.Score).ThenBy(row => row.SubmitDate),
         ];

@@ -24,7 +24,13 @@ public sealed class GymTableTests
                 new() { GoodsKind = Bag, Level = 1, TrainingPower = 200, DamagePoint = 3, GoodsStats = [StatType.POWER_JAB], GoodsStatsCapacity = [7] },
                 new() { GoodsKind = Belt, Level = 1, TrainingPower = 200, DamagePoint = 3, GoodsStats = [StatType.HEALTH], GoodsStatsCapacity = [7] },
             ],
-            items = [new() { TrainingCharacterID = 1, MaxPowerJab = 5, MaxHealth = 60 }],
+            items =
+            [
+                new()
+                {
+                    TrainingCharacterID = 1, MaxPowerJab = 5, MaxHealth = 60, BasicPartnerTrainingExpHandler = 0.5f, DailyPartnerTrainingExpHandler = 0.75f, DailyPartnerDaysOfWeek = [1, 7],
+                },
+            ],
             items2 = [.. Enumerable.Range(0, 10).Select(level => new TrainingStatsLevelExpData { Level = level, RequireExp = 100 })],
         });
     }
@@ -49,6 +55,21 @@ public sealed class GymTableTests
 
         Assert.That(slots.Select((_, place) => GymTable.Instance.GetExpAfterTraining(percent, slots, place, 1, 100, 1, 1)), Is.EqualTo(new[] { 200, 140, 200, 70 }));
     }
+
+    /// <summary>A screen has an empty place between them, and says the same.</summary>
+    [Test]
+    public void ABrokenMachineBringsHalf([Values] bool isScreen)
+    {
+        var (percent, gym) = (new Dictionary<int, double>(), GymTable.Instance);
+
+        Assert.That(Enumerable.Range(0, 2).Select(place => isScreen
+            ? gym.GetExpAfterTrainingByClient(percent, [Bag, 0, Bag], 2 * place + 1, 1, 0, 1, 1) : gym.GetExpAfterTraining(percent, [Bag, Bag], place, 1, 0, 1, 1)), Is.EqualTo(new[] { 100, 70 }));
+    }
+
+    [TestCase(DayOfWeek.Sunday, 0.75)]
+    [TestCase(DayOfWeek.Monday, 0.75)]
+    [TestCase(DayOfWeek.Tuesday, 0.5)]
+    public void APartnerHasDaysOnWhichHeLearnsMore(DayOfWeek day, double share) => Assert.That(GymTable.Instance.GetPartnerEfficiency(1, day), Is.EqualTo(share));
 
     [TestCase(StatType.POWER_JAB, 5, GymError.LimitCharacter)]
     [TestCase(StatType.HEALTH, 7, GymError.LimitGoods)]

@@ -42,5 +42,13 @@ public sealed class GoalsTests
     public void AnAchievementReadsItsCounters(AchievementType type, string part, long value, long expected) =>
         Assert.That(AchievementUpdaters.Get(type)!(new((_, _) => value, Mission(type, part))), Is.EqualTo(expected));
 
+    /// <summary>A defeat less than none, or the worse of two results, would take something from a player.</summary>
+    [Test]
+    public void EachCounterAloneTakesItsAchievementFurther() => Assert.That(
+        from kind in AchievementUpdaters.Read
+        from log in kind.Value
+        where AchievementUpdaters.Get(kind.Key)!(new((type, _) => type == log ? 1000 : 0, Mission(kind.Key, "1000"))) <= 0
+        select (kind.Key, log), Is.Empty);
+
     static AchievementData Mission(AchievementType type, string part = "") => new() { AchievementType = type, SubCondition = part };
 }

@@ -59,6 +59,7 @@ public sealed class TextTableTests
     [TestCase(" \u200B\u3164\u200D ", "")]
     [TestCase("Two\nlines\u0007 👨‍🦱 می‌روم", "Two\nlines 👨‍🦱 می‌روم")]
     [TestCase("\n1\n2\n3\n4\n5\n", "1\n2\n3\n4 5")]
+    [TestCase("x\u0301\u0302\u0303\u0304\u0305y\u0301", "x\u0301\u0302\u0303y\u0301")]
     public void WhatPlayersWriteIsCleaned(string text, string clean)
     {
         _tables.Build(BannedWordTable.Instance, new BannedWordContainer { Items = [" arse "] });

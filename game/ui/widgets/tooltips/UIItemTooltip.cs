@@ -66,9 +66,7 @@ public sealed class UIItemTooltip : UIToolTipHandle
             return item is ProfileItemData picture ? (picture.ImgName, picture.AcquireDesc) : (item.nameID, item.descID);
         if (BioGearTable.Instance.GetBioGear(id) is { } bio)
             return (bio.BioGearName, bio.BioGearDesc);
-        var row = (ShowItemData?)ProfileNicknameItemTable.Instance.Get(id) ?? (ShowItemData?)ProfileFrameItemTable.Instance.Get(id) ?? VictoryMotionItemTable.Instance.GetProfileVictoryItemData(id)
-            ?? (ShowItemData?)ProvokeMotionItemTable.Instance.GetProfileProvokeItemData(id)
-            ?? (ShowItemData?)RageEffectItemTable.Instance.GetProfileRageEffectItemData(id) ?? GloveCostumeTable.Instance.GetGloveCostumeData(id);
+        var row = ShowItemData.Find(id);
         return (row?.Name ?? "", row?.Desc ?? "");
     }
 }

@@ -75,12 +75,12 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         if (score == 0)
             return;
 
-        var place = Board.Of(account, season, score, Typical).Own;
-        if (place.Rank <= RanksForNews)
-            account.TellClan(ClanMessageType.ScenePanelChatMessage_System_KOMode_Rank_In, place.Rank);
-        run.Past = new() { SCORE = score, TODAY_RANK = place.Rank, TOTALCOUNT = People.Count };
+        var board = Board.Of(account, season, score, Typical);
+        if (board.Own.Rank <= RanksForNews)
+            account.TellClan(ClanMessageType.ScenePanelChatMessage_System_KOMode_Rank_In, board.Own.Rank);
+        run.Past = new() { SCORE = score, TODAY_RANK = board.Own.Rank, TOTALCOUNT = board.Total };
         (run.RankBefore, run.ScoreBefore) = (run.TopRank, run.TopScore);
-        (run.TopRank, run.TopScore) = (run.TopRank == 0 ? place.Rank : Math.Min(run.TopRank, place.Rank), Math.Max(run.TopScore, score));
+        (run.TopRank, run.TopScore) = (run.TopRank == 0 ? board.Own.Rank : Math.Min(run.TopRank, board.Own.Rank), Math.Max(run.TopScore, score));
         account.Owe(Debt, season, KnockOutGameTable.Instance.GetRewardItem(score) ?? []);
     }
 
@@ -323,14 +323,14 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
         var (run, season) = (RunOf(request), Now(request.Account));
         var board = Board.Of(request.Account, season, run.Week == season.Number ? run.Info.today_max_score : 0, Typical);
         request.Tell("CHANGE_KNOCK_INFO", false);
-        request.Tell("TOP_RANK_LIST", board.Top(BestShown).Where(place => place.Points > 0).Select(ToRow).ToList());
-        request.Tell("MY_RANK_INFO", new KnockOutMyRankingInfo { SCORE = (int)board.Own.Points, TODAY_RANK = board.Own.Points > 0 ? board.Own.Rank : 0, TOTALCOUNT = People.Count });
+        request.Tell("TOP_RANK_LIST", board.Top(BestShown).Where(place => place.Points > 0).Select(place => ToRow(place, board.Total)).ToList());
+        request.Tell("MY_RANK_INFO", new KnockOutMyRankingInfo { SCORE = (int)board.Own.Points, TODAY_RANK = board.Own.Points > 0 ? board.Own.Rank : 0, TOTALCOUNT = board.Total });
     }
 
-    static KnockOutRankingInfo ToRow(Place place) => new()
+    static KnockOutRankingInfo ToRow(Place place, int total) => new()
     {
         TODAY_RANK = place.Rank, MEMBER_IDX = place.Who.Number, SCORE = (int)place.Points, NICK_ID = place.Who.Nick, NAME = place.Who.Name, NATION_ID = place.Who.Country,
-        TOTALCOUNT = People.Count,
+        TOTALCOUNT = total,
     };
 
     /// <summary>The three best of last week stand on the stage for a week.</summary>
@@ -338,7 +338,8 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
     {
         request.NeedOpen(Part);
         var season = Calendar.Of(SeasonKind.Knockout, Now(request.Account).Number - 1);
-        var top = Board.Of(request.Account, season, request.Accounts.World<SeasonPoints>().Find(season, request.Account.MemberIdx)?.Points ?? 0, Typical).Top(3);
+        var board = Board.Of(request.Account, season, request.Accounts.World<SeasonPoints>().Find(season, request.Account.MemberIdx)?.Points ?? 0, Typical);
+        var top = board.Top(3);
         if (request.Accounts.World<KnockoutFame>().Week != season.Number)
             request.Accounts.ChangeWorld<KnockoutFame>().Crown(season.Number, top);
 
@@ -348,7 +349,7 @@ public sealed class Knockouts : IFeature, IHappens, ISettlesMatches
 
         request.Tell("CHANGE_KNOCK_INFO", false);
         request.Tell("TOP_3_RANKER_PROFILE_LIST", top.ConvertAll(place => request.Accounts.Find(place.Who.Number)?.ToOpponent()));
-        request.Tell("TOP_3_RANKER_KNOCKOUTDATA_LIST", top.ConvertAll(ToRow));
+        request.Tell("TOP_3_RANKER_KNOCKOUTDATA_LIST", top.ConvertAll(place => ToRow(place, board.Total)));
         request.Tell("TOP_3_RANKER_KNOCKOUTINFO_LIST", crowned.Take(3).Select((ranker, place) => new KnockOutRankerInfo
         {
             member_idx = ranker.member_idx, knockout_ranker_cnt = ranker.knockout_ranker_cnt, like_cnt = ranker.like_cnt + LikesOfPeople(request, season, place),

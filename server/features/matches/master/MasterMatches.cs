@@ -119,7 +119,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
             Score(view.Player!, account, score, numbers.isPlayerWin);
         Mark(account, target, numbers.isPlayerWin);
         if (opponent != null)
-            Log(request, numbers, opponent);
+            request.Log(numbers, eModeType.MASTER_MODE, opponent);
 
         var rewards = PayOf(view, numbers.isPlayerWin);
         request.Tell("ADD_MASTERLEAGUE_SCORE", score);
@@ -157,17 +157,5 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         var more = (ProfileFrameTable.Instance.GetForceGroupDataList(frame) ?? []).Sum(force => int.Parse(force.ForceTypeParameter1, CultureInfo.InvariantCulture));
         return [.. (RewardTable.Instance.GetPackageItem(isWon ? pay.PackageIDForSuccess : pay.PackageIDForFailure) ?? [])
             .Select(reward => new RewardItem(reward.TYPE, reward.ID, reward.VALUE + more))];
-    }
-
-    /// <summary>A player finds it among his own matches, too.</summary>
-    static void Log(Request request, ChallengerMatchAnalytics record, Account opponent)
-    {
-        request.Log(record, eModeType.MASTER_MODE, opponent);
-        if (!People.IsOne(opponent.MemberIdx))
-            opponent.Change<ChallengeLog>().Add(new()
-            {
-                MODE_TYPE = eModeType.MASTER_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH, WIN = !record.isPlayerWin, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime, IS_REVENGED = true,
-                Replay_Url = request.Account.Get<ChallengeLog>().Matches[0].Replay_Url,
-            }, request.Account.AsPerson(), request.Now);
     }
 }

@@ -91,9 +91,10 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
         var settled = run.Seasons.FindAll(one => SettledAt(WeekOf(one.season_id)) <= due);
         foreach (var played in settled.Where(one => one.score > 0))
         {
-            var rank = BoardOf(account, played.season_id).Own.Rank;
-            run.Past.Add(new() { season_id = played.season_id, score = played.score, rank = rank, total = People.Count + 1, end_date = due + Dues.Patience });
-            account.Owe(DebtOf(played.season_id), Key(played.season_id), TagMatchTable.Instance.GetRankReward(ModeOf(played.season_id), rank, People.Count + 1)?.Rewards ?? []);
+            var board = BoardOf(account, played.season_id);
+            var (rank, total) = (board.Own.Rank, board.Total);
+            run.Past.Add(new() { season_id = played.season_id, score = played.score, rank = rank, total = total, end_date = due + Dues.Patience });
+            account.Owe(DebtOf(played.season_id), Key(played.season_id), TagMatchTable.Instance.GetRankReward(ModeOf(played.season_id), rank, total)?.Rewards ?? []);
         }
         run.Seasons.RemoveAll(settled.Contains);
     }
@@ -293,6 +294,6 @@ public sealed class TagMatches : IFeature, IHappens, ILaboratorySeasons
 
     static void TellOwn(Request request, int season, Board board) => request.Tell("SEASON_MY_RANKING", new TagMatchMyRankingInfo
     {
-        SEASON_ID = season, RANK = board.Own.Points > 0 ? board.Own.Rank : 0, MEMBER_IDX = request.Account.MemberIdx, SCORE = (int)board.Own.Points, TOTAL = People.Count + 1,
+        SEASON_ID = season, RANK = board.Own.Points > 0 ? board.Own.Rank : 0, MEMBER_IDX = request.Account.MemberIdx, SCORE = (int)board.Own.Points, TOTAL = board.Total,
     });
 }

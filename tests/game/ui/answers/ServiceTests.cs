@@ -1,7 +1,7 @@
 using System.Reflection;
 using Game.Tests.Net;
 
-namespace Game.Tests.Answers;
+namespace Game.Tests.UI.Answers;
 
 /// <summary>
 /// What the server hears of each request of each service: services.txt says it with the names of what was told, so nothing takes the place of something else.

@@ -2,13 +2,12 @@ using System.Globalization;
 using System.Reflection;
 using Game.App.Startup;
 using Game.Tests.Net;
-using Game.Tests.UI;
 
-namespace Game.Tests.Answers;
+namespace Game.Tests.UI.Answers;
 
 /// <summary>
-/// What the views of a record say of it: answers.txt has it with the names of numbers in their place. Where a change is meant, CHOICES=learn ./test --filter
-/// AnswerTests writes the file anew.
+/// What the views of a record say of it, and what functions answer: answers.txt has it with the names of numbers in their place. Where a change is meant,
+/// CHOICES=learn ./test --filter AnswerTests writes the file anew.
 /// </summary>
 public sealed class AnswerTests
 {
@@ -23,21 +22,22 @@ public sealed class AnswerTests
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));
 
-        Told.Compare("answers.txt", Types().SelectMany(Views));
+        Told.Compare("answers.txt", Types().SelectMany(type => Views(type).Concat(Functions(type))));
+        Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
     }
 
     static IEnumerable<Type> Types() =>
         from type in typeof(ServiceBase).Assembly.GetTypes()
-        where type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false, Namespace: { } home } && new[] { "Game.Features", "Game.Match", "Game.Model" }.Any(home.StartsWith)
-            && !type.Name.Contains('<') && !type.IsSubclassOf(typeof(Delegate)) && !type.IsSubclassOf(typeof(SceneComponent))
+        where type is { IsClass: true, ContainsGenericParameters: false, Namespace: { } home } && new[] { "Game.Features", "Game.Match", "Game.Model" }.Any(home.StartsWith)
+            && !type.Name.Contains('<') && !type.IsSubclassOf(typeof(Delegate))
         orderby type.FullName
         select type;
 
     static IEnumerable<string> Views(Type type)
     {
-        if (type.GetConstructors() is not [var constructor] || constructor.GetParameters().Length == 0)
+        if (type.IsAbstract || type.IsSubclassOf(typeof(SceneComponent)) || type.GetConstructors() is not [var constructor] || constructor.GetParameters().Length == 0)
             return [];
 
         var members = type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
@@ -45,6 +45,13 @@ public sealed class AnswerTests
         return Ask(constructor, told => constructor.Invoke(told), view => string.Join(", ", members.Select(member => (member.Name, Answer: Text(() => member.GetValue(view))))
             .Where(one => one.Answer.Length > 0).Select(one => $"{one.Name} {one.Answer}"))).Select(answer => $"{type.Name}: {answer}");
     }
+
+    static IEnumerable<string> Functions(Type type) =>
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        where !method.IsSpecialName && !method.ContainsGenericParameters && method.GetParameters().Length > 0 && IsPlain(method.ReturnType)
+        orderby $"{method}"
+        from answer in Ask(method, told => method.Invoke(null, told), answer => Text(() => answer))
+        select $"{type.Name}.{method.Name} {answer}";
 
     static IEnumerable<string> Ask(MethodBase method, Func<object?[], object?> call, Func<object?, string> read)
     {

@@ -3,7 +3,7 @@ using System.Linq.Expressions;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
-namespace Game.Tests.Answers;
+namespace Game.Tests.UI.Answers;
 
 /// <summary>
 /// Something for each parameter of a method, records down to their last member. Each number and text in it is another one, and knows its name: whatever
@@ -26,19 +26,22 @@ sealed partial class Told(bool flag = true)
     /// <summary>What bytes can't hold begins higher.</summary>
     long _byte = 60, _number = 300;
 
-    /// <summary>The tests before this one have left something.</summary>
+    /// <summary>Tests leave something to those that follow.</summary>
     public static void Forget()
     {
         foreach (var type in typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } home
             && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>))))
             type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
-        (GameManager.PAUSED_TIME, GameManager.RemainPauseCount) = (0, 0);
+        (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match) = (0, 0, null);
+        GameManager.SetMatchType(default);
+        GameManager.ResetOpponentData();
+        Npc.Leave();
     }
 
     /// <param name="name">Of a file beside these tests. With CHOICES=learn it is written anew.</param>
     public static void Compare(string name, IEnumerable<string> lines)
     {
-        var (file, now) = (Path.Combine(OwnContent.Checkout(), "tests", "game", "answers", name), lines.ToArray());
+        var (file, now) = (Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", name), lines.ToArray());
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
             File.WriteAllLines(file, now);
         var known = File.ReadAllLines(file);

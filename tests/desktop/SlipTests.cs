@@ -1,0 +1,55 @@
+using System.Collections;
+using Engine;
+using Game.Data;
+using Game.Features.Shop;
+using Rules.Tables;
+
+namespace Desktop.Tests;
+
+/// <summary>Whoever changes tables by hand slips now and then. One wrong cell is enough for the check of all content to tell him.</summary>
+public sealed class SlipTests
+{
+    GameLoop _loop = null!;
+
+    [OneTimeSetUp]
+    public void Open()
+    {
+        Game.GameAssembly.Load();
+        _loop = new(new() { contentFolder = ContentBuild.Run(Play.FindCheckout()!).Folder });
+        new TableCheck().Prepare();
+    }
+
+    [OneTimeTearDown]
+    public void Close() => _loop.Dispose();
+
+    [TestCase("LevelTable.LevelExp", 50, "level", "61", "after level 50 comes 61")]
+    [TestCase("VipTable.VipLevelData", 5, "RequiredEXP", "1", "RequiredEXP rises, but")]
+    [TestCase("DivisionLeagueTable.DivisionLeagueReward", 0, "RewardPackageID", "30999", "there is no PackageID 30999")]
+    [TestCase("RewardTable.Reward", 0, "RewardType", "?", "there is no '?'")]
+    [TestCase("GachaTable.GachaPool", 0, "ProbWeight", "340", "not 100")]
+    [TestCase("GoldProductTable.GoldProduct", 1, "ItemCount", "550", "each costs")]
+    [TestCase("ClanRewardTable.SeasonCycleReward", 3, "PackageID", "21301", "is worth")]
+    [TestCase("TagMatchTable.MatchData", 0, "MinScore", "180000", "lies beyond MaxScore")]
+    [TestCase("BoxProductTable.BoxProduct", 0, "Icon", "box_irn", "nothing is called 'box_irn'")]
+    [TestCase("InAppPurchaseTable.InAppPurchase", 0, "PriceAmount_USD", "9.9", "costs 9.9")]
+    [TestCase("StarpointRoadTable.StarpointSpotData", 9, "LeagueInfoID", "11", "lacks the LeagueInfoID 11")]
+    public void ASlipIsTold(string rows, int place, string column, string slip, string fault)
+    {
+        var (table, list) = (rows.Split('.')[0], rows.Split('.')[1]);
+        var container = XmlUtil.GetContainer(XmlUtil.GetTableClasses(UsingFlags.All).Single(type => type.Name == table.Replace("Table", "Container", StringComparison.Ordinal)))!;
+        var row = ((IList)TableShape.Of(container.GetType()).Columns.Single(one => one.Name == list).Get(container)!)[place]!;
+        var cell = TableShape.Of(row.GetType()).Columns.Single(one => one.Name == column);
+        var right = cell.Get(row);
+        try
+        {
+            cell.Set(row, CellText.Read(slip, cell.Type));
+
+            IContentCheck[] checks = [new NumberCheck(), new SeriesCheck(), new WorthCheck(), new RangeCheck(), new WordCheck(), new RewardCheck(), new StoreCheck()];
+            Assert.That(checks.SelectMany(check => check.Faults()), Has.Some.Contains(fault));
+        }
+        finally
+        {
+            cell.Set(row, right);
+        }
+    }
+}
