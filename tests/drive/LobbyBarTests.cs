@@ -83,6 +83,27 @@ public sealed class LobbyBarTests
         Assert.That(UIPopupManager.instance.CurPopup, Is.TypeOf<UINewDefensePopup>());
     }
 
+    /// <summary>The bouts of the night may last longer than his look at the window that greeted him. Then no other one opens over the lobby.</summary>
+    [Test]
+    public void WhoHasClosedHisWindowHearsOfTheNightInABanner()
+    {
+        using var server = new SilentServer();
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.CloseGreetings();
+        var visitor = new MatchLogItem { MATCH_TYPE = eMatchType.DEFEND_MATCH, MATCH_DATE = CommonUtil.UTCNow, WIN = true };
+        server.SayOnce($"/{ZRServiceAddress.url_requestChallengerMatchLog}", $$"""{"RESULT":0,"MATCH_LOG_DATA":[{{JsonMapper.ToJson(visitor)}}],"MATCH_LOG_UNDERWAY":0}""");
+        SceneProcessManager.instance.Follow(() => UIPopupUtil.ShowCommonPopup("The week is over", "", isOK: true, static () => { }));
+        driver.WaitFor("The week is over");
+        driver.Wait(1);
+        RevengeMatchManager.instance.Init(new() { { RevengeMatchManager.MATCH_LOG_UNDERWAY, 1 } });
+        driver.Step();
+        driver.Type(Key.Return);
+        driver.WaitFor("Somebody challenged you");
+        Assert.That(UIPopupManager.instance.hasPopup, Is.False);
+    }
+
     [Test]
     public void TheBarFollowsThePlayersMoney()
     {

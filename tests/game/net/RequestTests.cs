@@ -7,9 +7,6 @@ public sealed class RequestTests : ClientTests
     [SetUp]
     public void Start() => _results = [];
 
-    [TearDown]
-    public void End() => NetworkSettings.Instance._LongestSilence = new NetworkSettings()._LongestSilence;
-
     [Test]
     public void OnlyAnswersOfTheRightSequenceCount()
     {

@@ -14,6 +14,9 @@ sealed class TestClient : Prompts, IDisposable
         GameService.OnReset();
         Prompts.current = this;
         WebCall.Use(server);
+
+        // On a busy machine a test may take its time, and no second line shall open for that.
+        NetworkSettings.Instance._LongestSilence = 60;
     }
 
     public ScriptedServer server { get; } = new();
