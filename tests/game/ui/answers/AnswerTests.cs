@@ -14,13 +14,7 @@ public sealed class AnswerTests
     [Test]
     public void EachAnswerIsOfWhatWasAsked()
     {
-        using var screens = new TestScreens();
-        Told.Forget();
-        GameService.OnReset();
-        WebCall.Use(new ScriptedServer());
-        ContainerLoader.ReadAll();
-        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
-        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));
+        using var screens = Told.OpenGame();
 
         Told.Compare("answers.txt", Types().SelectMany(type => Views(type).Concat(Functions(type))));
         Told.Forget();

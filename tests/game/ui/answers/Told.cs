@@ -39,6 +39,19 @@ sealed partial class Told(bool flag = true)
         Npc.Leave();
     }
 
+    /// <summary>Screens with the real tables, and a player who has a little money.</summary>
+    public static TestScreens OpenGame()
+    {
+        var screens = new TestScreens();
+        Forget();
+        GameService.OnReset();
+        WebCall.Use(new ScriptedServer());
+        ContainerLoader.ReadAll();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));
+        return screens;
+    }
+
     /// <param name="name">Of a file beside these tests. With CHOICES=learn it is written anew.</param>
     public static void Compare(string name, IEnumerable<string> lines)
     {
