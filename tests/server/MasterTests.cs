@@ -21,19 +21,25 @@ public sealed class MasterTests : ServerTests
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1,
                 Set_RewardPackageIDs = [TestTables.Fixed] }],
             Rival_GradeChangeData_List = [new() { Set_RivalGradeID = 2, ChangingRivalGrade = 1, RequiredEndRankRange = -1 },
-                new() { Set_RivalGradeID = 2, ChangingRivalGrade = 2, RequiredEndRankRange = 3 }],
+                new() { Set_RivalGradeID = 2, ChangingRivalGrade = 2, RequiredEndRankRange = 3, RequiredEndScoreRange = 600 }],
         });
         MasterLeagueGameSettingTable.Instance.Fill(new()
         {
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
-                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1, ExtraForceGroupID = 4 }],
+                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 10 + (int)game, TargetAttackRewardID = 1, ExtraForceGroupID = 4 }],
         });
         MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }],
             TargetAttackRewards = [new() { TargetAttackRewardID = 1, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small }] });
         GamePredictionByTierTable.Instance.Fill(new()
         {
-            Predictions = [.. Enumerable.Range(1, 10).Select(tier => new GamePredictionByTierData
-                { GamePredictionGroupID = 1, UserTier = tier, TargetSelectCostValue = Cost, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small })],
+            // The second vote costs less, and so does a lower tier.
+            Predictions =
+            [
+                .. from tier in Enumerable.Range(1, 9)
+                   from vote in new[] { (Group: 11, Cost, Right: TestTables.Large, Wrong: TestTables.Small), (Group: 12, Cost: Cost / 2, Right: TestTables.Fixed, Wrong: TestTables.HatGift) }
+                   select new GamePredictionByTierData
+                       { GamePredictionGroupID = vote.Group, UserTier = tier, TargetSelectCostValue = tier * vote.Cost, PackageIDForSuccess = vote.Right, PackageIDForFailure = vote.Wrong },
+            ],
         });
     }
 

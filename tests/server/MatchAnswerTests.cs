@@ -1,7 +1,7 @@
 namespace Server.Tests;
 
 /// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class MatchAnswerTests : ServerTests
+public sealed partial class MatchAnswerTests : ServerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
 
@@ -10,7 +10,7 @@ public sealed class MatchAnswerTests : ServerTests
         .. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.Namespace is { } part && (part.StartsWith("Server.Features.Matches", StringComparison.Ordinal) || part == "Server.Features.Bosses"))
             .Select(type => type.Name).Except([nameof(LastResult)]),
-        nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues),
+        nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues), nameof(OpenAdvances),
         nameof(ProfileData), nameof(LetterBox), nameof(GamePlayData),
     ];
 
@@ -231,7 +231,7 @@ public sealed class MatchAnswerTests : ServerTests
 
     AnswerNotes _notes = null!;
 
-    static IEnumerable<string> Kinds => _kinds.Keys;
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys);
 
     /// <summary>Whatever other tests have left in them.</summary>
     [OneTimeSetUp, TearDown]
@@ -241,10 +241,12 @@ public sealed class MatchAnswerTests : ServerTests
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
     {
         _server.Send("Game/requestGameData");
-        _notes = new(_server, record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind);
+        var isFurther = _further.ContainsKey(kind);
+        _notes = new(_server, record => _records.Contains(record) && kind.StartsWith(_ofWeeks.GetValueOrDefault(record, kind), StringComparison.Ordinal)
+            && !(isFurther && record is nameof(Habits) or nameof(GamePlayData) or nameof(ChallengeLog)), isFurther);
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
         _notes.Begin();
-        _kinds[kind](this);
+        (isFurther ? _further : _kinds)[kind](this);
         _notes.Compare($"answers/matches/{kind}");
     }
 
