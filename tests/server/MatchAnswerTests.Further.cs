@@ -3,6 +3,9 @@ namespace Server.Tests;
 /// <summary>The same matches for whoever has come further: with more boxers, after defeats, when he pays for another try, and when the next season comes.</summary>
 public sealed partial class MatchAnswerTests
 {
+    /// <summary>What each first match of a kind tells already.</summary>
+    static readonly HashSet<string> _toldBefore = [nameof(Habits), nameof(GamePlayData), nameof(ChallengeLog), nameof(ProfileData), nameof(LetterBox)];
+
     static readonly Dictionary<string, Action<MatchAnswerTests>> _further = new()
     {
         ["knockout, the third week"] = test =>
@@ -16,7 +19,7 @@ public sealed partial class MatchAnswerTests
             KnockOutGameTable.Instance.GetSortedRewards().AddRange(
                 [new() { ScoreMax = 109, RewardPackageID = TestTables.Fixed }, new() { ScoreMin = 110, ScoreMax = 330, RewardPackageID = TestTables.Large }]);
             test.Hire(Second, Third);
-            test.Later(days: 15);
+            test.Pass(days: 15);
             test.Ask("KnockOut/RequestKnockoutPlayerInfo");
             test.Ask("KnockOut/RequestKnockoutSetChallenge");
             test.KnockOut(TestTables.Face, isWon: false);
@@ -28,12 +31,12 @@ public sealed partial class MatchAnswerTests
             test.Ask("KnockOut/RequestKnockoutRetry");
             test.Ask("KnockOut/RequestKnockoutSetChallenge");
             test.KnockOut(Third, isWon: true);
-            test.Later(days: 7);
+            test.Pass(days: 7);
             test.Ask("KnockOut/RequestKnockoutWeeklyReward");
             test.Ask("KnockOut/RequestKnockoutPlayerInfo");
             test.Ask("KnockOut/RequestKnockoutSetChallenge");
             test.KnockOut(TestTables.Face, isWon: true);
-            test.Later(days: 7);
+            test.Pass(days: 7);
             test.Ask("KnockOut/RequestKnockoutWeeklyReward");
         },
         ["rival, further cycles"] = test =>
@@ -58,7 +61,7 @@ public sealed partial class MatchAnswerTests
             test.Ask("RivalMatch/RequestCharactersSave", ("SET_CHARACTER_ID_LIST", boxers));
             test.MeetRival(0, TestTables.Face, isWon: true);
             test.Refused(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry);
-            test.Later(days: 1);
+            test.Pass(days: 1);
             test.Ask("RivalMatch/RequestPlayerData");
             test.Ask(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry);
 
@@ -123,7 +126,7 @@ public sealed partial class MatchAnswerTests
             test.Ask("MasterLeague/requestMatchPredictionReward", ("GAME_NUMBER", season.Number), ("PREDICTION_TYPE", eMasterLeaguePredictionType.FINAL_VOTE));
             season = MasterDays.Season(test._server.Account.Now);
             test.Ask("MasterLeague/requestBetting", ("TARGET", Cup().Targets.First(one => one != Cup().BestDefender(season.StartOf(eMasterLeagueState.FINAL_READY)))));
-            test.Later(days: 28);
+            test.Pass(days: 28);
             tables.EmptyTables();
         },
         ["tag, three boxers"] = test =>
@@ -151,7 +154,7 @@ public sealed partial class MatchAnswerTests
             // What the last run has earned he never took.
             test.RunTag(season, 100, isWon: false);
             test.RunTag(season, 2000, isWon: false);
-            test.Later(days: 4);
+            test.Pass(days: 4);
             test.Ask("TagMatch/RequestPrevReward", ("SEASON_ID", season));
         },
         ["tournament, rounds"] = test =>
@@ -167,13 +170,13 @@ public sealed partial class MatchAnswerTests
             test.Ask("Tournament/RequestBettingReward", ("MATCH_SEQ", 1));
             test.Refused("Tournament/RequestBettingReward", ("MATCH_SEQ", 1));
             test.Refused("Tournament/RequestBettingReward", ("MATCH_SEQ", 3));
-            test.Later(days: 1);
+            test.Pass(days: 1);
         },
         ["event, the ladder"] = test =>
         {
             var week = Enumerable.Range(25, 2).Select(number => Calendar.Of(SeasonKind.EventLadder, number)).First(week => week.RowOf(2) == 1);
             test._server.Now = new(week.Start.AddHours(1), TimeSpan.Zero);
-            test.Later(days: 0);
+            test.Pass(days: 0);
             test._server.Change(account => account.Give(RewardTypes.REWARD_CASH, 50));
             (string, object) index = ("EVENT_MODE_INDEX", 10000 + week.Number);
             test.Ask("EventMode/RequestEventModeSkipStage", index, ("EVENT_MODE_STAGE", 1));
@@ -187,7 +190,7 @@ public sealed partial class MatchAnswerTests
             test.Return();
             test.Ask("EventMode/RequestEventModeMissionRewardReceive", index, ("MISSION_ID", EventModeTables.PlayTask));
             test.Ask("EventMode/RequestEventModeAllMissionCompleteRewardReceive", index);
-            test.Later(days: 7);
+            test.Pass(days: 7);
         },
     };
 
@@ -202,22 +205,13 @@ public sealed partial class MatchAnswerTests
 
     void Refused(string path, params (string, object)[] body) => _notes.Note($"{path}: refused with {(ExceptionCodes)(int)_server.Send(path, body)["RESULT"]}");
 
-    void Later(int days)
-    {
-        ReadLetters();
-        Pass(days);
-    }
-
     /// <summary>What a login tells of the matches.</summary>
     void Return()
     {
-        ReadLetters();
         _server.Login();
         _notes.Hear("after a login", _server.Send("Game/requestGameData"), "MASTERLEAGUE_STATE", "MASTERLEAGUE_PRELIMINARY_ROUND", "MEMBER_STATE", "MASTERLEAGUE_PRESET", "LAST_SEASON_RANKING",
             "LAST_SEASON_SCORE", "MASTERLEAGUE_PREDICTION_INFO", "EVENTMODE_WINNING_REWARD_PROGRESS", "EVENTMODE_MISSION_PROGRESS");
     }
-
-    void ReadLetters() => _server.Change(account => account.Change<LetterBox>().Letters.Clear());
 
     void KnockOut(int boxer, bool isWon)
     {
