@@ -120,10 +120,10 @@ public sealed class MasterTests : ServerTests
 
     /// <summary>Whoever attacked best has to defend, and is paid for his place besides.</summary>
     [Test]
-    public void OthersComeToTheDefendersOfAFinalist()
+    public void OthersComeToTheDefendersOfAFinalist([Values] bool isHeld)
     {
         _server.Account.Change<RivalRun>().Grade = 2;
-        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = true, PlayedRoundTime = 42, Replay = new() })));
+        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isHeld, PlayedRoundTime = 42, Replay = new() })));
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Home.ChangeWorld<MasterCups>();
@@ -133,9 +133,9 @@ public sealed class MasterTests : ServerTests
         _server.Login();
 
         Assert.That(() => Guests(), Is.EquivalentTo(Targets().Where(one => one != _server.Account.MemberIdx)).After(5000, 20));
-        Assert.That(Cup.Bouts.FindAll(bout => bout.One == _server.Member && bout is { IsWon: true, Replay.Length: > 0 }), Has.Count.EqualTo(4), "everybody can watch them");
+        Assert.That(Cup.Bouts.FindAll(bout => bout.One == _server.Member && bout.IsWon == isHeld && bout.Replay.Length > 0), Has.Count.EqualTo(4), "everybody can watch them");
         var row = Send("requestMasterLeagueInfo").ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!.Find(one => one.MemberIdx == _server.Account.MemberIdx)!;
-        Assert.That((row.defence_win_count, row.defence_lose_count), Is.EqualTo((4, 0)));
+        Assert.That((row.defence_win_count, row.defence_lose_count), Is.EqualTo(isHeld ? (4, 0) : (0, 4)));
 
         _server.Now += TimeSpan.FromDays(1);
         _server.Login();
@@ -144,7 +144,7 @@ public sealed class MasterTests : ServerTests
         Assert.That(_server.GiftsOf("Mail_Master"), Is.EqualTo(new[] { TestTables.GoalGold, TestTables.GoalGold }));
 
         List<long> Guests() => [.. _server.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!
-            .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: true }).Select(match => match.TARGET_MEMBER_IDX)];
+            .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: false } && match.WIN == isHeld).Select(match => match.TARGET_MEMBER_IDX)];
     }
 
     /// <summary>She finds it once in her log, and it costs her nothing.</summary>
@@ -294,9 +294,10 @@ public sealed class MasterTests : ServerTests
         Put(1, one);
         Put(2, 0);
         Assert.That((Put(2, one), Put(2, other), Put(1, 0), Put(2, 0), Put(2, other + 1)), Is.EqualTo((false, true, true, false, false)));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        Assert.That(Put(1, one), Is.False, "the teams are set");
 
-        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet",
-            ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
+        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet", ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
     }
 
     /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>

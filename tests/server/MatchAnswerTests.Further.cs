@@ -3,6 +3,8 @@ namespace Server.Tests;
 /// <summary>The same matches for whoever has come further: with more boxers, after defeats, when he pays for another try, and when the next season comes.</summary>
 public sealed partial class MatchAnswerTests
 {
+    const int Frame = 31;
+
     /// <summary>What each first match of a kind tells already.</summary>
     static readonly HashSet<string> _toldBefore = [nameof(Habits), nameof(GamePlayData), nameof(ChallengeLog), nameof(ProfileData), nameof(LetterBox)];
 
@@ -22,8 +24,11 @@ public sealed partial class MatchAnswerTests
             test.Pass(days: 15);
             test.Ask("KnockOut/RequestKnockoutPlayerInfo");
             test.Ask("KnockOut/RequestKnockoutSetChallenge");
+            test.Refused("KnockOut/RequestKnockoutSetChallenge", ("Mode", true));
             test.KnockOut(TestTables.Face, isWon: false);
+            test.Refused("KnockOut/RequestKnockSelectCharacter", ("CHARACTER_ID", TestTables.Face));
             test.KnockOut(Second, isWon: true);
+            test.Refused("KnockOut/RequestKnockSelectCharacter", ("CHARACTER_ID", Third));
             test.KnockOut(Second, isWon: true);
             test.Ask("KnockOut/RequestKnockoutRankerLike", ("LIKE_FLAG", KnockLikeFlag.RANKER_2_LIKE));
 
@@ -32,8 +37,8 @@ public sealed partial class MatchAnswerTests
             test.Ask("KnockOut/RequestKnockoutSetChallenge");
             test.KnockOut(Third, isWon: true);
             test.Pass(days: 7);
-            test.Ask("KnockOut/RequestKnockoutWeeklyReward");
             test.Ask("KnockOut/RequestKnockoutPlayerInfo");
+            test.Ask("KnockOut/RequestKnockoutWeeklyReward");
             test.Ask("KnockOut/RequestKnockoutSetChallenge");
             test.KnockOut(TestTables.Face, isWon: true);
             test.Pass(days: 7);
@@ -78,6 +83,9 @@ public sealed partial class MatchAnswerTests
             tables.FillTables();
             test._server.Change(account => account.Change<RivalRun>().Grade = 2);
             test.Hire(Second, Third);
+
+            // His frame brings some more.
+            ProfileFrameTable.Instance.Fill(new() { ProfileFrames = [new() { ProfileFrameID = Frame, ForceGroupID = 8 }], ForceGroups = [new() { ForceGroupID = 8, ForceTypeParameter1 = "7" }] });
             test.MoveTo(eMasterLeagueState.PRELIMINARY_PLAY);
             var targets = test.Ask("MasterLeague/requestMasterLeagueInfo").ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST")!.ConvertAll(one => one.MemberIdx);
             test.Attack(targets[0], Second, isWon: true);
@@ -114,6 +122,8 @@ public sealed partial class MatchAnswerTests
             test.Ask("MasterLeague/requestBetting", ("TARGET", Cup().BestDefender(season.StartOf(eMasterLeagueState.FINAL_READY))));
             test.Ask("MasterLeague/requestMasterLeagueInfo");
             test.MoveTo(eMasterLeagueState.FINAL_READY);
+            test.Ask("MasterLeague/requestMasterLeaguePreliminaryMembersInfo");
+            test.Ask("MasterLeague/requestMasterLeagueInfo");
             test.Ask("MasterLeague/requestMatchPredictionInfo");
             test.Ask("MasterLeague/requestBetting", ("TARGET", Cup().Standings(season.End)[0].Member));
             test.Ask("MasterLeague/requestMatchPredictionReward", ("GAME_NUMBER", season.Number), ("PREDICTION_TYPE", eMasterLeaguePredictionType.PRELIMINARY_VOTE));
@@ -142,6 +152,9 @@ public sealed partial class MatchAnswerTests
             ];
             test.Hire(Second, Third);
             var season = new TagMatches().SeasonsOf(test._server.Account).Last(one => one.start_time <= test._server.Account.Now).season_id;
+            foreach (var team in new int[][] { [TestTables.Face, Second], [TestTables.Face, Second, Second], [TestTables.Face, Second, Third + 1] })
+                test.Refused("TagMatch/RequestGameStart", ("SEASON_ID", season), ("TAG_CHARACTER_LIST", TeamOf(team)));
+            test.Refused("TagMatch/RequestGameStart", ("SEASON_ID", season + 2), ("TAG_CHARACTER_LIST", TeamOf(TestTables.Face, Second, Third)));
             test.RunTag(season, 3500, isWon: false);
             test.Ask("TagMatch/RequestGameRetry", ("RETRY", true));
 
@@ -151,25 +164,32 @@ public sealed partial class MatchAnswerTests
             test.Ask("TagMatch/RequestGameSweep", ("SEASON_ID", season));
             test.Ask("TagMatch/RequestTagMatchMyRanking", ("SEASON_ID", season));
 
-            // What the last run has earned he never took.
+            // A run with two boxers he never ended, so there is no rank in that season. And what the last one has earned he never took.
+            test.Ask("TagMatch/RequestGameStart", ("SEASON_ID", season - 1), ("TAG_CHARACTER_LIST", TeamOf(TestTables.Face, Third)));
             test.RunTag(season, 100, isWon: false);
             test.RunTag(season, 2000, isWon: false);
-            test.Pass(days: 4);
+            test.Pass(days: 1);
+            test.Refused("TagMatch/RequestPrevReward", ("SEASON_ID", season - 1));
             test.Ask("TagMatch/RequestPrevReward", ("SEASON_ID", season));
+            test.Pass(days: 4);
         },
         ["tournament, rounds"] = test =>
         {
             // The first match goes to the first boxer and the second one to the second, both in the last round.
             test._server.Now = new(2026, 6, 1, 21, 0, 0, TimeSpan.Zero);
+            test.Ask("Tournament/RequestTournamentInfo");
             test.Bet(1, TournamentBetType.PLAYER2_WIN, TournamentBetType.PLAYER1_3ROUND);
-            test.Bet(2, TournamentBetType.PLAYER2_WIN, TournamentBetType.PLAYER2_3ROUND);
-            test.Bet(3, TournamentBetType.PLAYER1_1ROUND);
-            test.Bet(4, TournamentBetType.PLAYER1_WIN, TournamentBetType.PLAYER2_2ROUND);
-            test._server.Now += TimeSpan.FromHours(14);
+            test.Bet(2, TournamentBetType.PLAYER1_WIN, TournamentBetType.PLAYER2_1ROUND);
+            test.Bet(3, TournamentBetType.PLAYER1_3ROUND);
+            test.Bet(4, TournamentBetType.PLAYER1_WIN, TournamentBetType.PLAYER1_3ROUND);
+
+            // The final is over, and the next tournament has not begun.
+            test._server.Now += TimeSpan.FromMinutes((22 * 60) + 30);
             test.Ask("Tournament/RequestTournamentInfo");
             test.Ask("Tournament/RequestBettingReward", ("MATCH_SEQ", 1));
             test.Refused("Tournament/RequestBettingReward", ("MATCH_SEQ", 1));
-            test.Refused("Tournament/RequestBettingReward", ("MATCH_SEQ", 3));
+            test.Refused("Tournament/RequestBettingReward", ("MATCH_SEQ", 2));
+            test.Ask("Tournament/RequestBettingReward", ("MATCH_SEQ", 3));
             test.Pass(days: 1);
         },
         ["event, the ladder"] = test =>
@@ -196,9 +216,11 @@ public sealed partial class MatchAnswerTests
 
     List<int> Rivals => _server.Send("RivalMatch/RequestBotData").ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")!.ConvertAll(one => one.target_id);
 
-    /// <summary>And has some diamonds.</summary>
+    /// <summary>And has some diamonds, and a look of his own.</summary>
     void Hire(params int[] boxers) => _server.Change(account =>
     {
+        var profile = account.Change<ProfileData>();
+        (profile.FrameID, profile.NickID, profile.ProfileImageUrl, profile.IntroMessage) = (Frame, Frame + 1, "anna.png", "Hello");
         boxers.ToList().ForEach(boxer => account.AddBoxer(boxer, account.Now));
         account.Give(RewardTypes.REWARD_CASH, 500);
     });
@@ -242,10 +264,11 @@ public sealed partial class MatchAnswerTests
     void Attack(long target, int boxer, bool isWon) => Play("MasterLeague", "requestGameStart", "requestGameResult", isWon ? Won(new ChallengerMatchAnalytics()) : Lost(new ChallengerMatchAnalytics()),
         ("TARGET_MEMBER_IDX", target), ("USE_CHRACTER_ID", boxer), ("TARGET_CHRACTER_ID", 5));
 
+    static List<TagMatchCharacterInfo> TeamOf(params int[] boxers) => [.. boxers.Select(boxer => new TagMatchCharacterInfo { character_id = boxer })];
+
     void RunTag(int season, int score, bool isWon)
     {
-        var team = new[] { TestTables.Face, Second, Third }.Select(boxer => new TagMatchCharacterInfo { character_id = boxer }).ToList();
-        Ask("TagMatch/RequestGameStart", ("SEASON_ID", season), ("TAG_CHARACTER_LIST", team));
+        Ask("TagMatch/RequestGameStart", ("SEASON_ID", season), ("TAG_CHARACTER_LIST", TeamOf(TestTables.Face, Second, Third)));
         _server.Now += TimeSpan.FromSeconds(isWon ? 110 : 60);
         Ask("TagMatch/RequestGameResult", ("CLEAR_LAST_ORDERID", isWon ? 25 : 5), ("MATCH_ANALYTICS", new TagMatchAnalytics
         {
