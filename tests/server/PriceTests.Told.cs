@@ -7,8 +7,8 @@ public sealed partial class PriceTests
 {
     static readonly HashSet<string> _ownRecords =
     [
-        nameof(Bag), nameof(BioGears), nameof(Boxers), nameof(ChoiceTickets), nameof(CoachList), nameof(CostumeLevels), nameof(GymGoods), nameof(HiredStaff), nameof(Mastered),
-        nameof(OpenPotentials), nameof(PlayerVip), nameof(PlayerWealthGymPoint), nameof(Riches), nameof(SeasonRun), nameof(StaffBet), nameof(StatData), nameof(LetterBox),
+        nameof(Possessions), nameof(BioGears), nameof(Boxers), nameof(ChoiceTickets), nameof(CoachList), nameof(CostumeLevels), nameof(GymGoods), nameof(HiredStaff), nameof(Mastered),
+        nameof(OpenPotentials), nameof(PlayerVip), nameof(PlayerWealthGymPoint), nameof(Riches), nameof(SeasonRun), nameof(StaffBet), nameof(StatData),
     ];
 
     static readonly Dictionary<string, Action<PriceTests, AnswerNotes>> _days = new()
