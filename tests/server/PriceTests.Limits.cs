@@ -119,6 +119,85 @@ public sealed partial class PriceTests
         }), Is.EqualTo(new[] { false, true }));
     }
 
+    /// <summary>A wish that can't come true takes nothing, gives nothing, and leaves everything as it is.</summary>
+    [Test]
+    public void WhatIsNotDone()
+    {
+        var (one, partner, stranger) = (Boxer, Partner(), CharacterTable.Instance.GetSelectableCommonDatas()[^1].CharacterID);
+        var (gloves, guard, best) = (Top(30703), Top(GearItemTable.Items.Values.First(row => GearPlaces.IsFor(GearSlotType.ARMOR_SLOT1, row)).itemID), Top(30706));
+        Use("Gym/RequestGymInfo");
+        Use("Staff/RequestStaffInfo");
+        Use("Training/requestEmployCoach", ("COACH_ID", 1));
+        Use("Training/requestEmployCoach", ("COACH_ID", 2));
+        Use("GameItem/requestUpdateGearSlot", ("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", gloves));
+        Enumerable.Range(61011, 6).Concat([61081, 90007, 81001, 84001]).ToList().ForEach(item => Have(item, 100));
+        Have(406, 1);
+        _server.Change(account =>
+        {
+            account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint = 500);
+            account.Change<CoachList>().Coaches.ForEach(coach => (coach.TaskState, coach.TaskValue, coach.training_count, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, 0, 1, account.Now.AddHours(coach.Coach_ID == 2 ? 0 : 1)));
+            account.Change<GymGoods>().Find(1)!.goods_level = GymTable.Instance.GetTrainingGoodsDataMaxCount(1);
+            account.Change<PlayerVip>().Set(50001, 0, 24, 0);
+            account.Change<ChoiceTickets>().Add(2, 2);
+        });
+        (string, object)[] levels = [("ABILITY_1_INCREASE_VALUE", 0), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)];
+        var ofOthers = SkillTable.Items.Values.First(row => !SkillUtility.IsForPlayers(row)).Skill_ID;
+        var hat = _server.Account.Get<Bag>().Find(406)!.sn;
+
+        Assert.That(new (string Why, string Path, (string, object)[] Body)[]
+        {
+            ("the coach is busy", "Training/requestWorkStart", [("COACH_ID", 0), ("TASK_COUNT", 1)]),
+            ("the lesson goes on", "Training/requestWorkDone", [("COACH_ID", 0)]),
+            ("that lesson is over", "Training/requestWorkCancel", [("COACH_ID", 2)]),
+            ("that coach teaches no skills", "Training/requestWorkDone", [("COACH_ID", 2)]),
+            ("a drink shortens no lesson", "Training/requestConsumeSkillTrainingTimeDownItem", [("COACH_ID", 0), ("ITEM_ID", 61011), ("CONSUME_COUNT", 1)]),
+            ("he has lessons left", "Training/requestCoachLevelUp", [("COACH_ID", 0), ("WORK_DONE_TYPE", eWorkDoneType.GOLD)]),
+            ("he works already", "Training/requestEmployCoach", [("COACH_ID", 1)]),
+            ("one thing at a time", ZRServiceAddress.url_requestStatPurchase, [("COACH_ID", 1), ("STAT_ID", (int)StatType.POWER_UPPERCUT)]),
+            ("the stat is not better yet", "Training/requestWorkRelease", [("COACH_ID", 1)]),
+            ("no boxer learns that", "Skill/requestPurchaseSkill", [("CHARACTER_ID", one), ("SKILL_ID", ofOthers)]),
+            ("he knows it", "Skill/requestPurchaseSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101)]),
+            ("he does not know it", "Skill/requestUpdateSkillAbility", [("CHARACTER_ID", one), ("SKILL_ID", 102), .. levels]),
+            ("nothing is learned", "Skill/requestStartUpgradeAbility", [("CHARACTER_ID", one), ("SKILL_ID", 101), .. levels]),
+            ("nothing would come back", "Skill/RequestResetSkill", [("CHARACTER_ID", one)]),
+            ("a stance is no punch", "Skill/requestEquipSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101), ("SLOT_IDX", SkillTable.STANCE_SLOTIDX)]),
+            ("there is no such place", "Skill/requestPurchaseSlot", [("SLOT_IDX", 2)]),
+            ("he works for the player", "Staff/RequestStaffPurchase", [("STAFF_PURCHASE_ID", 70013)]),
+            ("the sponsor wants to see more", "Vip/RequestVipLevelUp", [("VIP_ID", 50001)]),
+            ("he does not know the player", "Vip/RequestEquipVip", [("CHARACTER_ID", one), ("VIPID", 50001)]),
+            ("nobody spars with himself", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one), ("D_CH_ID", one), ("TICKET", true)]),
+            ("nobody is in form", "Gym/RequestUpdateSparingSkillTime", [("A_CH_ID", one)]),
+            ("the machine is the best", "Gym/RequestLevelupSportingGoods", [("GOODS_ID", 1)]),
+            ("others wear it", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", partner), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", gloves)]),
+            ("a guard is no glove", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT3), ("GEAR_SN", guard)]),
+            ("that is for the other guard", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.ARMOR_SLOT2), ("GEAR_SN", guard)]),
+            ("a boxer needs gloves", "GameItem/requestReleaseGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1)]),
+            ("it is worn", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { gloves })]),
+            ("the same twice", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { guard, guard })]),
+            ("into itself", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", guard), ("MATERIAL_ITEM_SN", new[] { guard })]),
+            ("it is at its last level", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", best), ("MATERIAL_ITEM_SN", new[] { guard })]),
+            ("there is no better grade", "GameItem/requestGearGradeUp", [("GRADEUP_ITEM_SN", best)]),
+            ("nobody makes that", "GameItem/RequestGearMaterialCraft", [("ITEM_ID", 61011), ("ITEM_COUNT", 1)]),
+            ("the gear is missing", "GameItem/EquipGearPotential", [("POTENTIAL_ID", 5), ("POTENTIAL_OPTION_GROUP_ID", 501)]),
+            ("that is of another potential", "GameItem/EquipGearPotential", [("POTENTIAL_ID", 4), ("POTENTIAL_OPTION_GROUP_ID", 501)]),
+            ("too few tickets", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 61014), ("COUNT", 3)]),
+            ("that is not on offer", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 90030), ("COUNT", 1)]),
+            ("a hat is no shirt", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.TOP)]),
+            ("a look of gloves is no victory", "GameItem/requestMotionEquip", [("ITEM_ID", 84001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", one)]),
+            ("he is not hired", "GameItem/requestSelectMainCharacter", [("CHARACTER_ID", stranger)]),
+            ("he masters nothing", "Character/RequestMasteryEquip", [("MASTERY_ID", 100 * one + 21)]),
+            ("the level before is missing", "Character/RequestMasterySet", [("MASTERY_ID", 100 * one + 22), ("SKIP", true)]),
+            ("one day it may be for sale", ZRServiceAddress.url_requestRequestButSuperRichItem, [("BUY_ITEMID", SuperRichTable.Items.Values.First(row => !row.IsActive).Id)]),
+            ("he owns no such house", ZRServiceAddress.url_requestRequestEquipSuperRichItem, [("EQUIP_HOUSE_ID", 10002), ("EQUIP_VEHICLE_ID", 0), ("EQUIP_STAFF_ID", 0)]),
+        }.Where(wish =>
+        {
+            var (owned, kept) = (Owned(), Kept());
+            return (int)_server.Send(wish.Path, wish.Body)["RESULT"] == 0 || Possessions.Changes(owned, Owned()) != "" || Kept() != kept;
+        }).Select(wish => wish.Why), Is.Empty);
+
+        string Kept() => JsonMapper.ToJson(_server.Account.Get<Boxers>()) + JsonMapper.ToJson(_server.Account.Get<CoachList>()) + JsonMapper.ToJson(_server.Account.Get<Mastered>());
+    }
+
     static void Level(Account account, int level) => account.Change<ProfileData>().Level = (short)level;
 
     static void Points(Account account, int points) => account.Change<Boxers>().Main!.skillpoint = points;
