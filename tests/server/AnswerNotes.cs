@@ -8,7 +8,7 @@ namespace Server.Tests;
 /// Notes down what a player is told, what counts as done and what is kept of him, request by request, with nothing that is 0 or empty, and compares it with a file that somebody
 /// has read. Where a change is meant, CHOICES=learn ./test --filter NAME writes the file anew.
 /// </summary>
-/// <param name="isKept">The records of the account that belong to it.</param>
+/// <param name="isKept">The records of the account that belong to it; <see cref="Possessions"/> for a bill of all that he has.</param>
 sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
 {
     /// <summary>Of every answer, or told by others.</summary>
@@ -20,6 +20,7 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
 
     readonly List<string> _lines = [];
     Dictionary<string, string> _kept = [];
+    Dictionary<string, long> _owned = [];
 
     public JsonData Ask(string path, params (string, object)[] body)
     {
@@ -44,6 +45,12 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
         _lines.AddRange(told.Select(line => $"  {line.Path} {line.Value}"));
         if (server.Deeds is { Count: > 0 } deeds)
             _lines.Add($"  did {string.Join(", ", deeds.Select(one => $"{one.Deed} {one.Amount}{(one.Detail == 0 ? "" : $" of {one.Detail}")}"))}");
+        if (isKept(nameof(Possessions)) && Possessions.Of(server.Account, server.Now.UtcDateTime) is var owned)
+        {
+            if (Possessions.Changes(_owned, owned) is { Length: > 0 } bill)
+                _lines.Add($"  has {bill}");
+            _owned = owned;
+        }
         _lines.AddRange(kept.Keys.Union(_kept.Keys).Order(StringComparer.Ordinal).Where(path => kept.GetValueOrDefault(path) != _kept.GetValueOrDefault(path))
             .Select(path => $"  kept {path} {kept.GetValueOrDefault(path, "nothing")}"));
         _kept = kept;
@@ -54,6 +61,7 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     {
         _ = server.Deeds;
         _kept = Kept();
+        _owned = Possessions.Of(server.Account, server.Now.UtcDateTime);
     }
 
     /// <param name="name">Of the file, in a folder beside the test.</param>

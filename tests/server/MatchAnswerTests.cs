@@ -1,7 +1,7 @@
 namespace Server.Tests;
 
 /// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class MatchAnswerTests : ServerTests
+public sealed class MatchAnswerTests : AnswerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
 
@@ -229,23 +229,14 @@ public sealed class MatchAnswerTests : ServerTests
         [nameof(DivisionSeason)] = "league", [nameof(RoadGifts)] = "league", [nameof(OpenDues)] = "league", [nameof(EventModeRun)] = "event",
     };
 
-    AnswerNotes _notes = null!;
-
     static IEnumerable<string> Kinds => _kinds.Keys;
-
-    /// <summary>Whatever other tests have left in them.</summary>
-    [OneTimeSetUp, TearDown]
-    public void ReadTables() => new TableFiles(TestTables.Folder).Load();
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
     {
         _server.Send("Game/requestGameData");
-        _notes = new(_server, record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind);
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
-        _notes.Begin();
-        _kinds[kind](this);
-        _notes.Compare($"answers/matches/{kind}");
+        Play($"matches/{kind}", record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind, () => _kinds[kind](this));
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
@@ -277,15 +268,6 @@ public sealed class MatchAnswerTests : ServerTests
         _server.Login();
     }
 
-    /// <summary>He comes back after so many days.</summary>
-    void Pass(int days)
-    {
-        _server.Now += TimeSpan.FromDays(days);
-        _server.Login();
-        _server.Send("Game/requestGameData");
-        _notes.Note($"after {days} days");
-    }
-
     long Found(string path) => Ask(path).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!.MemberIdx;
 
     void Play(string kind, string start, string end, object? record, params (string, object)[] body)
@@ -294,6 +276,4 @@ public sealed class MatchAnswerTests : ServerTests
         _server.Now += TimeSpan.FromSeconds(30);
         Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", record)]);
     }
-
-    JsonData Ask(string path, params (string, object)[] body) => _notes.Ask(path, body);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Server.Tests.Possessions;
 
 namespace Server.Tests;
 
