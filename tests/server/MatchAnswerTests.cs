@@ -202,6 +202,36 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.Pass(days: 14);
             test.Ask("BossBattle/RequestBossBattleInfo");
         },
+        // All that his weeks bring, and the days after them.
+        ["bossend"] = test =>
+        {
+            BossTests.FillTables();
+            test._server.Change(account => new[] { Second, Third }.ToList().ForEach(boxer => account.AddBoxer(boxer, account.Now)));
+            var boss = BossBattles.BossNow(test._server.Account);
+            test._server.Send("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleCharacterSequence", ("CHARACTER_ID", Third), ("CHARACTER_SEQUENCE", 0));
+            Fight(eWinnerType.PLAYER);
+            (string, object)[] task = [("EVENT_MODE_INDEX", boss), ("MISSION_ID", EventModeTables.BossTask)];
+            test.Ask("EventMode/RequestEventModeMissionRewardReceive", task);
+            test.Ask("EventMode/RequestEventModeAllMissionCompleteRewardReceive", task);
+            Fight(eWinnerType.ENEMY);
+            test._server.Change(account => account.Give(RewardTypes.REWARD_BOSS_BATTLE_TICKET, 3));
+            Fight(eWinnerType.PLAYER);
+            test.Pass(days: 9);
+            test.Ask("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleRankingInfo");
+
+            void Fight(eWinnerType winner)
+            {
+                test.Ask("BossBattle/RequestBossBattleStart", ("EVENT_IDX", boss));
+                test._server.Now += TimeSpan.FromSeconds(100);
+                test.Ask("BossBattle/RequestBossBattleResult", ("EVENT_IDX", boss), ("MISSION_LIST", new[] { EventModeTables.BossTask }), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
+                {
+                    Event_idx = boss, STAGE = 1, Winner = winner, PLAY_TIME = 100, DP_DAMAGE = 3000, DP_RECEIVE_DAMAGE = 2000, MEGA_DAMAGE = 500, EVADE_HOOK = 1, EVADE_UPPER = 2,
+                    EVADE_CLINCH = 3, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1, DOWN_CHARACTER_COUNT = winner == eWinnerType.PLAYER ? 1 : 3,
+                }));
+            }
+        },
         ["clanboss"] = test =>
         {
             var tables = new ClanBossTests();
@@ -219,6 +249,9 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
             test.Pass(days: 1);
             test.Ask(ZRServiceAddress.url_requestClanBossReward, boss);
+            test.Ask(ZRServiceAddress.url_requestClanBossInfoSimple);
+            test._notes.Read("What is kept of him", test._server.Account.Home.World<ClanBossBook>().All[0]);
+            test._notes.Read("What the clan reads", test._server.Account.Home.Clans.Of(test._server.Member)!.Chat.All.ConvertAll(line => line.What));
             tables.EmptyTables();
         },
     };
