@@ -506,6 +506,9 @@ public sealed class TestTables
         XmlUtil.EncryptSerializeAll(Folder, Key, new StringBuilder());
         File.WriteAllText(Path.Combine(Folder, "key.txt"), Key);
         Read();
+
+        // They are born once, in countries of these tables: whichever test comes first, they are the same people.
+        _ = People.Natures.Value;
     }
 
     /// <summary>Also where a test has left others in them.</summary>
