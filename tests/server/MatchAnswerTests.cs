@@ -1,7 +1,7 @@
 namespace Server.Tests;
 
 /// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class MatchAnswerTests : ServerTests
+public sealed partial class MatchAnswerTests : AnswerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
 
@@ -10,7 +10,7 @@ public sealed class MatchAnswerTests : ServerTests
         .. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.Namespace is { } part && (part.StartsWith("Server.Features.Matches", StringComparison.Ordinal) || part == "Server.Features.Bosses"))
             .Select(type => type.Name).Except([nameof(LastResult)]),
-        nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues),
+        nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues), nameof(OpenAdvances),
         nameof(ProfileData), nameof(LetterBox), nameof(GamePlayData),
     ];
 
@@ -262,23 +262,18 @@ public sealed class MatchAnswerTests : ServerTests
         [nameof(DivisionSeason)] = "league", [nameof(RoadGifts)] = "league", [nameof(OpenDues)] = "league", [nameof(EventModeRun)] = "event",
     };
 
-    AnswerNotes _notes = null!;
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    /// <summary>Whatever other tests have left in them.</summary>
-    [OneTimeSetUp, TearDown]
-    public void ReadTables() => new TableFiles(TestTables.Folder).Load();
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys);
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
     {
         _server.Send("Game/requestGameData");
-        _notes = new(_server, record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind);
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
-        _notes.Begin();
-        _kinds[kind](this);
-        _notes.Compare($"answers/matches/{kind}");
+        bool IsOf(string record) => _records.Contains(record) && kind.StartsWith(_ofWeeks.GetValueOrDefault(record, kind), StringComparison.Ordinal);
+        if (_kinds.TryGetValue(kind, out var scenario))
+            Play($"matches/{kind}", IsOf, () => scenario(this));
+        else
+            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record), () => _further[kind](this), onlyNews: true);
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
@@ -310,15 +305,6 @@ public sealed class MatchAnswerTests : ServerTests
         _server.Login();
     }
 
-    /// <summary>He comes back after so many days.</summary>
-    void Pass(int days)
-    {
-        _server.Now += TimeSpan.FromDays(days);
-        _server.Login();
-        _server.Send("Game/requestGameData");
-        _notes.Note($"after {days} days");
-    }
-
     long Found(string path) => Ask(path).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!.MemberIdx;
 
     void Play(string kind, string start, string end, object? record, params (string, object)[] body)
@@ -327,6 +313,4 @@ public sealed class MatchAnswerTests : ServerTests
         _server.Now += TimeSpan.FromSeconds(30);
         Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", record)]);
     }
-
-    JsonData Ask(string path, params (string, object)[] body) => _notes.Ask(path, body);
 }
