@@ -32,7 +32,7 @@ public sealed class People(AccountStore accounts)
     /// <summary>Levels that one of the gym is worth, as it also lifts what no level does.</summary>
     const double LevelOfGym = 1.18;
 
-    internal static readonly Lazy<Nature[]> Natures = new(Nature.MakeAll);
+    static readonly Lazy<Nature[]> Natures = new(Nature.MakeAll);
 
     internal static long NumberOf(int index) => First + index;
 

@@ -507,8 +507,9 @@ public sealed class TestTables
         File.WriteAllText(Path.Combine(Folder, "key.txt"), Key);
         Read();
 
-        // They are born once, in countries of these tables: whichever test comes first, they are the same people.
-        _ = People.Natures.Value;
+        // The gym's people are made once in a process: of these countries, whichever test comes first.
+        using var server = new TestServer();
+        server.Begin();
     }
 
     /// <summary>Also where a test has left others in them.</summary>
