@@ -270,6 +270,8 @@ public sealed partial class PriceTests
         {
             ("he keeps it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", kept), ("MATERIAL_ITEM_SN", spare)]),
             ("every boxer starts with it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", first), ("MATERIAL_ITEM_SN", common)]),
+            ("they are of two grades", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", spare), ("MATERIAL_ITEM_SN", common)]),
+            ("gloves and a guard", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", spare), ("MATERIAL_ITEM_SN", guard)]),
             ("nothing comes of legends", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", jab), ("MATERIAL_ITEM_SN", hook)]),
             ("one of three is too young", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", jab), ("HOOK_GEAR_SN", hook), ("UPPER_GEAR_SN", young), ("OPTION_GEAR_SN", jab)]),
             ("these are no set", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", hook), ("HOOK_GEAR_SN", jab), ("UPPER_GEAR_SN", upper), ("OPTION_GEAR_SN", jab)]),

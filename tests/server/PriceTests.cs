@@ -181,7 +181,7 @@ public sealed partial class PriceTests : ServerTests
 
         Use("ExtraIncome/RequestNextExtraIncomeTime");
         _server.Now += TimeSpan.FromHours(8);
-        ExtraIncomeTable.Items.Values.ToList().ForEach(band => band.PriceData.RemoveRange(1, band.PriceData.Count - 1));
+        OfferOneJob();
         Gift("ExtraIncome/RequestExtraIncomeReward", "C+1");
 
         _server.Change(account => (account.Change<PromoterMatchInfo>().State, account.Change<PromoterMatchInfo>().MatchLimitTime) = (MatchState.Complete, account.Now.AddDays(1)));

@@ -153,7 +153,29 @@ public sealed class VisitAnswerTests : AnswerTests
             Offers.Make(account, 25100, today.AddDays(3));
             account.Change<PlayerOffers>().All[0].Bought = 1;
             Offers.Make(account, 25002, now.AddSeconds(-1));
+            Box(account);
         });
+    }
+
+    /// <summary>He boxes in every mode, and something of each has gone before.</summary>
+    static void Box(Account account)
+    {
+        var now = account.Now;
+        account.Change<ArcadeLadder>().Cleared = [new() { NpcID = 3, clear_entertainer = 1, mission_clear_level = 2 }];
+        var stages = account.Change<EventModeRun>();
+        var gifts = EventModeCharacterDataTable.Instance.GetWinningRewardList(EventModeTable.Items[stages.Mode].EventMode_StageGroup_ID).FindAll(gift => gift.StageNumber_InGroup is 2 or 3);
+        (stages.Played, stages.Won, stages.HasAll, stages.Taken) = (7, 6, true, [10111]);
+        (stages.Gifts, stages.Waiting) = ([gifts[0].EventMode_Winning_RewardIdx], [gifts[^1].EventMode_Winning_RewardIdx]);
+        account.Change<TagRuns>().Past = [new() { season_id = 43, score = 2100, rank = 70, total = 2400, end_date = now.AddDays(2) }];
+        var rival = account.Change<RivalRun>();
+        (rival.Season, rival.Grade, rival.Added, rival.FreeDay, rival.Last) = (Calendar.At(SeasonKind.Rival, now).Number, 4, 2, now.Date, new() { Season = 21, IsTold = true });
+        rival.Matches = [new() { win = true }, new(), new() { win = true }, new() { win = true }];
+        var master = account.Change<MasterRun>();
+        (master.LastSeason, master.LastRank, master.LastScore) = (MasterDays.Season(now).Number - 1, 17, 5400);
+        account.Change<MasterBallots>().All =
+        [
+            new() { Info = new() { Number = master.LastSeason, Pre_PredictionMemberIdx = 20100, Pre_UserTier = 3, Pre_ReceiveReward = true, Final_PredictionMemberIdx = 20101, Final_UserTier = 4 } },
+        ];
     }
 
     /// <summary>What somebody sees of a day, in short.</summary>
