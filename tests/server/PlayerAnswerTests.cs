@@ -12,6 +12,7 @@ public sealed class PlayerAnswerTests
     {
         ["beginner"] = test =>
         {
+            ConstantTable.Items[ConstantsType.InitialStar] = 7;
             test._server.Login();
             test.Hear("GameAuth/Login", test._server.Login());
             test.Ask("Character/RequestCreateCharacter", ("NAME", "Anna"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }));
@@ -91,6 +92,14 @@ public sealed class PlayerAnswerTests
             test.Pay(RewardTypes.REWARD_ITEM, 1, Nick);
             foreach (var minutes in new[] { 4, 9, 10, 600 })
                 test.Wait(minutes);
+            test.Pay(RewardTypes.REWARD_AP, 3);
+            test.Wait(3);
+
+            // The clock that runs already isn't put back.
+            test.Pay(RewardTypes.REWARD_AP, 1);
+            test.Pay(RewardTypes.REWARD_GYM_POINT, 1);
+            test.Wait(3);
+            test.Pay(RewardTypes.REWARD_GYM_POINT, 1);
         },
 
         // Two ways into one account, and two accounts with one way.
@@ -102,8 +111,11 @@ public sealed class PlayerAnswerTests
             ConstantTable.Items[ConstantsType.SnsConnectRewardValue] = 5;
             test.Ask("GameAuth/SetPlatformLink", ("PLATFORM_INFO", network));
             test.Ask("GameAuth/SetPlatformLink", ("PLATFORM_INFO", network));
+            test.Ask("GameAuth/SetPlatformLink", ("PLATFORM_INFO", new PlatformInfo { PlatformId = "anna", PlatformToken = "another", PlatformType = PlatformType.GooglePlay }));
             test._notes.Hear("Berta: GameAuth/SetPlatformLink", other.Send("GameAuth/SetPlatformLink", ("PLATFORM_INFO", network)));
             test._server.Now += TimeSpan.FromHours(60);
+            test._server.SendAs(0, 0, 0, "GameAuth/Login", ("LOGIN_PARAM", new LoginParam { PlatformInfo = network, Language = "ko_KR", TimeZone = 540, AdvertID = "a tablet" }));
+            test._notes.Note("at another device");
             test.Hear("GameAuth/Login", test._server.Login(network));
             test._notes.Hear("Game/requestGameData", test._server.Send("Game/requestGameData"), "LAST_LOGIN_DAY", "ATTEND_INFO");
             test.Ask("GameAuth/Withdraw");
