@@ -1,7 +1,7 @@
 namespace Server.Tests;
 
 /// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class MatchAnswerTests : ServerTests
+public sealed partial class MatchAnswerTests : ServerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
 
@@ -231,7 +231,7 @@ public sealed class MatchAnswerTests : ServerTests
 
     AnswerNotes _notes = null!;
 
-    static IEnumerable<string> Kinds => _kinds.Keys;
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_furtherOn.Keys);
 
     /// <summary>Whatever other tests have left in them.</summary>
     [OneTimeSetUp, TearDown]
@@ -244,7 +244,7 @@ public sealed class MatchAnswerTests : ServerTests
         _notes = new(_server, record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind);
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
         _notes.Begin();
-        _kinds[kind](this);
+        (_kinds.GetValueOrDefault(kind) ?? _furtherOn[kind])(this);
         _notes.Compare($"answers/matches/{kind}");
     }
 
@@ -291,7 +291,7 @@ public sealed class MatchAnswerTests : ServerTests
     void Play(string kind, string start, string end, object? record, params (string, object)[] body)
     {
         Ask($"{kind}/{start}", body);
-        _server.Now += TimeSpan.FromSeconds(30);
+        _server.Now += TimeSpan.FromSeconds((record as MatchAnalytics)?.PlayedRoundTime ?? 30);
         Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", record)]);
     }
 
