@@ -12,7 +12,9 @@ public sealed partial class MatchAnswerTests
             var berta = test.Meet("Berta", starPoints: 1540, gold: 200_000);
             test.Stand(starPoints: 1500, gold: 100);
             var first = test.Found("ChallengerMatch/requestMatchPlayer");
-            test.Play("ChallengerMatch", "requestGameStart", "requestGameResult", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first }), ("ENEMY_MEMBER_IDX", first));
+            test._notes.Hear("how she boxes", test.Ask("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", first)), "ENEMY_USER_DATA", "GAME_PLAY_DATA", "ENEMY_LOG_DATA");
+            test._server.Now += TimeSpan.FromSeconds(30);
+            test.Ask("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first })));
             test.TellLogOf(berta);
             test.Ask("ChallengerMatch/requestMatchPlayer");
             var wanted = test._server.Account.Get<LeagueSearch>().Named[2];
@@ -69,6 +71,30 @@ public sealed partial class MatchAnswerTests
             }
         },
 
+        // Two of three matches lead on. He wins one, loses one in its last half hour, and leaves the third with a victory that he had told.
+        ["series"] = test =>
+        {
+            var row = TierTable.Instance.GetLeagueUpData(1)!;
+            (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
+            test.Change(account =>
+            {
+                new[] { Second, Third }.ToList().ForEach(boxer => account.AddBoxer(boxer, account.Now));
+                account.Change<ProfileData>().Score = row.EventScore;
+                LeagueUps.Open(account);
+            });
+            for (var match = 0; match < 3; match++)
+            {
+                var opponent = test.Ask("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![match].MemberIdx;
+                (string, object)[] body = [("ROUND", match + 1), ("CHARACTER_ID", TestTables.Face + match), ("ENEMY_MEMBER_IDX", opponent)];
+                if (match < 2)
+                    test.Play("DivisionLeague", "RequestLeagueUpMatchStart", "RequestLeagueUpMatchResult", match == 0 ? Won(new ChallengerMatchAnalytics()) : Lost(new ChallengerMatchAnalytics()), body);
+                else
+                    test.Leave("DivisionLeague/RequestLeagueUpMatchStart", isTold: true, body);
+                if (match == 0)
+                    test._server.Now = new(test._server.Account.Get<LeagueUpSeries>().Ends.AddMinutes(-30), TimeSpan.Zero);
+            }
+        },
+
         // Nobody has a ring for their bouts here, so they go by the punches of both. He has little gold for three of them.
         ["visitors"] = test =>
         {
@@ -122,7 +148,8 @@ public sealed partial class MatchAnswerTests
         _server.Change(account =>
         {
             var profile = account.Home.Find(other.Member)!.Change<ProfileData>();
-            (profile.Score, profile.Gold, profile.Level) = (starPoints, gold, 12);
+            (profile.Score, profile.Gold, profile.Level, profile.BreakTimeHpRecoveryCount, profile.BreakTimeRageCount) = (starPoints, gold, 12, 3, 2);
+            account.Home.Find(other.Member)!.Change<PlayRecord>().Logs.AddRange([new() { Type = PlayLogType.FakeCount, Value = 5 }, new() { Type = PlayLogType.JabHitCount, Value = 40 }]);
         });
         return other;
     }
