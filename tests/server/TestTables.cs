@@ -1,4 +1,5 @@
 using System.Text;
+using ContentBuilder.Build;
 using NUnit.Framework.Internal;
 
 namespace Server.Tests;
@@ -304,7 +305,7 @@ public sealed class TestTables
             new StarpointRoadContainer
             {
                 StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift, WeeklyGift] }],
-                RewardInfoDataList = [new() { RewardInfoID = RoadGift, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
+                RewardInfoDataList = [new() { RewardInfoID = RoadGift, Rewardkind = 1, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
             },
             new DivisionLeagueContainer
             {
@@ -504,8 +505,18 @@ public sealed class TestTables
 
         XmlUtil.EncryptSerializeAll(Folder, Key, new StringBuilder());
         File.WriteAllText(Path.Combine(Folder, "key.txt"), Key);
-        new TableFiles(Folder).Load();
+        Read();
+
+        // The gym's people are made once in a process: of these countries, whichever test comes first.
+        using var server = new TestServer();
+        server.Begin();
     }
+
+    /// <summary>Also where a test has left others in them.</summary>
+    public static void Read() => new TableFiles(Folder).Load();
+
+    /// <summary>Those with which players play.</summary>
+    public static void ReadTheGames() => new TableFiles(Path.Combine(ContentBuild.Run(PriceTests.Checkout()).Folder, "files", "tables")).Load();
 
     [OneTimeTearDown]
     public void Delete() => Directory.Delete(Folder, true);
