@@ -80,10 +80,13 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         static string NameOf(string part) => part.Split(' ')[0];
     }
 
-    /// <summary>What was before the first note.</summary>
+    /// <summary>What was before the first note. Whoever has not logged in yet has nothing.</summary>
     public void Begin()
     {
         _ = server.Deeds;
+        if (server.Member == 0)
+            return;
+
         _kept = Kept();
         _owned = Possessions.Of(server.Account, server.Now.UtcDateTime);
     }

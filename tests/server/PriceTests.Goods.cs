@@ -21,14 +21,15 @@ public sealed partial class PriceTests
                 ("MISSIONPASS_MISSION_ID", mission.mission_id), ("MISSIONPASS_MISSION_GROUP_ID", mission.mission_group_id), ("SEASONMISSION_PASS_ID", Training));
         },
         ["the second level of the season pass"] = _ => new(SeasonPassTable.Instance.GetSeasonPassDataList(League)![0].RequiredPoint,
-            (account, points) => account.Change<SeasonPassRuns>().Runs[^1].Points = points, "SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", League), ("REWARD_PASS_LEVEL", 2), ("IS_FREE_REWARD", true)),
+            (account, points) => account.Change<SeasonPassRuns>().Runs[^1].Points = points,
+            "SeasonPass/RequestReceiveSeasonPassReward", ("PASS_ID", League), ("REWARD_PASS_LEVEL", 2), ("IS_FREE_REWARD", true)),
         ["the third gift of the step pass"] = _ => new(12, Level, "SeasonPass/RequestReceiveStepSeasonPassReward", ("PASS_UID", 5), ("PASS_STEP", 1), ("REWARD_PASS_LEVEL", 3), ("REWARD_TYPE", 1)),
         ["the winner's box"] = _ => new(10, (account, points) => account.Change<PlayerTimeBox>().winningbox_point = points,
             "TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", 0), ("OPENBOX_STATE", (int)TimeBoxSlotState.Open)),
         ["energy for the winner's box"] = _ => new(1, (account, energy) =>
         {
             account.Change<PlayerTimeBox>().winningbox_point = 10;
-            account.Pay(RewardTypes.REWARD_AP, account.Holds(RewardTypes.REWARD_AP) - energy);
+            (account.Change<ProfileData>().Stamina, account.Change<ProfileData>().StaminaUpdateTime) = (energy, account.Now);
         }, "TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", 0), ("OPENBOX_STATE", (int)TimeBoxSlotState.Open)),
         ["the way of a box"] = test =>
         {
@@ -55,21 +56,17 @@ public sealed partial class PriceTests
             account.Change<ShopRotationInfoData>().AddPurchase(1, bought);
         }),
         ["tickets to the boss that are left"] = test => test.PiecesOf(30011, 3, (account, bought) =>
-            account.Change<ShopVisits>().Limited = [new() { ProductID = 30011, BuyCount = bought, ExpireDate = account.Now.AddDays(1) }, new() { ProductID = 30005, BuyCount = 1, ExpireDate = DateTime.MaxValue }]),
+            account.Change<ShopVisits>().Limited =
+            [
+                new() { ProductID = 30011, BuyCount = bought, ExpireDate = account.Now.AddDays(1) }, new() { ProductID = 30005, BuyCount = 1, ExpireDate = DateTime.MaxValue },
+            ]),
         ["gym points that are left"] = test => test.PiecesOf(53001, GympointProductTable.Instance.Get(53001)!.BuyCount, (account, bought) =>
             account.Change<ShopVisits>().Limited = [new() { ProductID = 53001, BuyCount = bought, ExpireDate = account.Now.AddDays(1) }]),
-        ["the time of an offer"] = test =>
-        {
-            var end = test._server.Now.UtcDateTime.AddHours(2);
-            test._server.Change(account => Offers.Make(account, 25001, end));
-            return new(1, (_, seconds) => test._server.Now = new(end.AddSeconds(-seconds), TimeSpan.Zero), "Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", 25001));
-        },
+        ["the time of an offer"] = _ => new(1, (account, seconds) => Offers.Make(account, 25001, account.Now.AddSeconds(seconds)), "Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", 25001)),
         ["the time of a thing that runs out"] = test =>
         {
-            var end = test._server.Now.UtcDateTime.AddHours(2);
             test.Have(90011, 9);
-            test._server.Change(account => account.Change<Bag>().Find(90011)!.ExpireDateTime = end);
-            return new(1, (_, seconds) => test._server.Now = new(end.AddSeconds(-seconds), TimeSpan.Zero), "Gameitem/ConsumeGameitem",
+            return new(1, (account, seconds) => account.Change<Bag>().Find(90011)!.ExpireDateTime = account.Now.AddSeconds(seconds), "Gameitem/ConsumeGameitem",
                 ("ITEM_SN", test._server.Account.Get<Bag>().Find(90011)!.sn), ("CONSUME_COUNT", 1));
         },
     };
@@ -86,8 +83,13 @@ public sealed partial class PriceTests
         Pay(Club);
         Assert.That(new[] { 22, 2 }.Select(days =>
         {
-            _server.Now += TimeSpan.FromDays(days);
-            _server.Login();
+            // Whoever stays away for weeks has it for longer.
+            for (; days > 0; days--)
+            {
+                _server.Now += TimeSpan.FromDays(1);
+                _server.Login();
+                Use("Game/requestGameData");
+            }
             return (Order(Club), Order(Card), Order(Daily));
         }), Is.EqualTo(new[] { (false, true, true), (true, true, true) }), "the club takes payments from its last week on");
     }
@@ -112,13 +114,14 @@ public sealed partial class PriceTests
         Have(411, 1);
         _server.Change(account =>
         {
-            foreach (var item in CRMProductTable.Instance.GetCRMData(clothes)!.GetContainedItems())
-                account.Give(new(RewardTypes.REWARD_ITEM, item, 1), account.Now);
+            foreach (var reward in CRMProductTable.Instance.GetCRMData(clothes)!.packageidlist.SelectMany(id => RewardTable.Instance.GetPackageItem(id)!))
+                account.Give(reward, account.Now);
             Offers.Make(account, clothes, account.Now.AddDays(1));
             account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Idle, default);
             account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Progress, account.Now.AddHours(1));
         });
-        Assert.That(new (string Why, string Path, (string, object)[] Body)[]
+        Use("Game/requestGameData");
+        var done = new (string Why, string Path, (string, object)[] Body)[]
         {
             ("he has all that the offer brings", "Shop/RequestPurchaseShopProduct", [("PRODUCT_ID", clothes)]),
             ("that offer was not made", "Shop/RequestPurchaseShopProduct", [("PRODUCT_ID", 25002)]),
@@ -137,7 +140,8 @@ public sealed partial class PriceTests
         {
             var before = Owned();
             return (int)_server.Send(wish.Path, wish.Body)["RESULT"] == 0 || Changes(before, Owned()) != "";
-        }).Select(wish => wish.Why), Is.Empty);
+        }).Select(wish => wish.Why).ToList();
+        Assert.That(done, Is.Empty);
     }
 
     static void Exp(Account account, int points) => account.Change<MissionPassRun>().Pass.exp = points;

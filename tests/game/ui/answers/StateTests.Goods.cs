@@ -161,7 +161,7 @@ public sealed partial class StateTests                      // StateTests.Goods.
     }
 
     /// <summary>The calendar of gifts, day by day, and the tickets.</summary>
-    void OfEvents()
+    void OfGifts()
     {
         // Each country has a date of its own.
         _unread = "labelEventDate";

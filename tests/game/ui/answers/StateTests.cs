@@ -20,7 +20,7 @@ public sealed partial class StateTests
     {
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
-        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["events"] = test => test.OfEvents(),
+        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
@@ -285,19 +285,19 @@ public sealed partial class StateTests
         Note(screen, state, _screens.panels.current!.sceneObject);
     }
 
-    /// <summary>Whatever is asked from now on.</summary>
-    void Answer((string Key, object Value)[] told) =>
-        _server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
-
     void Note(string screen, string state, SceneObject tree)
     {
-        var look = Looks.Of(tree).Where(one => one.Value is not ("" or Looks.Hidden or "''") && !Regex.IsMatch(one.Key, _unread))
+        var all = Looks.Of(tree).Where(one => !Regex.IsMatch(one.Key, _unread))
             .ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
+        var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''")).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
         _lines.AddRange(look.Where(one => before.GetValueOrDefault(one.Key) != one.Value).Select(one => $"  {one.Key} {one.Value}"));
-        _lines.AddRange(before.Keys.Except(look.Keys).Select(Top).Distinct().Select(gone => $"  {gone} is gone"));
+        _lines.AddRange(before.Keys.Except(look.Keys).Select(End).Distinct());
         _looks[screen] = look;
+
+        string End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? $"  {Top(gone)} is gone"
+            : $"  {gone} {(before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty")}";
 
         // The highest node of which nothing is left.
         string Top(string gone)
