@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server.Tests;
 
 /// <summary>What a player finds when he comes, with the game's own tables: the files in answers/visits say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class VisitAnswerTests : AnswerTests
+public sealed partial class VisitAnswerTests : AnswerTests
 {
     /// <summary>Anew in each run.</summary>
     static readonly HashSet<string> _left = ["EMAIL_SALT", "SEQ", "SERVER_TIME"];

@@ -20,12 +20,16 @@ public sealed partial class StateTests
     {
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
+        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
     const int Most = 60;
 
     readonly List<string> _lines = [];
+
+    /// <summary>What the files leave out of a kind, since it says nothing more.</summary>
+    string _unread = "^$";
     readonly Dictionary<string, Dictionary<string, string>> _looks = [];
     TestScreens _screens = null!;
     ScriptedServer _server = null!;
@@ -37,6 +41,7 @@ public sealed partial class StateTests
     {
         _lines.Clear();
         _looks.Clear();
+        _unread = "^$";
         _screens = Told.OpenGame();
         WebCall.Use(_server = new());
         _server.GrantAll();
@@ -272,7 +277,7 @@ public sealed partial class StateTests
     /// <param name="then">What is told to it once it shows.</param>
     void Show(string screen, string state, Action then, params (string Key, object Value)[] told)
     {
-        _server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
+        Answer(told);
         _screens.panels.Hide();
         _screens.panels.Show(screen);
         then();
@@ -282,7 +287,8 @@ public sealed partial class StateTests
 
     void Note(string screen, string state, SceneObject tree)
     {
-        var all = Looks.Of(tree).ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
+        var all = Looks.Of(tree).Where(one => !Regex.IsMatch(one.Key, _unread))
+            .ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''")).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
