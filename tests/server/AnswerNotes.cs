@@ -9,7 +9,8 @@ namespace Server.Tests;
 /// has read. Where a change is meant, CHOICES=learn ./test --filter NAME writes the file anew.
 /// </summary>
 /// <param name="isKept">The records of the account that belong to it; <see cref="Possessions"/> for a bill of all that he has.</param>
-sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
+/// <param name="onlyNews">Names of each record only what has changed since it was told or kept last: for long stories.</param>
+sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bool onlyNews = false)
 {
     /// <summary>Of every answer, or told by others.</summary>
     static readonly HashSet<string> _envelope =
@@ -19,6 +20,7 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     ];
 
     readonly List<string> _lines = [];
+    readonly Dictionary<string, string> _told = [];
     Dictionary<string, string> _kept = [];
     Dictionary<string, long> _owned = [];
 
@@ -30,10 +32,14 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
         return answer;
     }
 
+    /// <summary>Whether he gets it, and why not. Whatever is refused changes nothing.</summary>
+    /// <param name="what">In which he differs from the line before.</param>
+    public void Try(string what, string path, params (string, object)[] body) => Note($"{what}: {(ExceptionCodes)(int)server.Send(path, body)["RESULT"]}");
+
     /// <summary>What somebody was told, who may be another player.</summary>
     /// <param name="keys">What of it is worth reading; none: all that belongs to the answer.</param>
     public void Hear(string what, JsonData answer, params string[] keys) =>
-        Note(what, [.. (keys.Length > 0 ? keys : [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal)]).SelectMany(key => LinesOf(key, answer[key]))]);
+        Note(what, [.. NewsOf((keys.Length > 0 ? keys : [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal)]).SelectMany(key => LinesOf(key, answer[key])))]);
 
     public void Read(string what, object record) => Note(what, [.. LinesOf("", JsonMapper.ToObject(JsonMapper.ToJson(record)))]);
 
@@ -52,14 +58,39 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
             _owned = owned;
         }
         _lines.AddRange(kept.Keys.Union(_kept.Keys).Order(StringComparer.Ordinal).Where(path => kept.GetValueOrDefault(path) != _kept.GetValueOrDefault(path))
-            .Select(path => $"  kept {path} {kept.GetValueOrDefault(path, "nothing")}"));
+            .Where(path => !onlyNews || kept.ContainsKey(path) || !path.Contains('['))
+            .Select(path => $"  kept {path} {(kept.TryGetValue(path, out var value) ? NewsOf(value, _kept.GetValueOrDefault(path)) : "nothing")}"));
         _kept = kept;
     }
 
-    /// <summary>What was before the first note.</summary>
+    IEnumerable<(string Path, string Value)> NewsOf(IEnumerable<(string Path, string Value)> told)
+    {
+        foreach (var (path, value) in told)
+        {
+            if (NewsOf(value, _told.GetValueOrDefault(path)) is { Length: > 0 } news)
+                yield return (path, news);
+            _told[path] = value;
+        }
+    }
+
+    string NewsOf(string value, string? before)
+    {
+        if (!onlyNews || before == null)
+            return value;
+
+        var (parts, old) = (value.Split(", "), before.Split(", "));
+        return string.Join(", ", [.. parts.Except(old), .. old.Select(NameOf).Except(parts.Select(NameOf)).Where(name => !char.IsDigit(name[0])).Select(name => $"no {name}")]);
+
+        static string NameOf(string part) => part.Split(' ')[0];
+    }
+
+    /// <summary>What was before the first note. Whoever has not logged in yet has nothing.</summary>
     public void Begin()
     {
         _ = server.Deeds;
+        if (server.Member == 0)
+            return;
+
         _kept = Kept();
         _owned = Possessions.Of(server.Account, server.Now.UtcDateTime);
     }

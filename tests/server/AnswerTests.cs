@@ -13,9 +13,9 @@ public abstract class AnswerTests : ServerTests
 
     /// <summary>Plays it, and compares what was noted with a file in a folder beside the test.</summary>
     /// <param name="isKept">The records that belong to it; see <see cref="AnswerNotes"/>.</param>
-    private protected void Play(string name, Predicate<string> isKept, Action scenario)
+    private protected void Play(string name, Predicate<string> isKept, Action scenario, bool onlyNews = false)
     {
-        _notes = new(_server, isKept);
+        _notes = new(_server, isKept, onlyNews);
         _notes.Begin();
         scenario();
         _notes.Compare($"answers/{name}");
