@@ -223,4 +223,14 @@ public sealed partial class PriceTests
 
         bool Show(int boxer, int thing) => (int)_server.Send(ZRServiceAddress.url_requestMotionEquip, ("ITEM_ID", thing), ("MOTION_TYPE", (int)type), ("CHARACTER_ID", boxer))["RESULT"] == 0;
     }
+
+    /// <summary>Those whom the league finds for beginners, and those whom everybody knows.</summary>
+    [Test]
+    public void OpponentsWearOneThingInEachPlace()
+    {
+        long[] all = [.. MatchBotTable.Items.Keys, .. Enumerable.Range(1, 20).Select(People.Regular)];
+        var dressed = all.Select(number => _server.Account.Home.FindGuest(number)!.Costumes!.ConvertAll(worn => CostumeItemTable.Instance.Get(worn.id)!.costumeType)).ToArray();
+        Assert.That(dressed, Has.All.Unique);
+        Assert.That(dressed, Has.All.SupersetOf(new[] { CostumeType.FACE, CostumeType.TOP, CostumeType.BOTTOMS, CostumeType.SHOES }));
+    }
 }
