@@ -273,7 +273,8 @@ public sealed partial class MatchAnswerTests : AnswerTests
         if (_kinds.TryGetValue(kind, out var scenario))
             Play($"matches/{kind}", IsOf, () => scenario(this));
         else
-            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record), () => (_further.GetValueOrDefault(kind) ?? _ofTheLeague[kind])(this), onlyNews: true);
+            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record),
+                () => (_further.GetValueOrDefault(kind) ?? _ofTheLeague[kind])(this), onlyNews: true);
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
