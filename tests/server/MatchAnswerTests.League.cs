@@ -87,7 +87,8 @@ public sealed partial class MatchAnswerTests
                 var opponent = test.Ask("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![match].MemberIdx;
                 (string, object)[] body = [("ROUND", match + 1), ("CHARACTER_ID", TestTables.Face + match), ("ENEMY_MEMBER_IDX", opponent)];
                 if (match < 2)
-                    test.Play("DivisionLeague", "RequestLeagueUpMatchStart", "RequestLeagueUpMatchResult", match == 0 ? Won(new ChallengerMatchAnalytics()) : Lost(new ChallengerMatchAnalytics()), body);
+                    test.Play("DivisionLeague", "RequestLeagueUpMatchStart", "RequestLeagueUpMatchResult",
+                        match == 0 ? Won(new ChallengerMatchAnalytics()) : Lost(new ChallengerMatchAnalytics()), body);
                 else
                     test.Leave("DivisionLeague/RequestLeagueUpMatchStart", isTold: true, body);
                 if (match == 0)
