@@ -8,8 +8,9 @@ namespace Server.Tests;
 /// Notes down what a player is told, what counts as done and what is kept of him, request by request, with nothing that is 0 or empty, and compares it with a file that somebody
 /// has read. Where a change is meant, CHOICES=learn ./test --filter NAME writes the file anew.
 /// </summary>
-/// <param name="isKept">The records of the account that belong to it.</param>
-sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
+/// <param name="isKept">The records of the account that belong to it; <see cref="Possessions"/> for a bill of all that he has.</param>
+/// <param name="onlyNews">Names of each record only what has changed since it was told or kept last: for long stories.</param>
+sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bool onlyNews = false)
 {
     /// <summary>Of every answer, or told by others.</summary>
     static readonly HashSet<string> _envelope =
@@ -19,7 +20,9 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
     ];
 
     readonly List<string> _lines = [];
+    readonly Dictionary<string, string> _told = [];
     Dictionary<string, string> _kept = [];
+    Dictionary<string, long> _owned = [];
 
     public JsonData Ask(string path, params (string, object)[] body)
     {
@@ -29,14 +32,10 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
         return answer;
     }
 
-    /// <summary>Whether he gets it, and why not. Whatever is refused changes nothing.</summary>
-    /// <param name="what">In which he differs from the line before.</param>
-    public void Try(string what, string path, params (string, object)[] body) => Note($"{what}: {(ExceptionCodes)(int)server.Send(path, body)["RESULT"]}");
-
     /// <summary>What somebody was told, who may be another player.</summary>
     /// <param name="keys">What of it is worth reading; none: all that belongs to the answer.</param>
     public void Hear(string what, JsonData answer, params string[] keys) =>
-        Note(what, [.. (keys.Length > 0 ? keys : [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal)]).SelectMany(key => LinesOf(key, answer[key]))]);
+        Note(what, [.. NewsOf((keys.Length > 0 ? keys : [.. answer.Keys.Except(_envelope).Order(StringComparer.Ordinal)]).SelectMany(key => LinesOf(key, answer[key])))]);
 
     public void Read(string what, object record) => Note(what, [.. LinesOf("", JsonMapper.ToObject(JsonMapper.ToJson(record)))]);
 
@@ -48,16 +47,48 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
         _lines.AddRange(told.Select(line => $"  {line.Path} {line.Value}"));
         if (server.Deeds is { Count: > 0 } deeds)
             _lines.Add($"  did {string.Join(", ", deeds.Select(one => $"{one.Deed} {one.Amount}{(one.Detail == 0 ? "" : $" of {one.Detail}")}"))}");
+        if (isKept(nameof(Possessions)) && Possessions.Of(server.Account, server.Now.UtcDateTime) is var owned)
+        {
+            if (Possessions.Changes(_owned, owned) is { Length: > 0 } bill)
+                _lines.Add($"  has {bill}");
+            _owned = owned;
+        }
         _lines.AddRange(kept.Keys.Union(_kept.Keys).Order(StringComparer.Ordinal).Where(path => kept.GetValueOrDefault(path) != _kept.GetValueOrDefault(path))
-            .Select(path => $"  kept {path} {kept.GetValueOrDefault(path, "nothing")}"));
+            .Where(path => !onlyNews || kept.ContainsKey(path) || !path.Contains('['))
+            .Select(path => $"  kept {path} {(kept.TryGetValue(path, out var value) ? NewsOf(value, _kept.GetValueOrDefault(path)) : "nothing")}"));
         _kept = kept;
     }
 
-    /// <summary>What was before the first note.</summary>
+    IEnumerable<(string Path, string Value)> NewsOf(IEnumerable<(string Path, string Value)> told)
+    {
+        foreach (var (path, value) in told)
+        {
+            if (NewsOf(value, _told.GetValueOrDefault(path)) is { Length: > 0 } news)
+                yield return (path, news);
+            _told[path] = value;
+        }
+    }
+
+    string NewsOf(string value, string? before)
+    {
+        if (!onlyNews || before == null)
+            return value;
+
+        var (parts, old) = (value.Split(", "), before.Split(", "));
+        return string.Join(", ", [.. parts.Except(old), .. old.Select(NameOf).Except(parts.Select(NameOf)).Where(name => !char.IsDigit(name[0])).Select(name => $"no {name}")]);
+
+        static string NameOf(string part) => part.Split(' ')[0];
+    }
+
+    /// <summary>What was before the first note. Whoever has not logged in yet has nothing.</summary>
     public void Begin()
     {
         _ = server.Deeds;
+        if (server.Member == 0)
+            return;
+
         _kept = Kept();
+        _owned = Possessions.Of(server.Account, server.Now.UtcDateTime);
     }
 
     /// <param name="name">Of the file, in a folder beside the test.</param>
@@ -83,7 +114,7 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
 
         var members = data.Keys.Where(key => !char.IsDigit(key[0])).Order(StringComparer.Ordinal)
             .ToLookup(key => data[key] is { IsObject: true } or { IsArray: true }, key => (Key: key, Value: data[key]));
-        var plain = string.Join(", ", members[false].Select(one => (one.Key, Text: TextOf(one.Value))).Where(one => one.Text.Length > 0).Select(one => $"{one.Key} {one.Text}"));
+        var plain = string.Join(", ", members[false].Select(one => (one.Key, Text: OptionIn(one.Key, one.Value) ?? TextOf(one.Value))).Where(one => one.Text.Length > 0).Select(one => $"{one.Key} {one.Text}"));
         return (data.ContainsKey("PRESET_DATA") ? [] : members[true].SelectMany(one => LinesOf($"{path}.{one.Key}", one.Value))).Prepend((path, plain)).Where(line => line.Item2.Length > 0);
     }
 
@@ -95,6 +126,10 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept)
 
         bool IsHe(JsonData? row) => row is { IsObject: true } && row.Keys.Any(key => key.StartsWith("MEMBER", StringComparison.OrdinalIgnoreCase) && $"{row[key]}" == $"{server.Member}");
     }
+
+    /// <summary>What a place of a piece of gear holds, in words.</summary>
+    static string? OptionIn(string key, JsonData? data) => key.Contains("Option", StringComparison.Ordinal) && key.EndsWith("_ID", StringComparison.Ordinal)
+        && data is { Type: JsonType.Long } && GearOption.ParseOptionId((long)data) is { } option ? $"{option.Type} {option.Param} of {option.Rarity}".Replace("  ", " ", StringComparison.Ordinal) : null;
 
     /// <summary>Empty for nothing.</summary>
     static string TextOf(JsonData? data)

@@ -4,12 +4,12 @@ using static Server.Tests.TestTables;
 namespace Server.Tests;
 
 /// <summary>What the shop, passes, boxes and clothes tell a player, and what is kept of him: the files in tests/server/answers/goods say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class GoodsAnswerTests : ServerTests
+public sealed class GoodsAnswerTests : AnswerTests
 {
     static readonly HashSet<string> _records =
     [
         nameof(Boxers), nameof(CostumeLevels), nameof(CostumeSetLevels), nameof(DrawRuns), nameof(Mastered), nameof(MissionPassRun), nameof(PlayerTimeBox),
-        nameof(SeasonPassRuns), nameof(ShopRotationInfoData), nameof(ShopVisits), nameof(StepClaims), nameof(WatchedFilms),
+        nameof(SeasonPassRuns), nameof(ShopRotationInfoData), nameof(ShopVisits), nameof(StepClaims), nameof(WatchedFilms), nameof(Possessions),
     ];
 
     static readonly Dictionary<string, Action<GoodsAnswerTests>> _kinds = new()
@@ -75,26 +75,15 @@ public sealed class GoodsAnswerTests : ServerTests
         },
     };
 
-    AnswerNotes _notes = null!;
-
     static IEnumerable<string> Kinds => _kinds.Keys;
-
-    /// <summary>Whatever other tests have left in them.</summary>
-    [OneTimeSetUp, TearDown]
-    public void ReadTables() => new TableFiles(TestTables.Folder).Load();
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeBought([ValueSource(nameof(Kinds))] string kind)
     {
         _server.Send("Game/requestGameData");
         _server.Change(account => account.Give(RewardTypes.REWARD_CASH, 1000));
-        _notes = new(_server, _records.Contains);
-        _notes.Begin();
-        _kinds[kind](this);
-        _notes.Compare($"answers/goods/{kind}");
+        Play($"goods/{kind}", _records.Contains, () => _kinds[kind](this));
     }
 
     long SerialOf(int item) => _server.Account.Get<Bag>().Find(item)!.sn;
-
-    void Ask(string path, params (string, object)[] body) => _notes.Ask(path, body);
 }

@@ -21,19 +21,25 @@ public sealed class MasterTests : ServerTests
             RivalLeague_EndRewardData_List = [new() { RivalLeagueEndRewardID = 1, Set_RivalGradeID = 2, RequiredEndRankRange = 100, RequiredEndScoreRange = 1,
                 Set_RewardPackageIDs = [TestTables.Fixed] }],
             Rival_GradeChangeData_List = [new() { Set_RivalGradeID = 2, ChangingRivalGrade = 1, RequiredEndRankRange = -1 },
-                new() { Set_RivalGradeID = 2, ChangingRivalGrade = 2, RequiredEndRankRange = 3 }],
+                new() { Set_RivalGradeID = 2, ChangingRivalGrade = 2, RequiredEndRankRange = 3, RequiredEndScoreRange = 600 }],
         });
         MasterLeagueGameSettingTable.Instance.Fill(new()
         {
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
-                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 1, TargetAttackRewardID = 1, ExtraForceGroupID = 4 }],
+                select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 10 + (int)game, TargetAttackRewardID = 1, ExtraForceGroupID = 4 }],
         });
         MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }],
             TargetAttackRewards = [new() { TargetAttackRewardID = 1, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small }] });
         GamePredictionByTierTable.Instance.Fill(new()
         {
-            Predictions = [.. Enumerable.Range(1, 10).Select(tier => new GamePredictionByTierData
-                { GamePredictionGroupID = 1, UserTier = tier, TargetSelectCostValue = Cost, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small })],
+            // The second vote costs less, and so does a lower tier.
+            Predictions =
+            [
+                .. from tier in Enumerable.Range(1, 9)
+                   from vote in new[] { (Group: 11, Cost, Right: TestTables.Large, Wrong: TestTables.Small), (Group: 12, Cost: Cost / 2, Right: TestTables.Fixed, Wrong: TestTables.HatGift) }
+                   select new GamePredictionByTierData
+                       { GamePredictionGroupID = vote.Group, UserTier = tier, TargetSelectCostValue = tier * vote.Cost, PackageIDForSuccess = vote.Right, PackageIDForFailure = vote.Wrong },
+            ],
         });
     }
 
@@ -114,10 +120,10 @@ public sealed class MasterTests : ServerTests
 
     /// <summary>Whoever attacked best has to defend, and is paid for his place besides.</summary>
     [Test]
-    public void OthersComeToTheDefendersOfAFinalist()
+    public void OthersComeToTheDefendersOfAFinalist([Values] bool isHeld)
     {
         _server.Account.Change<RivalRun>().Grade = 2;
-        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = true, PlayedRoundTime = 42, Replay = new() })));
+        _server.Account.Home.Ring = new(_ => Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isHeld, PlayedRoundTime = 42, Replay = new() })));
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Home.ChangeWorld<MasterCups>();
@@ -127,9 +133,9 @@ public sealed class MasterTests : ServerTests
         _server.Login();
 
         Assert.That(() => Guests(), Is.EquivalentTo(Targets().Where(one => one != _server.Account.MemberIdx)).After(5000, 20));
-        Assert.That(Cup.Bouts.FindAll(bout => bout.One == _server.Member && bout is { IsWon: true, Replay.Length: > 0 }), Has.Count.EqualTo(4), "everybody can watch them");
+        Assert.That(Cup.Bouts.FindAll(bout => bout.One == _server.Member && bout.IsWon == isHeld && bout.Replay.Length > 0), Has.Count.EqualTo(4), "everybody can watch them");
         var row = Send("requestMasterLeagueInfo").ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!.Find(one => one.MemberIdx == _server.Account.MemberIdx)!;
-        Assert.That((row.defence_win_count, row.defence_lose_count), Is.EqualTo((4, 0)));
+        Assert.That((row.defence_win_count, row.defence_lose_count), Is.EqualTo(isHeld ? (4, 0) : (0, 4)));
 
         _server.Now += TimeSpan.FromDays(1);
         _server.Login();
@@ -138,7 +144,7 @@ public sealed class MasterTests : ServerTests
         Assert.That(_server.GiftsOf("Mail_Master"), Is.EqualTo(new[] { TestTables.GoalGold, TestTables.GoalGold }));
 
         List<long> Guests() => [.. _server.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!
-            .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: true }).Select(match => match.TARGET_MEMBER_IDX)];
+            .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: false } && match.WIN == isHeld).Select(match => match.TARGET_MEMBER_IDX)];
     }
 
     /// <summary>She finds it once in her log, and it costs her nothing.</summary>
@@ -288,9 +294,10 @@ public sealed class MasterTests : ServerTests
         Put(1, one);
         Put(2, 0);
         Assert.That((Put(2, one), Put(2, other), Put(1, 0), Put(2, 0), Put(2, other + 1)), Is.EqualTo((false, true, true, false, false)));
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        Assert.That(Put(1, one), Is.False, "the teams are set");
 
-        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet",
-            ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
+        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet", ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
     }
 
     /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>

@@ -1,7 +1,7 @@
 namespace Server.Tests;
 
 /// <summary>What each kind of match tells a player, and what is kept of him: the files in answers/matches say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed partial class MatchAnswerTests : ServerTests
+public sealed partial class MatchAnswerTests : AnswerTests
 {
     const int Second = TestTables.Face + 1, Third = TestTables.Face + 2;
 
@@ -10,7 +10,7 @@ public sealed partial class MatchAnswerTests : ServerTests
         .. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.Namespace is { } part && (part.StartsWith("Server.Features.Matches", StringComparison.Ordinal) || part == "Server.Features.Bosses"))
             .Select(type => type.Name).Except([nameof(LastResult)]),
-        nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues),
+        nameof(DivisionSeason), nameof(LeagueUpSeries), nameof(ChallengeLog), nameof(PromoterMatchInfo), nameof(RoadGifts), nameof(OpenDues), nameof(OpenAdvances),
         nameof(ProfileData), nameof(LetterBox), nameof(GamePlayData),
     ];
 
@@ -202,6 +202,36 @@ public sealed partial class MatchAnswerTests : ServerTests
             test.Pass(days: 14);
             test.Ask("BossBattle/RequestBossBattleInfo");
         },
+        // All that his weeks bring, and the days after them.
+        ["bossend"] = test =>
+        {
+            BossTests.FillTables();
+            test._server.Change(account => new[] { Second, Third }.ToList().ForEach(boxer => account.AddBoxer(boxer, account.Now)));
+            var boss = BossBattles.BossNow(test._server.Account);
+            test._server.Send("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleCharacterSequence", ("CHARACTER_ID", Third), ("CHARACTER_SEQUENCE", 0));
+            Fight(eWinnerType.PLAYER);
+            (string, object)[] task = [("EVENT_MODE_INDEX", boss), ("MISSION_ID", EventModeTables.BossTask)];
+            test.Ask("EventMode/RequestEventModeMissionRewardReceive", task);
+            test.Ask("EventMode/RequestEventModeAllMissionCompleteRewardReceive", task);
+            Fight(eWinnerType.ENEMY);
+            test._server.Change(account => account.Give(RewardTypes.REWARD_BOSS_BATTLE_TICKET, 3));
+            Fight(eWinnerType.PLAYER);
+            test.Pass(days: 9);
+            test.Ask("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleRankingInfo");
+
+            void Fight(eWinnerType winner)
+            {
+                test.Ask("BossBattle/RequestBossBattleStart", ("EVENT_IDX", boss));
+                test._server.Now += TimeSpan.FromSeconds(100);
+                test.Ask("BossBattle/RequestBossBattleResult", ("EVENT_IDX", boss), ("MISSION_LIST", new[] { EventModeTables.BossTask }), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
+                {
+                    Event_idx = boss, STAGE = 1, Winner = winner, PLAY_TIME = 100, DP_DAMAGE = 3000, DP_RECEIVE_DAMAGE = 2000, MEGA_DAMAGE = 500, EVADE_HOOK = 1, EVADE_UPPER = 2,
+                    EVADE_CLINCH = 3, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1, DOWN_CHARACTER_COUNT = winner == eWinnerType.PLAYER ? 1 : 3,
+                }));
+            }
+        },
         ["clanboss"] = test =>
         {
             var tables = new ClanBossTests();
@@ -219,6 +249,9 @@ public sealed partial class MatchAnswerTests : ServerTests
             test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
             test.Pass(days: 1);
             test.Ask(ZRServiceAddress.url_requestClanBossReward, boss);
+            test.Ask(ZRServiceAddress.url_requestClanBossInfoSimple);
+            test._notes.Read("What is kept of him", test._server.Account.Home.World<ClanBossBook>().All[0]);
+            test._notes.Read("What the clan reads", test._server.Account.Home.Clans.Of(test._server.Member)!.Chat.All.ConvertAll(line => line.What));
             tables.EmptyTables();
         },
     };
@@ -229,23 +262,19 @@ public sealed partial class MatchAnswerTests : ServerTests
         [nameof(DivisionSeason)] = "league", [nameof(RoadGifts)] = "league", [nameof(OpenDues)] = "league", [nameof(EventModeRun)] = "event",
     };
 
-    AnswerNotes _notes = null!;
-
-    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_furtherOn.Keys);
-
-    /// <summary>Whatever other tests have left in them.</summary>
-    [OneTimeSetUp, TearDown]
-    public void ReadTables() => new TableFiles(TestTables.Folder).Load();
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys);
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
     {
         _server.Send("Game/requestGameData");
-        _notes = new(_server, record => _records.Contains(record) && _ofWeeks.GetValueOrDefault(record, kind) == kind);
         _server.Change(account => account.Change<LetterBox>().Letters.Clear());
-        _notes.Begin();
-        (_kinds.GetValueOrDefault(kind) ?? _furtherOn[kind])(this);
-        _notes.Compare($"answers/matches/{kind}");
+        bool IsOf(string record) => _records.Contains(record) && kind.StartsWith(_ofWeeks.GetValueOrDefault(record, kind), StringComparison.Ordinal);
+        if (_kinds.TryGetValue(kind, out var scenario))
+            Play($"matches/{kind}", IsOf, () => scenario(this));
+        else
+            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record) || IsOfLeague(record), () => _further[kind](this), onlyNews: true);
+        bool IsOfLeague(string record) => record is nameof(ChallengeLog) or nameof(ProfileData) && kind.StartsWith("league", StringComparison.Ordinal);
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
@@ -277,15 +306,6 @@ public sealed partial class MatchAnswerTests : ServerTests
         _server.Login();
     }
 
-    /// <summary>He comes back after so many days.</summary>
-    void Pass(int days)
-    {
-        _server.Now += TimeSpan.FromDays(days);
-        _server.Login();
-        _server.Send("Game/requestGameData");
-        _notes.Note($"after {days} days");
-    }
-
     long Found(string path) => Ask(path).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!.MemberIdx;
 
     void Play(string kind, string start, string end, object? record, params (string, object)[] body)
@@ -294,6 +314,4 @@ public sealed partial class MatchAnswerTests : ServerTests
         _server.Now += TimeSpan.FromSeconds((record as MatchAnalytics)?.PlayedRoundTime ?? 30);
         Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", record)]);
     }
-
-    JsonData Ask(string path, params (string, object)[] body) => _notes.Ask(path, body);
 }

@@ -1,3 +1,5 @@
+using static Server.Tests.Possessions;
+
 namespace Server.Tests;
 
 /// <summary>What two boxers of a player do together, and what he shows and owns.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Server.Tests.Possessions;
 
 namespace Server.Tests;
 
@@ -263,12 +264,14 @@ public sealed partial class PriceTests
             account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level--;
             account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 1 }];
         });
-        var (spare, common, guard) = (Top(30703), Top(21001), Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
+        var (spare, common, guard) = (Top(30703), Top(30701), Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
         var before = Owned();
         foreach (var (why, path, body) in new (string, string, (string, object)[])[]
         {
             ("he keeps it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", kept), ("MATERIAL_ITEM_SN", spare)]),
             ("every boxer starts with it", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", first), ("MATERIAL_ITEM_SN", common)]),
+            ("they are of two grades", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", spare), ("MATERIAL_ITEM_SN", common)]),
+            ("gloves and a guard", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", spare), ("MATERIAL_ITEM_SN", guard)]),
             ("nothing comes of legends", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", jab), ("MATERIAL_ITEM_SN", hook)]),
             ("one of three is too young", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", jab), ("HOOK_GEAR_SN", hook), ("UPPER_GEAR_SN", young), ("OPTION_GEAR_SN", jab)]),
             ("these are no set", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", hook), ("HOOK_GEAR_SN", jab), ("UPPER_GEAR_SN", upper), ("OPTION_GEAR_SN", jab)]),

@@ -1,3 +1,5 @@
+using static Server.Tests.Possessions;
+
 namespace Server.Tests;
 
 /// <summary>What costs a film or some time, and who helps for how long.</summary>
@@ -18,7 +20,7 @@ public sealed partial class PriceTests
         Assert.That((Watch(film + 1, 1), Watch(film, 4)), Is.EqualTo((0, inARow)), "only the one of this place");
         _server.Now += TimeSpan.FromHours(4);
         Assert.That(Watch(film, 1), Is.EqualTo(1));
-        Assert.That(_currencies.Where(currency => currency != RewardTypes.REWARD_AP && _server.Account.Holds(currency) < before[currency]), Is.Empty);
+        Assert.That(Currencies.Where(currency => currency != RewardTypes.REWARD_AP && _server.Account.Holds(currency) < before[currency]), Is.Empty);
 
         int Watch(int id, int times) => Enumerable.Range(0, times).Count(_ =>
         {
@@ -45,11 +47,11 @@ public sealed partial class PriceTests
         string CostsWith(int hours)
         {
             _server.Change(account => account.Change<HiredStaff>().Staff.ForEach(member => member.expired_datetime = account.Now.AddHours(member.id == hired ? hours : 0)));
-            var before = _currencies.ToDictionary(currency => currency, _server.Account.Holds);
+            var before = Currencies.ToDictionary(currency => currency, _server.Account.Holds);
             Use("Gameitem/ConsumeGameitem", ("PRODUCT_ID", 90001));
             Use("Gameitem/ConsumeGameitem", ("PRODUCT_ID", 90002));
             Use("ChallengerMatch/requestMatchPlayer");
-            return Changes(before, _currencies.ToDictionary(currency => currency, _server.Account.Holds));
+            return Changes(before, Currencies.ToDictionary(currency => currency, _server.Account.Holds));
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using ContentBuilder.Build;
+using static Server.Tests.Possessions;
 
 namespace Server.Tests;
 
@@ -11,19 +12,13 @@ public sealed partial class PriceTests : ServerTests
 {
     const int Plenty = 1_000_000;
 
-    static readonly List<string> _currencies =
-    [
-        RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_AP, RewardTypes.REWARD_SCOIN, RewardTypes.REWARD_GYM_POINT,
-        RewardTypes.REWARD_BOSS_BATTLE_TICKET, RewardTypes.REWARD_FRIEND_POINT, RewardTypes.REWARD_RANKER_MATCH_POINT,
-    ];
-
     int Boxer => _server.Account.Get<Boxers>().Main!.Character_id;
 
     [OneTimeSetUp]
-    public void ReadTheGamesTables() => new TableFiles(Path.Combine(ContentBuild.Run(Checkout()).Folder, "files", "tables")).Load();
+    public void ReadTheGamesTables() => TestTables.ReadTheGames();
 
     [OneTimeTearDown]
-    public void ReadThoseOfTheTests() => new TableFiles(TestTables.Folder).Load();
+    public void ReadThoseOfTheTests() => TestTables.Read();
 
     [SetUp]
     public void BeRich()
@@ -31,7 +26,7 @@ public sealed partial class PriceTests : ServerTests
         _server.Send("Game/requestGameData");
         _server.Change(account =>
         {
-            foreach (var currency in _currencies)
+            foreach (var currency in Currencies)
                 account.Give(currency, currency == RewardTypes.REWARD_GYM_POINT ? 500 : Plenty);
             account.Change<ProfileData>().Level = 40;
         });
@@ -174,7 +169,7 @@ public sealed partial class PriceTests : ServerTests
         Assert.That((int)_server.Send("SeasonPass/RequestSeasonPassLevelup", ("PASS_ID", pass.PassId), ("CURRENT_PASS_LEVEL", 1))["RESULT"], Is.Not.Zero, "whoever presses twice pays once");
         _server.Change(account => account.Change<SubscriptionAutoInfo>().AutoCount = 1);
         Assert.That((int)_server.Send("GameItem/requestSubscriptionReward", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 2))["RESULT"], Is.Not.Zero, "that month is still to come");
-        Gift("GameItem/requestSubscriptionReward", "letter C+100, letter E+1", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 1));
+        Gift("GameItem/requestSubscriptionReward", "letter C+100, letter E104+1", ("PRODUCT_ID", 60001), ("REWARD_AUTO_COUNT", 1));
     }
 
     [Test]
@@ -186,7 +181,7 @@ public sealed partial class PriceTests : ServerTests
 
         Use("ExtraIncome/RequestNextExtraIncomeTime");
         _server.Now += TimeSpan.FromHours(8);
-        ExtraIncomeTable.Items.Values.ToList().ForEach(band => band.PriceData.RemoveRange(1, band.PriceData.Count - 1));
+        OfferOneJob();
         Gift("ExtraIncome/RequestExtraIncomeReward", "C+1");
 
         _server.Change(account => (account.Change<PromoterMatchInfo>().State, account.Change<PromoterMatchInfo>().MatchLimitTime) = (MatchState.Complete, account.Now.AddDays(1)));
@@ -325,7 +320,7 @@ public sealed partial class PriceTests : ServerTests
         });
         Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9100"));
         _server.Change(account => account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row.RewardType == eRewardType.Gold).Id, account.Now));
-        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9200, letter I+2"));
+        Assert.That(After(1), Is.EqualTo("club -1, letter C+40, letter G+9200, letter I90001+2"));
         _server.Change(account => account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_FRIEND_POINT, 0, 33)]));
         Assert.That(After(4), Does.Contain("letter Z+33"), "what a season owes him and he did not fetch");
         After(20);
@@ -478,7 +473,7 @@ public sealed partial class PriceTests : ServerTests
                 account.Change<Bag>().Gear.ForEach(gear => gear.level = 1);
                 (account.Change<GymGoods>().Find(1)!.durability, account.Change<GymGoods>().Find(1)!.repair_time) = (type == SaleEvent_Type.Gym_GoodsFix_Gold ? 0 : 100, account.Now.AddDays(1));
                 if (!$"{type}".EndsWith("OCoin", StringComparison.Ordinal))
-                    _currencies.ForEach(currency => account.Pay(currency, account.Holds(currency)));
+                    Currencies.ForEach(currency => account.Pay(currency, account.Holds(currency)));
             });
             var answer = _server.Send(path, body);
             Assert.That(answer["PRICE_VALUE"], Is.Not.Null, () => $"{answer["EXCEPT_MSG"]}");
@@ -523,7 +518,7 @@ public sealed partial class PriceTests : ServerTests
         var purse = Owned();
         _server.Change(account =>
         {
-            foreach (var type in _currencies)
+            foreach (var type in Currencies)
                 account.Pay(type, account.Holds(type));
             account.Change<Bag>().Items.ForEach(item => account.Pay(RewardTypes.REWARD_ITEM, item.ItemValue, item.id));
         });
@@ -532,7 +527,7 @@ public sealed partial class PriceTests : ServerTests
         Assert.That(Changes(nothing, Owned()), Is.Empty, $"{path} was refused");
         _server.Change(account =>
         {
-            foreach (var type in _currencies)
+            foreach (var type in Currencies)
                 account.Give(type, purse[type]);
             account.Change<Bag>().Items.ForEach(item => item.ItemValue = (int)purse[$"I{item.id}"]);
         });
@@ -558,45 +553,7 @@ public sealed partial class PriceTests : ServerTests
         Assert.That(Changes(after, Owned()), Is.Empty, $"{path} once more");
     }
 
-    static string Changes(Dictionary<string, long> before, Dictionary<string, long> after) => string.Join(", ", after.Keys.Union(before.Keys)
-        .Select(thing => (thing, more: after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing))).Where(change => change.more != 0)
-        .OrderBy(change => change.more > 0).ThenBy(change => change.thing, StringComparer.Ordinal).Select(change => $"{change.thing}{change.more:+0;-0}"));
-
-    Dictionary<string, long> Owned()
-    {
-        var (account, owned) = (_server.Account, new Dictionary<string, long>());
-        var (bag, boxers) = (account.Get<Bag>(), account.Get<Boxers>());
-        foreach (var type in _currencies)
-            Add(type, account.Holds(type));
-        bag.Items.ForEach(item => Add($"I{item.id}", item.ItemValue));
-        bag.Gear.ForEach(gear => Add($"gear {gear.Rarity} ", 1));
-        account.Get<BioGears>().Owned.ForEach(chip => Add($"D{chip.item_id}", chip.item_count));
-        Add("chips ", account.Get<BioGears>().Level);
-        account.Get<ChoiceTickets>().Owned.ForEach(ticket => Add($"ticket {ticket.ItemId} ", ticket.ItemValue));
-        account.Get<LetterBox>().Letters.ForEach(letter => Add($"letter {letter.RewardItemType}", letter.RewardItemValue));
-
-        account.Get<CostumeSetLevels>().Sets.ForEach(set => Add("clothes ", 100 * set.Level + set.Exp));
-        Add("S", boxers.Main!.skillpoint);
-        Add("skill place ", boxers.SkillSlots.Count);
-        boxers.Skills.ForEach(skill => Add("level ", skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3));
-        account.Get<GymGoods>().Goods.ForEach(machine => Add($"machine {machine.goods_id} ", machine.goods_level));
-        Add("place ", account.Get<GymGoods>().Slots.Count);
-        account.Get<CoachList>().Coaches.ForEach(coach => Add($"coach {coach.Coach_ID} ", coach.CurrentLevel));
-        account.Get<CoachList>().Coaches.ForEach(coach => Add("lesson ", (long)Math.Max(0, (coach.useEndTime - _server.Now.UtcDateTime).TotalMinutes)));
-        account.Get<HiredStaff>().Staff.ForEach(member => Add("hours ", (long)Math.Max(0, (member.expired_datetime - _server.Now.UtcDateTime).TotalHours)));
-        account.Get<SeasonPassRuns>().Runs.ForEach(run => Add("pass ", run.Level));
-        Add("ticket ", account.Get<SeasonPassRuns>().Runs.Count(run => run.HasTicket) + account.Get<SeasonPassRuns>().SpareTickets + account.Get<StepClaims>().Bought.Count);
-        Add("pass ticket ", account.Get<MissionPassRun>().Pass.purchase_type + account.Get<MissionPassRun>().NextTicket);
-        AddDays("club ", account.Get<SubscriptionAutoInfo>().ExpiredDate);
-        AddDays("shield ", account.Get<ProfileData>().SuperProtectTime);
-        AddDays("safe ", account.Get<ProfileData>().GoldProtectTime);
-        account.Get<BoughtAttendance>().All.ForEach(card => AddDays("card ", card.expired_date));
-        return owned;
-
-        void AddDays(string thing, DateTime end) => Add(thing, (long)Math.Ceiling(Math.Max(0, (end - _server.Now.UtcDateTime).TotalDays)));
-
-        void Add(string thing, long count) => owned[thing] = owned.GetValueOrDefault(thing) + count;
-    }
+    Dictionary<string, long> Owned() => Of(_server.Account, _server.Now.UtcDateTime);
 
     [GeneratedRegex(@"(?<=^|, )([A-Z])(\d*)-(\d+)")]
     private static partial Regex Price();

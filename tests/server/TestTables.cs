@@ -1,4 +1,5 @@
 using System.Text;
+using ContentBuilder.Build;
 using NUnit.Framework.Internal;
 
 namespace Server.Tests;
@@ -504,8 +505,18 @@ public sealed class TestTables
 
         XmlUtil.EncryptSerializeAll(Folder, Key, new StringBuilder());
         File.WriteAllText(Path.Combine(Folder, "key.txt"), Key);
-        new TableFiles(Folder).Load();
+        Read();
+
+        // The gym's people are made once in a process: of these countries, whichever test comes first.
+        using var server = new TestServer();
+        server.Begin();
     }
+
+    /// <summary>Also where a test has left others in them.</summary>
+    public static void Read() => new TableFiles(Folder).Load();
+
+    /// <summary>Those with which players play.</summary>
+    public static void ReadTheGames() => new TableFiles(Path.Combine(ContentBuild.Run(PriceTests.Checkout()).Folder, "files", "tables")).Load();
 
     [OneTimeTearDown]
     public void Delete() => Directory.Delete(Folder, true);

@@ -23,8 +23,8 @@ public sealed class TournamentTests
         Assert.That((Bet(1, TournamentBetType.PLAYER1_WIN), Bet(1, TournamentBetType.PLAYER2_WIN)), Is.EqualTo((true, false)), "on one side alone");
         Assert.That((Bet(1, TournamentBetType.PLAYER2_3ROUND), Bet(1, TournamentBetType.PLAYER2_1ROUND)), Is.EqualTo((true, false)), "on one round alone");
         Assert.That((Bet(5, TournamentBetType.PLAYER1_WIN), Bet(2, 3), Take(1)), Is.EqualTo((false, false, false)), "nobody knows who meets in the fifth, 3 is no bet, and nobody has won yet");
-        _server.Now += TimeSpan.FromHours(4);
-        Assert.That(Bet(1, TournamentBetType.PLAYER1_WIN), Is.False);
+        _server.Now += TimeSpan.FromHours(7);
+        Assert.That(Bet(2, TournamentBetType.PLAYER1_WIN), Is.False, "it begins");
     }
 
     /// <summary>Looking has all matches fought. Results and the odds of later matches would name the winners of those on which one can still bet.</summary>
@@ -57,6 +57,9 @@ public sealed class TournamentTests
         var matches = Info().MatchDataList;
         Assert.That((matches[0].MatchResult, matches[0].HasReplay), Is.EqualTo((result, true)));
         Assert.That((matches[4].Player1.MemberIdx, matches[4].Player2.MemberIdx), Is.EqualTo((Winner(matches[0]), Winner(matches[1]))));
+        _server.Restart();
+        _server.Login();
+        Assert.That(Info().MatchDataList[1].MatchResult, Is.EqualTo(result), "nobody fights it again");
 
         long Winner(TournamentMatchInfo match) => (isFirst ? match.Player1 : match.Player2).MemberIdx;
     }
@@ -73,7 +76,8 @@ public sealed class TournamentTests
         _server.Now += TimeSpan.FromHours(3);
         Assert.That(Open(), Is.EqualTo("12"));
 
-        string Open() => string.Concat(Enumerable.Range(1, 7).Where(match => (int)_server.Send(ZRServiceAddress.Tournament.RequestMatchInfo, ("MATCH_SEQ", match))["RESULT"] == 0));
+        string Open() => string.Concat(Enumerable.Range(1, 7).Where(match =>
+            _server.Send(ZRServiceAddress.Tournament.RequestMatchInfo, ("MATCH_SEQ", match))["REPLAY_URL"] is { } film && ((string)film).EndsWith("film", StringComparison.Ordinal)));
     }
 
     /// <summary>20 on the first boxer, and 50 on his victory in the second round.</summary>
@@ -117,6 +121,19 @@ public sealed class TournamentTests
             Take(2);
         }
         Assert.That(PurchaseTests.Count(_server).Gold - gold, Is.EqualTo(right));
+    }
+
+    /// <summary>The next tournament begins, and a match of the last one still goes on.</summary>
+    [Test]
+    public void ABetIsPaidAlsoWhenTheRingIsSlow()
+    {
+        _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
+        Bet(1, TournamentBetType.PLAYER1_WIN);
+        var promised = _server.Account.Get<TournamentBets>().All[0].win_rewardvalue;
+        _server.Now += TimeSpan.FromDays(1);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That(_server.GiftsOf("Mail_Tournament"), Is.EqualTo(new[] { promised }));
     }
 
     TournamentData Info() => _server.Send("Tournament/RequestTournamentInfo").ToObject<TournamentData>("TOURNAMENT_DATA")!;

@@ -16,10 +16,16 @@ public sealed class TableBoxerTests
     [Test]
     public void EachNumberIsTheStatOfItsName()
     {
-        var (boxer, numbers) = (new PublicCharacterData(), typeof(StatLevels).GetFields().ToDictionary(field => field.Name.ToUpperInvariant()));
-        foreach (var (place, field) in numbers.Values.Index())
-            field.SetValue(boxer, place + 1);
-        Assert.That(Enum.GetValues<StatType>().Where(type => boxer.stat.GetStatLevel(type) != (int)(numbers.GetValueOrDefault($"{type}".Replace("_", ""))?.GetValue(boxer) ?? 0)), Is.Empty);
+        var (boxer, opponent) = (new PublicCharacterData(), new ArcadeNpcData());
+        foreach (var (who, row, statOf) in new (object, Type, Func<StatData>)[] { (boxer, typeof(StatLevels), () => boxer.stat), (opponent, typeof(ArcadeNpcData), () => opponent.stat) })
+        {
+            var numbers = row.GetFields().Where(field => field.FieldType == typeof(int))
+                .ToDictionary(field => field.Name.ToUpperInvariant().Replace("UPPERCUT", "UPPER").Replace("COMBDOWN", "COMBINATIONDOWN"));
+            foreach (var (place, field) in numbers.Values.Index())
+                field.SetValue(who, place + 1);
+            Assert.That(Enum.GetValues<StatType>().Where(type =>
+                statOf().GetStatLevel(type) != (int)(numbers.GetValueOrDefault($"{type}".Replace("_", "").Replace("UPPERCUT", "UPPER"))?.GetValue(who) ?? 0)), Is.Empty);
+        }
     }
 
     /// <summary>A player of that level has gear, too.</summary>

@@ -12,8 +12,6 @@ namespace Game.Tests.UI.Answers;
 /// </summary>
 public sealed partial class ShownTests
 {
-    const string Hidden = "hidden";
-
     /// <summary>The further rows of a list are like the first.</summary>
     const int Enough = 30;
 
@@ -65,7 +63,7 @@ public sealed partial class ShownTests
             foreach (var flag in new[] { true, false })
             {
                 var told = new Told(flag);
-                var before = Look(part.sceneObject);
+                var before = Looks.Of(part.sceneObject);
                 try
                 {
                     message.Invoke(part, told.Make(message));
@@ -79,7 +77,7 @@ public sealed partial class ShownTests
                     yield break;
                 var isRow = message.Name is not ("OnEnter" or "OnCreate" or "Refresh");
                 string Say(string look) => told.Name(look) is var named && isRow ? named : Amounts().Replace(named, "#");
-                var changes = Look(part.sceneObject).Where(now => before.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Hidden))
+                var changes = Looks.Of(part.sceneObject).Where(now => before.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Looks.Hidden))
                     .Take(Enough).Select(now => $"{now.Key.Split('/')[^1]} {(now.Value.Length > 0 ? Say(now.Value) : "shows")}").ToArray();
                 if (changes.Length > 0)
                     yield return $"{part.GetType().Name}.{message.Name}: {string.Join(", ", changes)}";
@@ -87,40 +85,6 @@ public sealed partial class ShownTests
                     break;
             }
     }
-
-    /// <summary>All that can be seen of it, by its place.</summary>
-    static Dictionary<string, string> Look(SceneObject tree)
-    {
-        var seen = new Dictionary<string, string>();
-        Look(tree.transform, "");
-        return seen;
-
-        void Look(Transform place, string path)
-        {
-            var node = place.sceneObject;
-            var name = $"{path}/{node.name}";
-            for (var twin = 2; seen.ContainsKey(name); twin++)
-                name = $"{path}/{node.name}{twin}";
-            seen[name] = !node.active ? Hidden : string.Join(' ', node.AllOn<SceneComponent>().Select(StateOf).Where(state => state.Length > 0));
-            if (node.active)
-                foreach (var child in place)
-                    Look(child, name);
-        }
-    }
-
-    static string StateOf(SceneComponent one) => one switch
-    {
-        TextWidget text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'",
-        UISprite picture when !Ground().IsMatch(picture.spriteName ?? "") => picture.spriteName ?? "",
-        PushButton { isEnabled: false } => "off",
-        UIToggle { value: true } => "ticked",
-        ProgressBar bar => $"{bar.value:0.##}",
-        _ => "",
-    };
-
-    /// <summary>What lies behind others says nothing.</summary>
-    [GeneratedRegex("^(flat|edge|square|outline|shadow|seal|chip|iconslot|boxers$)")]
-    private static partial Regex Ground();
 
     /// <summary>Where a text has something put in. How it is worded is no matter here.</summary>
     [GeneratedRegex(@"\{\d[^}]*\}")]

@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Game.Tests.UI.Answers;
+
+/// <summary>All that can be seen of a part of the screen.</summary>
+static partial class Looks
+{
+    public const string Hidden = "hidden";
+
+    /// <summary>By its place.</summary>
+    public static Dictionary<string, string> Of(SceneObject tree)
+    {
+        var seen = new Dictionary<string, string>();
+        Look(tree.transform, "");
+        return seen;
+
+        void Look(Transform place, string path)
+        {
+            var node = place.sceneObject;
+            var name = $"{path}/{node.name}";
+            for (var twin = 2; seen.ContainsKey(name); twin++)
+                name = $"{path}/{node.name}{twin}";
+            seen[name] = !node.active ? Hidden : string.Join(' ', node.AllOn<SceneComponent>().Select(StateOf).Where(state => state.Length > 0));
+            if (node.active)
+                foreach (var child in place)
+                    Look(child, name);
+        }
+    }
+
+    static string StateOf(SceneComponent one) => one switch
+    {
+        TextWidget text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'",
+        UISprite picture when !Ground().IsMatch(picture.spriteName ?? "") => picture.spriteName ?? "",
+        PushButton { isEnabled: false } => "off",
+        UIToggle { value: true } => "ticked",
+        ProgressBar bar => $"{bar.value:0.##}",
+        _ => "",
+    };
+
+    /// <summary>What lies behind others says nothing.</summary>
+    [GeneratedRegex("^(flat|edge|square|outline|shadow|seal|chip|iconslot|boxers$)")]
+    private static partial Regex Ground();
+}
