@@ -21,6 +21,8 @@ public sealed partial class StateTests
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
         ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
+        ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(), ["promoter"] = test => test.OfThePromoter(),
+        ["series"] = test => test.OfASeries(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
