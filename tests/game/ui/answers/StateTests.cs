@@ -20,6 +20,8 @@ public sealed partial class StateTests
     {
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
+        ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
+        ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["missions"] = test => test.OfMissions(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
@@ -272,13 +274,15 @@ public sealed partial class StateTests
     /// <param name="then">What is told to it once it shows.</param>
     void Show(string screen, string state, Action then, params (string Key, object Value)[] told)
     {
-        _server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
+        _server.onRequest = (_, _) => AnswerOf(told);
         _screens.panels.Hide();
         _screens.panels.Show(screen);
         then();
         Wait();
         Note(screen, state, _screens.panels.current!.sceneObject);
     }
+
+    static string AnswerOf((string Key, object Value)[] told) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
 
     void Note(string screen, string state, SceneObject tree)
     {
