@@ -305,7 +305,7 @@ public sealed class TestTables
             new StarpointRoadContainer
             {
                 StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift, WeeklyGift] }],
-                RewardInfoDataList = [new() { RewardInfoID = RoadGift, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
+                RewardInfoDataList = [new() { RewardInfoID = RoadGift, Rewardkind = 1, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
             },
             new DivisionLeagueContainer
             {
