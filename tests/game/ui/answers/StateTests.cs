@@ -21,7 +21,7 @@ public sealed partial class StateTests
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
         ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
-        ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["missions"] = test => test.OfMissions(),
+        ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["presses"] = test => test.OfPresses(), ["missions"] = test => test.OfMissions(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
