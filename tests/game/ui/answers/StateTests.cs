@@ -23,6 +23,8 @@ public sealed partial class StateTests
         ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
         ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(), ["promoter"] = test => test.OfThePromoter(),
         ["series"] = test => test.OfASeries(),
+        ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
+        ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["presses"] = test => test.OfPresses(), ["missions"] = test => test.OfMissions(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
