@@ -12,15 +12,19 @@ public sealed class GearTests
     {
         var home = Directory.CreateTempSubdirectory("gear-").FullName;
         CareerHome.Play(home);
+        List<string> known;
         using (var game = new DrivenGame(home: home))
         {
             foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "gear.drive")).Where(line => !line.StartsWith("picture", StringComparison.Ordinal)))
                 DriveScript.Follow(game.Driver, line);
+            known = Known.Read();
         }
 
         using (var game = new DrivenGame(home: home))
         {
             game.EnterLobby();
+            var told = Known.Read();
+            Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what he knew, and what he hears now");
             var worn = AccountDataManager.UserData!.MainCharacterData!.GetEquippedAllGearItemList();
             Assert.Multiple(() =>
             {

@@ -323,6 +323,17 @@ public sealed class ClanTests
         foreach (var _ in Enumerable.Range(0, 2))
             server.Send("Clan/RequestCostumeCount", ("COUNT", 1));
         Assert.That(ChatOf(server).Count(), Is.EqualTo(before + 1), "he has a face, and says so once");
+
+        // What somebody else has reached, and what comes next, is news of its own.
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        berta.Send("Clan/JoinClanMember", ("CLAN_IDX", server.Account.Home.Clans.Of(server.Member)!.Number));
+        server.Change(account => account.Give(new RewardItem(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), account.Now));
+        berta.Send("Clan/RequestCostumeCount", ("COUNT", 1));
+        foreach (var count in new[] { 2, 3 })
+            server.Send("Clan/RequestCostumeCount", ("COUNT", count));
+        Assert.That(ChatOf(server).Where(line => line.MessageType == ClanMessageType.ScenePanelChatMessage_System_Costume_Collection).Select(line => (line.member_idx, line.Message)),
+            Is.EqualTo(new[] { (server.Member, "1"), (berta.Member, "1"), (server.Member, "2") }));
     }
 
     /// <summary>What anybody may ask without a clan.</summary>

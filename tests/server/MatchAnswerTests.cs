@@ -262,7 +262,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
         [nameof(DivisionSeason)] = "league", [nameof(RoadGifts)] = "league", [nameof(OpenDues)] = "league", [nameof(EventModeRun)] = "event",
     };
 
-    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys);
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys).Concat(_ofTheLeague.Keys);
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
@@ -273,7 +273,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
         if (_kinds.TryGetValue(kind, out var scenario))
             Play($"matches/{kind}", IsOf, () => scenario(this));
         else
-            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record), () => _further[kind](this), onlyNews: true);
+            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record), () => (_further.GetValueOrDefault(kind) ?? _ofTheLeague[kind])(this), onlyNews: true);
     }
 
     static T Won<T>(T record) where T : MatchAnalytics
@@ -310,7 +310,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
     void Play(string kind, string start, string end, object? record, params (string, object)[] body)
     {
         Ask($"{kind}/{start}", body);
-        _server.Now += TimeSpan.FromSeconds(30);
+        _server.Now += TimeSpan.FromSeconds((record as MatchAnalytics)?.PlayedRoundTime ?? 30);
         Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", record)]);
     }
 }

@@ -7,8 +7,9 @@ public sealed class MissionAnswerTests : AnswerTests
     static readonly (Deed Deed, int Amount, int Detail)[] _evening =
     [
         (Deed.PlayMatch, 1, (int)MatchType.ARCADE), (Deed.WinMatch, 1, (int)MatchType.ARCADE), (Deed.PlayMatch, 1, (int)MatchType.CHALLENGER), (Deed.WinMatch, 1, (int)MatchType.CHALLENGER),
-        (Deed.WinWithS, 1, (int)MatchType.CHALLENGER), (Deed.LootGold, 60, (int)MatchType.CHALLENGER), (Deed.GainStarPoints, 12, (int)MatchType.CHALLENGER), (Deed.LoseMatch, 1, (int)MatchType.REVENGE),
-        (Deed.PlayMatch, 1, (int)MatchType.REVENGE), (Deed.PlayMatch, 1, (int)MatchType.KNOCKOUT), (Deed.PlayMatch, 1, (int)MatchType.RIVAL_LEAGUE), (Deed.PlayMatch, 1, (int)MatchType.EVENT),
+        (Deed.WinWithS, 1, (int)MatchType.CHALLENGER), (Deed.LootGold, 60, (int)MatchType.CHALLENGER), (Deed.GainStarPoints, 12, (int)MatchType.CHALLENGER),
+        (Deed.LoseMatch, 1, (int)MatchType.REVENGE), (Deed.PlayMatch, 1, (int)MatchType.REVENGE),
+        (Deed.PlayMatch, 1, (int)MatchType.KNOCKOUT), (Deed.PlayMatch, 1, (int)MatchType.RIVAL_LEAGUE), (Deed.PlayMatch, 1, (int)MatchType.EVENT),
         (Deed.DrinkInBreak, 1, 0), (Deed.RageInBreak, 1, 0), (Deed.OpenBox, 1, 2), (Deed.OpenBox, 1, 0), (Deed.GetGear, 1, (int)MainOptionType.Megapunch), (Deed.EquipGear, 1, 0),
         (Deed.LevelUpGlove, 9, 2), (Deed.GradeUpArmor, 1, 2), (Deed.ChangeGearOption, 3, 0), (Deed.SellGear, 30, 0), (Deed.DismantleGear, 1, 0), (Deed.DoPotentialMission, 1, 0),
         (Deed.BuyProduct, 1, 10101), (Deed.RefreshShelf, 1, 0), (Deed.WatchFilm, 1, 0), (Deed.TrainSkill, 1, 0), (Deed.BuySkill, 1, 0), (Deed.EquipSkill, 1, 0), (Deed.TrainInGym, 1, 0),
@@ -44,7 +45,10 @@ public sealed class MissionAnswerTests : AnswerTests
         });
     }
 
-    /// <summary>Newcomers, somebody who came back, and whoever looks for more to do. On the second day he buys the pass. Of each second step he forgets the gifts: they come by letter in the end.</summary>
+    /// <summary>
+    /// Newcomers, somebody who came back, and whoever looks for more to do. On the second day he buys the pass. Of each second step he forgets the gifts: they
+    /// come by letter in the end.
+    /// </summary>
     [TestCase(1)]
     [TestCase(2)]
     [TestCase(5)]
@@ -88,7 +92,8 @@ public sealed class MissionAnswerTests : AnswerTests
         from part in new (bool IsPaid, string Path, string Name)[] { (step.benefit, "Benefit", ""), (step.addbenefit || !step.purchased, "AddBenefit", " of the pass") }
         where !part.IsPaid
         let row = TargetMissionTable.Instance.MissionData[step.mission_id]
-        select ($"{step.mission_id} {row.MissionType} {row.MissionTypeValue}{part.Name}", (Func<bool>)(() => IsDone($"PublicTarget/RequestPublicTargetMission{part.Path}", ("MISSION_ID", step.mission_id))));
+        select ($"{step.mission_id} {row.MissionType} {row.MissionTypeValue}{part.Name}",
+            (Func<bool>)(() => IsDone($"PublicTarget/RequestPublicTargetMission{part.Path}", ("MISSION_ID", step.mission_id))));
 
     /// <summary>All that is to be done, and how it is paid.</summary>
     /// <param name="day">Later he leaves missions alone that begin anew each time.</param>
@@ -100,7 +105,8 @@ public sealed class MissionAnswerTests : AnswerTests
         foreach (var wish in _server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!)
         {
             var row = SuperRichRegularMissionTable.Instance.GetMission(wish.PeriodType, wish.MissionID)!;
-            yield return ($"{(wish.PeriodType == ePeriodType.DailyRegularMission ? "household's" : "week's")} {row.RegularMissionCondition}/{row.RegularMissionParam} {row.RegularMissionValue}", !wish.IsRewarded,
+            var who = wish.PeriodType == ePeriodType.DailyRegularMission ? "household's" : "week's";
+            yield return ($"{who} {row.RegularMissionCondition}/{row.RegularMissionParam} {row.RegularMissionValue}", !wish.IsRewarded,
                 () => IsDone("SuperRich/RequestSuperRichMissionReward", ("PERIOD_TYPE", (int)wish.PeriodType), ("ID", wish.ID)));
         }
         if (day <= 2)

@@ -202,7 +202,16 @@ public sealed class PageTests : ClanFixture
         Assert.That(found.ConvertAll(clan => clan.ClanIdx),
             Is.EquivalentTo(all.Where(clan => clan is { JoinCondition: >= 50 and <= 500, Language: "ko_KR", AutoJoin: true, IsListed: true }).Select(clan => clan.Number)));
         Assert.That(found.ConvertAll(clan => clan.MemberCount), Is.Ordered.Descending);
-        Assert.That(Clans("Clan/GetClanRecommendList"), Has.Count.EqualTo(3).And.All.Matches<ClanInfo>(clan => clan is { AutoJoin: true, JoinCondition: <= 400 }));
+
+        // Of those that speak his language and take him at once the three whose members are most like him.
+        _server.Change(account =>
+        {
+            account.Change<LoginKeys>().Language = "ko_KR";
+            Home.Clans.Change(Proposed()[0]).IsProposed = false;
+            for (var clan = Home.Clans.Change(Proposed()[0]); !Home.IsFull(clan);)
+                Home.Clans.Enter(clan, Home.People.Near(400, 400).First(person => person.Clan == 0).Number);
+        });
+        Assert.That(Clans("Clan/GetClanRecommendList").ConvertAll(clan => clan.ClanIdx), Is.EqualTo(Proposed().Take(3).Select(clan => clan.Number)));
 
         var (board, page) = (Clans("Clan/GetClanLeaderBoard", ("PAGE_NUMBER", 1), ("ROWS_PER_PAGE", 200)), Clans("Clan/GetClanLeaderBoard", ("PAGE_NUMBER", 3), ("ROWS_PER_PAGE", 2)));
         Assert.That(board.ConvertAll(clan => clan.ClanPoint), Is.Ordered.Descending);
@@ -210,6 +219,9 @@ public sealed class PageTests : ClanFixture
         Assert.That(page.ConvertAll(clan => clan.ClanIdx), Is.EqualTo(board.Skip(4).Take(2).Select(clan => clan.ClanIdx)));
 
         List<ClanInfo> Clans(string path, params (string, object)[] body) => Answer(_server, path, body).ToObject<List<ClanInfo>>("CLAN_LIST")!;
+
+        List<Clan> Proposed() => [.. Home.Clans.All.Where(clan => clan is { Language: "ko_KR", AutoJoin: true, IsProposed: true, JoinCondition: <= 400 } && !Home.IsFull(clan))
+            .OrderBy(clan => Math.Abs(clan.Members.Average(member => Home.People.Find(member.Number)!.StarPoints) - 400))];
     }
 
     [Test]

@@ -1,12 +1,20 @@
 namespace Server.Tests;
 
 /// <summary>What a player is told of himself, and what is kept of him, from his first login on: the files in answers/player say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class PlayerAnswerTests
+public sealed class PlayerAnswerTests : AnswerTests
 {
     const int Picture = 71, Frame = 72, Nick = 73, Lesson = 74, OtherLesson = 75, Chip = 76, Second = TestTables.Face + 1;
 
     /// <summary>Other ones each time.</summary>
     static readonly string[] _drawn = ["SESSION_KEY", "GAME_TOKEN", "GUEST_TOKEN", "SERVER_TIME", "SEQ", "RESULT"];
+
+    /// <summary>Of all that a login tells. The rest is the same for everybody: see <see cref="VisitAnswerTests"/>.</summary>
+    static readonly string[] _ofThePlayer =
+    [
+        "COACHES", "CURRENT_INDICATOR_STATE", "EQUIPPED_COSTUMES", "EQUIPPED_GEAR_SLOT", "EQUIPPED_GLOVE", "FIRST_BILL_STATE", "GEAR_LIST", "INVITE_LIST", "LAST_LOGIN_DAY", "PRESET_CHARACTER_INFO",
+        "PRESET_EQUIPPED_COSTUMES", "PURCHASED_GEARS", "PURCHASED_SKILLS", "RANKING_REFRESH_TIME", "RIVAL_PLAYER_DATA", "SKILL_DATA", "SKILL_SLOTS", "USER_DATA", "USER_INVENTORY",
+        "WEALTH_GYM_POINT", "WEEK_INDEX_BASE_DATETIME", "WELCOME_INVITE_INFO",
+    ];
 
     static readonly Dictionary<string, Action<PlayerAnswerTests>> _kinds = new()
     {
@@ -16,7 +24,7 @@ public sealed class PlayerAnswerTests
             test._server.Login();
             test.Hear("GameAuth/Login", test._server.Login());
             test.Ask("Character/RequestCreateCharacter", ("NAME", "Anna"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }));
-            test.Hear("Game/requestGameData", test._server.Send("Game/requestGameData"));
+            test._notes.Hear("Game/requestGameData", test._server.Send("Game/requestGameData"), _ofThePlayer);
         },
 
         // What he shows of himself, and what he sees of others.
@@ -123,32 +131,20 @@ public sealed class PlayerAnswerTests
         },
     };
 
-    TestServer _server = null!;
-    AnswerNotes _notes = null!;
-
     static IEnumerable<string> Kinds => _kinds.Keys;
 
+    /// <summary>Nobody has begun yet.</summary>
     [SetUp]
-    public void Begin()
-    {
-        new TableFiles(TestTables.Folder).Load();
-        _server = new();
-        _notes = new(_server, _ => true);
-    }
-
-    [TearDown]
-    public void End()
+    public void BeginAnew()
     {
         _server.Dispose();
-        new TableFiles(TestTables.Folder).Load();
+        _server = new();
     }
 
+    /// <summary>Without a boxer nobody has anything yet.</summary>
     [Test]
-    public void APlayerHearsHowHeStands([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        _notes.Compare($"answers/player/{kind}");
-    }
+    public void APlayerHearsHowHeStands([ValueSource(nameof(Kinds))] string kind) =>
+        Play($"player/{kind}", record => kind != "beginner" || record != nameof(Possessions), () => _kinds[kind](this), onlyNews: true);
 
     void Hear(string what, JsonData answer) => _notes.Hear(what, answer, [.. answer.Keys.Except(_drawn).Order(StringComparer.Ordinal)]);
 
@@ -191,6 +187,4 @@ public sealed class PlayerAnswerTests
 
     /// <summary>Nothing of it is kept.</summary>
     void Refuse(string path, params (string, object)[] body) => _notes.Note($"{path} refused", ("because", $"{(ExceptionCodes)(int)_server.Send(path, body)["RESULT"]}"));
-
-    void Ask(string path, params (string, object)[] body) => _notes.Ask(path, body);
 }

@@ -27,7 +27,7 @@ static class Possessions
         account.Get<LetterBox>().Letters.ForEach(letter => Add($"letter {letter.RewardItemType}{(letter.RewardItemID > 0 ? $"{letter.RewardItemID}" : "")}", letter.RewardItemValue));
 
         account.Get<CostumeSetLevels>().Sets.ForEach(set => Add("clothes ", 100 * set.Level + set.Exp));
-        Add("S", boxers.Main!.skillpoint);
+        Add("S", boxers.Main?.skillpoint ?? 0);
         Add("skill place ", boxers.SkillSlots.Count);
         boxers.Skills.ForEach(skill => Add("level ", skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3));
         account.Get<GymGoods>().Goods.ForEach(machine => Add($"machine {machine.goods_id} ", machine.goods_level));

@@ -264,7 +264,7 @@ public sealed partial class PriceTests
             account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level--;
             account.Change<BioGears>().Owned = [new() { item_id = 8002, item_level = 1, item_count = 1 }];
         });
-        var (spare, common, guard) = (Top(30703), Top(21001), Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
+        var (spare, common, guard) = (Top(30703), Top(30701), Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
         var before = Owned();
         foreach (var (why, path, body) in new (string, string, (string, object)[])[]
         {

@@ -13,6 +13,10 @@ public sealed partial class PriceTests
         },
         ["the lessons before the next ones"] = _ => new(SkillTrainingCoachTable.Instance[1]!.MaxTrainingID, (account, held) => account.Change<CoachList>().Coaches[0].currentTrainingID = held,
             "Training/requestCoachLevelUp", ("COACH_ID", 0), ("WORK_DONE_TYPE", eWorkDoneType.GOLD)),
+        ["the lessons that are left"] = _ => new(1, (account, left) => account.Change<CoachList>().Coaches[0].currentTrainingID = SkillTrainingCoachTable.Instance[1]!.MaxTrainingID - left,
+            "Training/requestWorkStart", ("COACH_ID", 0), ("TASK_COUNT", 1)),
+        ["what a sponsor wants to see"] = _ => new(VipTable.Instance.GetVipLevelData(50001)!.Min(row => row.RequiredEXP), (account, seen) => account.Change<PlayerVip>().Set(50001, 0, seen, 0),
+            "Vip/RequestVipLevelUp", ("VIP_ID", 50001)),
         ["the level for a stat"] = test =>
         {
             var lesson = CoachTable.Instance.TrainingCost[StatType.POWER_JAB].Find(row => row.LimitBreakLevel > 1)!;
@@ -94,8 +98,8 @@ public sealed partial class PriceTests
         }, "CostumeCollection/RequestCostumeCollectionLvUpdate"),
         ["the matches for a mastery"] = test => test.MissionOf(PlayLogType.WIN_LEAGUE_MODE, (account, mission, count) => account.Change<Mastered>().Fights =
         [
-            new() { Type = mission.MissionType, Subtype = (short)mission.TargetCharacterID, Value = count }, new() { Type = PlayLogType.PLAY_LEAGUE_MODE, Subtype = (short)mission.TargetCharacterID, Value = 999 },
-            new() { Type = mission.MissionType, Subtype = 1, Value = 999 },
+            new() { Type = PlayLogType.PLAY_LEAGUE_MODE, Subtype = (short)mission.TargetCharacterID, Value = 999 }, new() { Type = mission.MissionType, Subtype = 1, Value = 999 },
+            new() { Type = mission.MissionType, Subtype = (short)mission.TargetCharacterID, Value = count },
         ]),
         ["the stats for a mastery"] = test => test.MissionOf(PlayLogType.GET_GYM_STAT, (account, mission, count) =>
         {
@@ -129,13 +133,20 @@ public sealed partial class PriceTests
         Use("Staff/RequestStaffInfo");
         Use("Training/requestEmployCoach", ("COACH_ID", 1));
         Use("Training/requestEmployCoach", ("COACH_ID", 2));
+        _server.Change(account => account.Give(new RewardItem(RewardTypes.REWARD_COACH, 3, 1), account.Now));
         Use("GameItem/requestUpdateGearSlot", ("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", gloves));
-        Enumerable.Range(61011, 6).Concat([61081, 90007, 81001, 84001]).ToList().ForEach(item => Have(item, 100));
+        Enumerable.Range(61011, 6).Concat([61081, 90003, 81001, 84001]).ToList().ForEach(item => Have(item, 100));
         Have(406, 1);
+        Have(411, 1);
+        var set = CostumeSetTable.Items.Values.First(row => row.CostumeIdList.Contains(406));
         _server.Change(account =>
         {
             account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint = 500);
             account.Change<CoachList>().Coaches.ForEach(coach => (coach.TaskState, coach.TaskValue, coach.training_count, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, 0, 1, account.Now.AddHours(coach.Coach_ID == 2 ? 0 : 1)));
+            Coaches.Rest(account.Change<CoachList>().Coaches[^1]);
+            account.Change<Bag>().Find(411)!.ExpireDateTime = account.Now;
+            account.Change<CostumeSetLevels>().Sets = [new() { SetId = set.CostumeSetID, Level = (byte)set.CostumeSetMaxLevel }];
+            (account.Change<Boxers>().Main!.SPR_Buff_ID, account.Change<Boxers>().Main!.SPR_Buff_expired_date) = (1, account.Now);
             account.Change<GymGoods>().Find(1)!.goods_level = GymTable.Instance.GetTrainingGoodsDataMaxCount(1);
             account.Change<PlayerVip>().Set(50001, 0, 24, 0);
             account.Change<ChoiceTickets>().Add(2, 2);
@@ -150,10 +161,11 @@ public sealed partial class PriceTests
             ("the lesson goes on", "Training/requestWorkDone", [("COACH_ID", 0)]),
             ("that lesson is over", "Training/requestWorkCancel", [("COACH_ID", 2)]),
             ("that coach teaches no skills", "Training/requestWorkDone", [("COACH_ID", 2)]),
-            ("a drink shortens no lesson", "Training/requestConsumeSkillTrainingTimeDownItem", [("COACH_ID", 0), ("ITEM_ID", 61011), ("CONSUME_COUNT", 1)]),
+            ("a drink shortens no lesson", "Training/requestConsumeSkillTrainingTimeDownItem", [("COACH_ID", 0), ("ITEM_ID", 90003), ("CONSUME_COUNT", 1)]),
             ("he has lessons left", "Training/requestCoachLevelUp", [("COACH_ID", 0), ("WORK_DONE_TYPE", eWorkDoneType.GOLD)]),
             ("he works already", "Training/requestEmployCoach", [("COACH_ID", 1)]),
             ("one thing at a time", ZRServiceAddress.url_requestStatPurchase, [("COACH_ID", 1), ("STAT_ID", (int)StatType.POWER_UPPERCUT)]),
+            ("that is not what he teaches", ZRServiceAddress.url_requestStatPurchase, [("COACH_ID", 3), ("STAT_ID", (int)CoachTable.Instance.GetCoach(1)!.TrainableStats[0].Stats_ID)]),
             ("the stat is not better yet", "Training/requestWorkRelease", [("COACH_ID", 1)]),
             ("no boxer learns that", "Skill/requestPurchaseSkill", [("CHARACTER_ID", one), ("SKILL_ID", ofOthers)]),
             ("he knows it", "Skill/requestPurchaseSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101)]),
@@ -166,6 +178,7 @@ public sealed partial class PriceTests
             ("the sponsor wants to see more", "Vip/RequestVipLevelUp", [("VIP_ID", 50001)]),
             ("he does not know the player", "Vip/RequestEquipVip", [("CHARACTER_ID", one), ("VIPID", 50001)]),
             ("nobody spars with himself", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one), ("D_CH_ID", one), ("TICKET", true)]),
+            ("who pays for it", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one)]),
             ("nobody is in form", "Gym/RequestUpdateSparingSkillTime", [("A_CH_ID", one)]),
             ("the machine is the best", "Gym/RequestLevelupSportingGoods", [("GOODS_ID", 1)]),
             ("others wear it", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", partner), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", gloves)]),
@@ -183,6 +196,8 @@ public sealed partial class PriceTests
             ("too few tickets", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 61014), ("COUNT", 3)]),
             ("that is not on offer", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 90030), ("COUNT", 1)]),
             ("a hat is no shirt", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.TOP)]),
+            ("it was only lent", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn), ("COSTUME_TYPE", (int)CostumeItemTable.Instance.Get(411)!.costumeType)]),
+            ("the set can't rise any more", "CostumeSet/CashLevelUpCostumeSet", [("SET_ID", set.CostumeSetID), ("LEVEL", set.CostumeSetMaxLevel)]),
             ("a look of gloves is no victory", "GameItem/requestMotionEquip", [("ITEM_ID", 84001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", one)]),
             ("he is not hired", "GameItem/requestSelectMainCharacter", [("CHARACTER_ID", stranger)]),
             ("he masters nothing", "Character/RequestMasteryEquip", [("MASTERY_ID", 100 * one + 21)]),

@@ -45,6 +45,11 @@ public sealed partial class PriceTests
             notes.Begin();
             (string, object)[] skill = [("CHARACTER_ID", partner), ("SKILL_ID", 102)];
             (string, object)[] more = [("ABILITY_1_INCREASE_VALUE", 2), ("ABILITY_2_INCREASE_VALUE", 3), ("ABILITY_3_INCREASE_VALUE", 4)];
+
+            // The other boxer learns too, and has an empty place.
+            foreach (var boxer in new[] { test.Boxer, partner })
+                notes.Ask("Skill/requestUnEquipSkill", ("CHARACTER_ID", boxer), ("SLOT_IDX", 2));
+            notes.Ask("Skill/requestStartUpgradeAbility", [("CHARACTER_ID", test.Boxer), ("SKILL_ID", 101), .. more]);
             notes.Ask("Skill/requestPurchaseSkill", skill);
             notes.Ask("Skill/requestUpdateSkillAbility", [.. skill, .. more]);
             notes.Ask("Skill/requestStartUpgradeAbility", [.. skill, .. more]);
@@ -53,8 +58,7 @@ public sealed partial class PriceTests
             test._server.Now += TimeSpan.FromDays(1);
             notes.Ask("Skill/requestCompleteUpgradeAbility", skill);
             notes.Ask("Skill/requestPurchaseSlot", ("SLOT_IDX", 4));
-            notes.Ask("Skill/requestEquipSkill", [.. skill, ("SLOT_IDX", 4)]);
-            notes.Ask("Skill/requestUnEquipSkill", [.. skill, ("SLOT_IDX", 4)]);
+            notes.Ask("Skill/requestEquipSkill", ("CHARACTER_ID", partner), ("SKILL_ID", 101), ("SLOT_IDX", 4));
             notes.Ask("Skill/RequestResetSkill", ("CHARACTER_ID", partner));
         },
         ["staff"] = (test, notes) =>
@@ -66,6 +70,15 @@ public sealed partial class PriceTests
             notes.Ask("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70022));
             notes.Ask("Staff/RequestStaffAD", ("STAFF_PURCHASE_ID", 1), ("AD_ID", 11));
             notes.Ask("Staff/RequestAllStaffPurchase");
+            notes.Ask("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70032));
+            notes.Ask("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70031));
+            notes.Ask("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70031));
+        },
+        ["newcomers"] = (test, notes) =>
+        {
+            test._server.Change(account => account.Change<ProfileData>().Level = 1);
+            notes.Begin();
+            notes.Ask("Staff/RequestStaffPurchase", ("STAFF_PURCHASE_ID", 70074));
         },
         ["club"] = (test, notes) =>
         {
@@ -75,11 +88,14 @@ public sealed partial class PriceTests
             (string, object)[] training = [("CHARACTER_ID", test.Boxer), ("GOODS_SLOT", new[] { 1, 4 }), ("GOODS_STAT", new[] { 0, 0 })];
             notes.Ask("Gym/RequestTraining", training);
             notes.Ask("Gym/RequestIntensiveTraining", [.. training, ("TRAINING_CNT", 2), ("PARTNER_CHARACTER_ID", partner)]);
+            test.Have(90008, 500);
+            notes.Ask("Gym/RequestIntensiveTraining", [.. training, ("TRAINING_CNT", 1), ("MEMBER_SHIP_ID", 90008)]);
             foreach (var boxer in new[] { test.Boxer, partner })
                 notes.Read("Trained", test._server.Account.Get<Boxers>().Stats[boxer].Values.Where(stat => stat.STAT_LEVEL + stat.STAT_EXP > 0)
                     .ToDictionary(stat => $"{stat.STAT_ID}", stat => $"{stat.STAT_LEVEL}+{stat.STAT_EXP}"));
             notes.Ask("Gym/RequestUnlockSlot");
             notes.Ask("Gym/RequestInstallSportingGoods", ("GOODS_ID", 7));
+            test._server.Change(account => account.Change<GymGoods>().Find(7)!.durability = 40);
             notes.Ask("Gym/RequestLevelupSportingGoods", ("GOODS_ID", 7));
             test._server.Change(account => (account.Change<GymGoods>().Find(7)!.durability, account.Change<GymGoods>().Find(7)!.repair_time) = (0, account.Now));
             notes.Ask("Gym/RequestRepairSportingGoods", ("GOODS_LIST", new[] { 7 }));
@@ -97,6 +113,7 @@ public sealed partial class PriceTests
             notes.Ask("GameItem/requestGearGradeUp", ("GRADEUP_ITEM_SN", guard));
             notes.Ask("GameItem/RequestGearOverPower", ("MATERIAL_GEAR_SN", best));
             notes.Ask("GameItem/RequestGearRenovate", ("GEAR_SN", test._server.Account.Get<Bag>().Gear[^1].sn));
+            notes.Ask("GameItem/RequestGearRandomOverPower", ("MATERIAL_GEAR_SN", test.Top(21106)), ("RATEUP_GEAR_ID", 0));
             notes.Ask("GameItem/requestGearCombine", ("TARGET_ITEM_SN", gloves), ("MATERIAL_ITEM_SN", test.Top(30703)));
             notes.Ask("GameItem/RequestGearMaterialCraft", ("ITEM_ID", 61015), ("ITEM_COUNT", 3));
             notes.Ask("GameItem/RequestGearMaterrialDismantle", ("ITEM_ID", 61015), ("ITEM_COUNT", 2), ("MATERIAL_LIST", new List<CraftingItemData> { new(61014, 2) }));
@@ -110,6 +127,27 @@ public sealed partial class PriceTests
             notes.Begin();
             notes.Ask("GameItem/requestChangeGearOption", ("CHANGE_GEAR_SN", gloves), ("FIX_OPTION_SLOT", Array.Empty<int>()));
             notes.Ask("GameItem/requestChangeGearOption", ("CHANGE_GEAR_SN", gloves), ("FIX_OPTION_SLOT", Array.Empty<int>()), ("ONLY_VALUE", true));
+            var kept = test._server.Account.Get<Bag>().Gear.Find(gear => gear.sn == gloves)!.Options[2]!.ID;
+            notes.Ask("GameItem/requestChangeGearOption", ("CHANGE_GEAR_SN", gloves), ("FIX_OPTION_SLOT", new[] { kept }), ("ONLY_CASH", true), ("OPTION_2", 1));
+            test.Have(ConsumeItemTable.Instance.GetOptionSelect_TicketID, 1000);
+            var (old, wish) = (Drawn[0], Drawn.Last(option => option.Rarity == Drawn[0].Rarity && !option.EqualType(Drawn[0])));
+            notes.Ask("GameItem/RequestSelectGearOption", ("CHANGE_GEAR_SN", test.With(old).sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", false), ("FIX_OPTION_ID", old.ID),
+                ("GEAR_OPTION_TYPE", $"{wish.Type}"), ("TYPE_PARAM", wish.Param));
+            notes.Ask("GameItem/UpdateGearOptionLockInfo", ("GEAR_SN", gloves), ("OPTION_3", 1));
+            notes.Ask("GameItem/requestChangeGearNotMaterial", ("GEAR_SN", gloves), ("NOT_MATERIAL", true));
+        },
+        ["pair"] = (test, notes) =>
+        {
+            var partner = test.Partner();
+            test._server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = 8001, item_level = 1, equip_character_id = test.Boxer }, new() { item_id = 8002, item_level = 1 }]);
+            notes.Begin();
+            foreach (var (boxer, gear) in new[] { (test.Boxer, 30703), (partner, 30704) })
+                notes.Ask("GameItem/requestUpdateGearSlot", ("CHARACTER_ID", boxer), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", test.Top(gear)));
+            notes.Ask("GameItem/requestChangeCharacterGear", ("MAIN_CHARACTER_ID", test.Boxer), ("TARGET_CHARACTER_ID", partner));
+            notes.Ask("Bio/RequestBioEquip", ("BIO_ID", 8002), ("CHARACTER_ID", partner));
+            notes.Ask("Bio/RequestBioEquip", ("BIO_ID", 8002), ("CHARACTER_ID", 0));
+            Enumerable.Range(307, 3).ToList().ForEach(kind => test.Top(100 * kind + 6));
+            notes.Ask("GameItem/requestSelectOmegaSet", ("CHARACTER_ID", partner), ("SET_ID", 1), ("EQUIP", true));
         },
         ["chips"] = (test, notes) =>
         {
@@ -144,6 +182,12 @@ public sealed partial class PriceTests
                 notes.Ask("GameItem/requestItemEquip", ("CHARACTER_ID", boxer), ("ITEM_SN", test._server.Account.Get<Bag>().Find(shirt)!.sn), ("COSTUME_TYPE", (int)CostumeType.TOP));
             test.Have(81001, 1);
             notes.Ask("GameItem/requestMotionEquip", ("ITEM_ID", 81001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", partner));
+            test.Have(82001, 1);
+            notes.Ask("GameItem/requestMotionEquip", ("ITEM_ID", 82001), ("MOTION_TYPE", (int)MotionType.PROVOKE), ("CHARACTER_ID", partner));
+            foreach (var clothes in CostumeItemTable.Items.Values.Where(row => row.CollectionDivisionID > 0))
+                test.Have(clothes.itemID, 1);
+            notes.Ask("CostumeCollection/RequestCostumeCollectionListLvUp", ("LIST_ID", 2));
+            notes.Ask("CostumeCollection/RequestCostumeCollectionListLvUp", ("LIST_ID", 2));
             notes.Ask("GameItem/requestSelectMainCharacter", ("CHARACTER_ID", partner));
             notes.Ask("GameItem/requestSelectDefenseCharacter", ("CHARACTER_ID", partner));
         },
@@ -163,6 +207,7 @@ public sealed partial class PriceTests
             notes.Ask("Vip/RequestVipLevelUp", ("VIP_ID", 50001));
             notes.Ask("Vip/RequestEquipVip", ("CHARACTER_ID", test.Boxer), ("VIPID", 50001));
             test._server.Change(account => account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER));
+            test._server.Change(account => account.Did(Deed.PlayWith, 1, 30803));
             notes.Ask("Vip/RequestEquipVip", ("CHARACTER_ID", test.Boxer), ("VIPID", 0));
             test._server.Change(account => account.Change<PlayerVip>().Set(50001, VipTable.Instance.GetVipLevelData(50001)!.Max(row => row.VipLv), 99_999, 0));
             notes.Ask("Vip/RequestVipLevelUp", ("VIP_ID", 50001));

@@ -305,7 +305,7 @@ public sealed class TestTables
             new StarpointRoadContainer
             {
                 StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift, WeeklyGift] }],
-                RewardInfoDataList = [new() { RewardInfoID = RoadGift, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
+                RewardInfoDataList = [new() { RewardInfoID = RoadGift, Rewardkind = 1, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
             },
             new DivisionLeagueContainer
             {
@@ -506,6 +506,10 @@ public sealed class TestTables
         XmlUtil.EncryptSerializeAll(Folder, Key, new StringBuilder());
         File.WriteAllText(Path.Combine(Folder, "key.txt"), Key);
         Read();
+
+        // The gym's people are made once in a process: of these countries, whichever test comes first.
+        using var server = new TestServer();
+        server.Begin();
     }
 
     /// <summary>Also where a test has left others in them.</summary>

@@ -20,6 +20,7 @@ public sealed class CharacterSelectService : ServiceBase
 
         QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
+        CostumeSetManager.instance.Refresh();
 
         // The league takes it for a login, too: its next search brings whom it had found, for nothing.
         PlayerSearchMode.ResetBackup(it.Get(DivisionLeagueManager.LEAGUE_OPPONENT_WAITS));

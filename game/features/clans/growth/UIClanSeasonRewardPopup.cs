@@ -86,15 +86,16 @@ public sealed class UIClanSeasonRewardItem : SceneComponent
 
     public void SetRewardData(SeasonCycleRewardData? row)
     {
-        SetRewardData(_spriteReward01, _labelReward01, row?.RewardImg1, row?.RewardString1);
-        SetRewardData(_spriteReward02, _labelReward02, row?.RewardImg2, row?.RewardString2);
-        SetRewardData(_spriteReward03, _labelReward03, row?.RewardImg3, row?.RewardString3);
+        var gifts = RewardTable.Instance.GetPackageItem(row?.PackageID ?? 0) ?? [];
+        SetRewardData(_spriteReward01, _labelReward01, row?.RewardImg1, row?.RewardString1, gifts.ElementAtOrDefault(0));
+        SetRewardData(_spriteReward02, _labelReward02, row?.RewardImg2, row?.RewardString2, gifts.ElementAtOrDefault(1));
+        SetRewardData(_spriteReward03, _labelReward03, row?.RewardImg3, row?.RewardString3, gifts.ElementAtOrDefault(2));
     }
 
-    static void SetRewardData(UISprite sprite, UILabel label, string? image, string? text)
+    static void SetRewardData(UISprite sprite, UILabel label, string? image, string? text, RewardItem? gift)
     {
         sprite.sceneObject.active = label.sceneObject.active = image is { Length: > 0 };
         sprite.SetSprite(image);
-        label.text = StringTable.Instance.GetItem(text ?? "");
+        label.text = gift == null ? "" : StringTable.Instance.Format(text ?? "", gift.VALUE) ?? "";
     }
 }

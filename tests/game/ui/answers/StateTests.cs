@@ -282,13 +282,16 @@ public sealed partial class StateTests
 
     void Note(string screen, string state, SceneObject tree)
     {
-        var look = Looks.Of(tree).Where(one => one.Value is not ("" or Looks.Hidden or "''"))
-            .ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
+        var all = Looks.Of(tree).ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
+        var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''")).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
         _lines.AddRange(look.Where(one => before.GetValueOrDefault(one.Key) != one.Value).Select(one => $"  {one.Key} {one.Value}"));
-        _lines.AddRange(before.Keys.Except(look.Keys).Select(Top).Distinct().Select(gone => $"  {gone} is gone"));
+        _lines.AddRange(before.Keys.Except(look.Keys).Select(End).Distinct());
         _looks[screen] = look;
+
+        string End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? $"  {Top(gone)} is gone"
+            : $"  {gone} {(before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty")}";
 
         // The highest node of which nothing is left.
         string Top(string gone)

@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using Engine;
+using Game.Features.Boxers.Costumes;
+using Game.Features.Boxers.Masteries;
+using Game.Features.Gear;
+using Game.Features.Gear.Potentials;
+using Game.Features.Gym.Club;
+using Game.Features.Houses;
+using Game.Features.Training.Coach;
+using Game.Features.Training.Staff;
+using QuorinsKit;
+
+namespace Drive;
+
+/// <summary>What the program knows of its player: a line for each thing.</summary>
+static class Known
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>What belongs to a visit, and what leads back to somebody who stands here already.</summary>
+    static readonly HashSet<string> _left = ["_createTime", "_lastUpdateStaffInfoTime", "dirty", "isBusy", "Owner", "owner", "_tables"];
+
+    static IEnumerable<object> Managers =>
+    [
+        AccountDataManager.instance, QuorinsInventory.Instance, TrainingManager.instance, StaffManager.instance, HealthClubManager.instance, BioGearManager.instance, CharacterMasteryManager.instance,
+        SuperRichManager.Instance, GearPotentialPowerManager.instance, GearSeasonManager.instance, CostumeSetManager.instance, CostumeCollectionManager.instance,
+    ];
+
+    public static List<string> Read()
+    {
+        var lines = new List<string>();
+        foreach (var manager in Managers)
+            AddFields(lines, manager.GetType().Name, manager, 0);
+        return lines;
+    }
+
+    static void AddFields(List<string> lines, string path, object one, int depth)
+    {
+        for (var type = one.GetType(); type != null && type != typeof(object) && type != typeof(SceneComponent); type = type.BaseType)
+            foreach (var field in type.GetFields(Own))
+                if (field.Name.TrimStart('<').Split('>')[0] is var name && !_left.Contains(name))
+                    Add(lines, $"{path}.{name}", field.GetValue(one), depth + 1);
+    }
+
+    static void Add(List<string> lines, string path, object? value, int depth)
+    {
+        switch (value)
+        {
+            case null or Delegate or Type or SceneObject or SceneComponent: break;
+            case string or bool or DateTime or TimeSpan or Enum or IConvertible: lines.Add($"{path} {Convert.ToString(value, CultureInfo.InvariantCulture)}"); break;
+            case IDictionary map:
+                foreach (DictionaryEntry entry in map)
+                    Add(lines, $"{path}[{entry.Key}]", entry.Value, depth);
+                break;
+            case IEnumerable many:
+                foreach (var one in many)
+                    Add(lines, path, one, depth);
+                break;
+            default:
+                var home = value.GetType().Namespace ?? "";
+                if (home.StartsWith("Rules", StringComparison.Ordinal) && JsonMapper.ToJson(value) is { Length: > 2 } record)
+                    lines.Add($"{path} {record}");
+                else if (depth < 7 && (home.StartsWith("Game", StringComparison.Ordinal) || home.StartsWith("Quorins", StringComparison.Ordinal)))
+                    AddFields(lines, path, value, depth);
+                break;
+        }
+    }
+}

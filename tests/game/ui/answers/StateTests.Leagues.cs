@@ -1,0 +1,360 @@
+using System.Text.RegularExpressions;
+using Game.Features.Matches.Eventmodes;
+using Game.Features.Matches.Eventmodes.Screens;
+using Game.Features.Matches.Knockout;
+using Game.Features.Matches.Master;
+using Game.Features.Matches.Rival;
+using Game.Features.Matches.Sidestories;
+using Game.Features.Matches.Tag;
+using Game.Features.Matches.Tournament;
+using Game.Tests.Net;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests        // StateTests.Leagues.cs: the leagues and modes with seasons of their own, in leagues.txt
+{
+    const int Second = 1002, Third = 1003;
+
+    static readonly Dictionary<string, Action<StateTests>> _leagues = new()
+    {
+        ["rival"] = test => test.OfTheRivals(), ["knockout"] = test => test.OfTheKnockout(), ["master"] = test => test.OfTheMasters(), ["tag"] = test => test.OfTheLaboratory(),
+        ["tournament"] = test => test.OfTheTournament(), ["events"] = test => test.OfTheStages(), ["sidestories"] = test => test.OfSideStories(),
+    };
+
+    static IEnumerable<string> Leagues => _leagues.Keys;
+
+    [Test]
+    public void EachStateOfALeagueIsTold([ValueSource(nameof(Leagues))] string kind)
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        _leagues[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines.Where(line => !Kit().IsMatch(line)));
+    }
+
+    /// <summary>A cycle of three matches with two boxers, who may fight two each.</summary>
+    void OfTheRivals()
+    {
+        const string Rivals = "RivalGameTargetSelectPanel", Group = "RivalLeagueMemberListPanel";
+        const int Grade = 3;
+        Hire(Second);
+        var targets = RivalLeagueTable.Instance.GetRivalGameTargetDataList((10 * Grade) + 1).ConvertAll(row => row.RivalGameTargetID);
+        RivalBoardInfo[] board =
+        [
+            new() { member_idx = 5, USER_NAME = "Berta", score = 2100, user_target_id = 5, bp = 900 }, new() { USER_NAME = "Anna", score = 1500, bp = 800 },
+            new() { member_idx = 7, USER_NAME = "Carl", score = 70, user_target_id = 7, bp = 700 }, new() { member_idx = 8, USER_NAME = "Dora", user_target_id = 8, bp = 600 },
+        ];
+        var league = RivalLeagueManager.Instance;
+        Answer(("IS_SHOW", true), ("PREV_RANKING", board), ("MY_RANK", 2), ("PREV_RIVAL", 2),
+            ("RIVAL_REWARDID", RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(2)[0].RivalLeagueEndRewardID));
+        league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, Player() } });
+        _screens.Step(frames: 8);
+        Open("he was second", league.ShowLeagueClosedAndStartPopup);
+
+        Cycle("boxers have to be entered", Player(free: 1));
+        Cycle("nobody was fought", Player(), [1001, Second]);
+        Cycle("one was beaten", Player(wins: 1), [1001, Second], (0, 1001, 800));
+        OpenBoxers("one was beaten");
+        Open("a ticket is needed", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
+        Cycle("no match is left", Player(wins: 2), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50));
+        Cycle("one was added", Player(wins: 2, added: 1), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50));
+        OpenBoxers("one was added");
+        Open("this cycle and the best one", () => UIPopupUtil.ShowPopup(UIRivalGameCharacterScoreComparePopup.NAME));
+        Open("two wins", () => UIRivalGamePlayRewardPopup.Show(league.WinCount, league.PlayRewardPackageInfoDictionary));
+        Cycle("that was fought, too", Player(wins: 3, added: 1), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50), (3, Second, 600));
+        Cycle("a new day", Player(wins: 2, free: 1), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50));
+        Open("it is free", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
+        Cycle("his only boxer can't fight any more", Player(wins: 2), [1001], (0, 1001, 800), (1, 1001, 700));
+        Open("of a ticket", () => UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME));
+        Open("the third grade", () => RivalLeagueManager.ShowGradeInfoPopup(Grade));
+
+        static RivalLeaguePlayerInfo Player(int wins = 0, int added = 0, int free = 0) => new() { rival = Grade, win_count = wins, init_count = added, free_charge_count = free };
+
+        void OpenBoxers(string state) => Open(state, () => league.ShowCharacterSelectPopup(_ => { }));
+
+        void Cycle(string state, RivalLeaguePlayerInfo player, int[]? boxers = null, params (int Target, int Boxer, int Score)[] matches)
+        {
+            var fought = matches.Select(match => new RivalLeagueBattleInfo
+                { target_id = targets[match.Target], character_id = match.Boxer, get_score = match.Score, win = match.Score > 100 }).ToArray();
+            (string, object)[] told =
+            [
+                ("RIVAL_PLAYER_DATA", player), ("RIVAL_BATTLE_DATA_LIST", fought), ("RIVAL_BATTLE_DATA_BEST_LIST", fought.Take(2).ToArray()),
+                ("RIVAL_SET_CHARACTER_DATA_LIST", (boxers ?? []).Select(boxer => new RivalLeagueCharacterInfo { character_id = boxer }).ToArray()),
+                ("RIVAL_BOT_DATA_LIST", targets.ConvertAll(target => new RivalLeagueBotInfo { target_id = target })), ("RIVAL_RANK_DATA_LIST", board),
+            ];
+            Answer(told);
+            league.SendRivalMatchPlayerData();
+            _screens.Step(frames: 8);
+            Show(Rivals, state, told);
+            Show(Group, state, told);
+        }
+    }
+
+    /// <summary>Three boxers, one after another.</summary>
+    void OfTheKnockout()
+    {
+        const string Home = "KnockoutPanel", Ring = "KnockoutInfoPanel";
+        Hire(Second, Third);
+        KnockOutSeasonData[] rules =
+        [
+            Rule(eKnockOutSeasonSubType.Character, "Ladies", 10, Second), Rule(eKnockOutSeasonSubType.Mode, "HardMode", 30), Rule(eKnockOutSeasonSubType.DmgDown, "SoftHands", 20, 30),
+        ];
+
+        Run("nobody was chosen", new() { current_opidx = 1 });
+        Open("before a run", () => KnockoutManager.instance.SetChallenge(() => { }));
+        Open("before a run", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
+        Run("the first one stands", Of(1001, isHard: true),
+            new KnockOutGameInfo { character_id = 1001, current_dp = 60, current_rp = 20 });
+        Run("he was beaten", Of(1001),
+            new() { character_id = 1001 }, new() { current_dp = 30 });
+        Open("he was beaten", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
+        Run("all were beaten", Of(Third),
+            new() { character_id = 1001 }, new() { character_id = Second }, new() { character_id = Third });
+        foreach (var sale in new[] { 0, 30, 100 })
+        {
+            KnockoutManager.instance.Init(new() { { KnockoutManager.KNOUT_RETRY_SALE, sale } });
+            Open($"{sale} percent off", () => UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME));
+        }
+        Answer(("PREV_KNOUCK_INFO", new KnockOutMyRankingInfo { SCORE = 700, TODAY_RANK = 40, TOTALCOUNT = 2400 }), ("PREV_REWARD", new[] { new RewardItem(RewardTypes.REWARD_GOLD, 0, 750) }),
+            ("PRE_PLAY_LOG_LIST", Best(50, 900)), ("PLAY_LOG_LIST", Best(40, 900)));
+        KnockoutManager.instance.RequestPeriodReward(() => Open("a better place than ever", () => UIPopupUtil.ShowPopup(UIKnockoutPeriodRewardPopup.NAME)));
+        _screens.Step(frames: 8);
+
+        static KnockOutSeasonData Rule(eKnockOutSeasonSubType type, string name, int percent, params int[] ids) => new()
+        {
+            Order = (int)type, Type = type == eKnockOutSeasonSubType.Character ? eKnockOutSeasonType.Bonus : eKnockOutSeasonType.Challenge, SubType = type, IdList = [.. ids], Value = percent,
+            Name = $"Knockout_Rule_{name}", Desc = $"Knockout_Rule_{name}_Desc",
+        };
+
+        static KnockOutPlayerInfo Of(int boxer, bool isHard = false) => new()
+        {
+            current_opidx = 3, current_character_id = boxer, current_score = 330, today_max_score = 500, today_max_op = 2, finish_setting = true, hard_mode = isHard, like_value = 2,
+        };
+
+        static PlayLog[] Best(int rank, int score) => [new() { Type = PlayLogType.KNOCKOUT_BEST_RANKING, Value = -rank }, new() { Type = PlayLogType.KNOCKOUT_BEST_SCORE, Value = score }];
+
+        void Run(string state, KnockOutPlayerInfo run, params KnockOutGameInfo[] boxers)
+        {
+            KnockOutRankingInfo Row(int rank, string name, int score) => new() { TODAY_RANK = rank, MEMBER_IDX = 10 + rank, NAME = name, SCORE = score, TOTALCOUNT = 2400 };
+            (string, object)[] told =
+            [
+                ("KNOCKOUT_INFO", run), ("KNOCKOUT_PLAYER", boxers), ("KNOCKOUT_SEASON_DATA_LIST", rules), ("START_ON", true), ("GROUP_OFF", false),
+                ("PICKED_NPC_DATA", new MatchUserProfile { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true } }),
+                ("TOP_RANK_LIST", new[] { Row(1, "Gino", 5000), Row(2, "Hana", 4000) }), ("MY_RANK_INFO", new KnockOutMyRankingInfo { SCORE = 500, TODAY_RANK = 70, TOTALCOUNT = 2400 }),
+                ("TOP_3_RANKER_PROFILE_LIST", new[] { new MatchUserProfile { MemberIdx = 11, UserName = "Gino" }, new MatchUserProfile { MemberIdx = 12, UserName = "Hana" } }),
+                ("TOP_3_RANKER_KNOCKOUTINFO_LIST", new[] { new KnockOutRankerInfo { member_idx = 11, like_cnt = 30 }, new KnockOutRankerInfo { member_idx = 12, like_cnt = 20 } }),
+                ("TOP_3_RANKER_KNOCKOUTDATA_LIST", new[] { Row(1, "Gino", 5000), Row(2, "Hana", 4000) }),
+            ];
+            KnockoutManager.instance.ResetInformation();
+            Show(Home, state, told);
+            Show(Ring, state, told);
+        }
+    }
+
+    /// <summary>Each phase of a season, for somebody who takes part.</summary>
+    void OfTheMasters()
+    {
+        const string Targets = "MasterLeagueTargetUserSelectPanel", Teams = "MasterLeagueCharacterSettingPanel", Hub = "MasterLeagueHubPanel";
+        const int Season = 11;
+        Hire(Second, Third);
+        var league = MasterLeagueManager.instance;
+        MasterLeaguePreliminaryTargetInfo[] five =
+        [
+            .. Enumerable.Range(1, 3).Select(place => new MasterLeaguePreliminaryTargetInfo
+            {
+                Number = Season, MemberIdx = 20 + place, USER_NAME = $"Target {place}", Score = 100 - place, defence_count = 100 - place,
+                defence_win_count = 100 - place, defence_lose_count = 10 * place, defence_hp_rate = 50 + place, vote_count = 200 + place,
+            }),
+        ];
+        MasterLeagueFinalTargetInfo[] finalists =
+        [
+            new() { Number = Season, USER_NAME = "Anna", Score = 5200, attack_win_count = 2, attack_lose_count = 1 },
+            new() { Number = Season, MemberIdx = 21, USER_NAME = "Target 1", Score = 5100, attack_win_count = 3, defence_win_count = 4, defence_lose_count = 5 },
+        ];
+        MasterLeagueMemberInfo[] members = [.. Enumerable.Range(1, 7).Select(place => new MasterLeagueMemberInfo
+            { Number = Season, MemberIdx = place == 6 ? 0 : 20 + place, USER_NAME = place == 6 ? "Anna" : $"Member {place}", Score = 6000 - (100 * place), division_score = 100 - place })];
+
+        foreach (var phase in Enum.GetValues<eMasterLeagueState>().Where(phase => phase != eMasterLeagueState.NONE))
+        {
+            var isOver = phase >= eMasterLeagueState.FINAL_READY;
+            var schedule = new MasterLeagueScheduleInfo
+            {
+                Number = Season, StartDate = Of(0), PreliminaryReadyStartDate = Of(1), PreliminaryPlayStartDate = Of(2), FinalReadyStartDate = Of(3), FinalPlayStartDate = Of(4), EndDate = Of(5),
+            };
+            DateTime Of(int place) => In(24 * (place - (int)phase) + 10.51);
+            MasterLeaguePredictionInfo vote = new()
+            {
+                Number = Season, Pre_PredictionMemberIdx = phase > eMasterLeagueState.PRELIMINARY_READY ? 22 : 0, Pre_UserTier = 2, Pre_AbleReward = phase == eMasterLeagueState.FINAL_READY,
+                Pre_ReceiveReward = phase == eMasterLeagueState.FINAL_PLAY, Final_PredictionMemberIdx = phase == eMasterLeagueState.FINAL_PLAY ? 21 : 0, Final_UserTier = 3,
+            };
+            (string, object)[] told =
+            [
+                ("MASTERLEAGUE_SCHEDULE_INFO", schedule), ("MASTERLEAGUE_STATE", phase), ("MASTERLEAGUE_GAME_NUMBER", Season), ("MEMBER_STATE", eMasterLeaguePlayerType.PARTICIPATOR),
+                ("PRELIMINARY_TARGET_LIST", five), ("FINAL_TARGET_LIST", isOver ? finalists : []), ("MASTERLEAGUE_MEMBER_LIST", members),
+                ("MASTERLEAGUE_PRESET", new[] { Place(1, 1, 1001, 21, true), Place(1, 2, Second, 0, false), Place(1, 3, 0, 0, false), Place(2, 1, Third, 0, false), Place(2, 2, 0, 0, false) }),
+                ("MASTERLEAGUE_PREDICTION_INFO", new[] { vote }), ("BEST_DEFENSE_USER_SCORE", 90), ("SEASON_CHAMPION_USER_SCORE", 7000),
+                ("MASTERLEAGUE_PREDICTION_RESULT", new[] { new MasterLeaguePredictionResultInfo { Number = Season, PreWinnerMemberIdx = isOver ? 22 : 0 } }),
+                ("VOTE_INFO", five.SelectMany(one => new[] { Vote(one, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Vote(one, eMasterLeaguePredictionType.FINAL_VOTE) }).ToArray()),
+            ];
+            Answer(told);
+            league.OnReset();
+            league.Init(new()
+            {
+                { MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_SCHEDULE_INFO, schedule }, { MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_STATE, (int)phase },
+                { MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_GAME_NUMBER, Season }, { MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_MEMBER_STATE, (int)eMasterLeaguePlayerType.PARTICIPATOR },
+                { MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_PREDICTION_INFO, [vote] },
+            });
+            league.SendMasterLeagueInfo(() => { });
+            _screens.Step(frames: 8);
+            Show(Hub, $"{phase}", told);
+            Show(Targets, $"{phase}", told);
+            Show(Teams, $"{phase}", told);
+            Open($"{phase}", () => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME));
+        }
+
+        static MasterLeagueMemberPresetInfo Place(int team, int order, int boxer, long target, bool isWon) =>
+            new() { TeamType = team, Order = order, CharacterId = boxer, target_member_idx = target, target_character_id = target > 0 ? 1004 : 0, win = isWon };
+
+        static MasterLeagueVoteInfo Vote(MasterLeaguePreliminaryTargetInfo one, eMasterLeaguePredictionType type) =>
+            new() { Number = Season, type = type, MemberIdx = one.MemberIdx, UserName = one.USER_NAME, VoteCount = one.vote_count + (10 * (int)type) };
+    }
+
+    /// <summary>Two boxers in one season, three in the other.</summary>
+    void OfTheLaboratory()
+    {
+        const string Home = "BattleLaboratoryTagMatchMainPanel", List = "BattleLaboratoryListPanel";
+        Hire(Second, Third);
+        var laboratory = TagMatchManager.instance;
+        LaboratoryInfo[] seasons = [Season(42, eTagType.Character_TagMatch2), Season(43, eTagType.Character_TagMatch3)];
+        (string, int Score, int Boxes)[] states = [("never played", 0, 0), ("two boxes won", 3500, 2), ("all boxes won", 9000, 5)];
+        foreach (var (state, score, boxes) in states)
+        {
+            (string, object)[] told =
+            [
+                ("TAG_MATCH_PLAYER_INFO_LIST", score == 0 ? [] : seasons.Select(season => new TagMatchPlayerInfo { season_id = season.season_id, score = score, reward_count = boxes }).ToArray()),
+                ("SEASON_MY_RANKING", new TagMatchMyRankingInfo { SEASON_ID = 42, SCORE = score, RANK = score == 0 ? 0 : 70, TOTAL = 2400 }),
+            ];
+            laboratory.OnReset();
+            laboratory.Init(new()
+            {
+                { TagMatchManager.BATTLELABORATORY_LIST, [.. seasons] },
+                { TagMatchManager.TAGMATCH_REWARD_LIST, [new() { season_id = 41, rank = 30, total = 2400, score = 800, end_date = In(20) }] },
+            });
+            Show(List, state, told);
+            foreach (var season in seasons)
+            {
+                laboratory.ForgetRanking(season.season_id);
+                laboratory.CurrentUIInfo.Set(season, laboratory.playerInfos.GetValueOrDefault(season.season_id));
+                Show(Home, $"{state}, {season.mode_type}", told);
+            }
+            Open(state, () => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME, new()
+            {
+                { UITagMatchResultRematchPopup.REWARD_PACKAGE_ID, TagMatchTable.Instance.GetRewards(1, TagMatchTable.eRewardType.Play).First().PackageID },
+                { UITagMatchResultRematchPopup.REWARD_RANK, "Result_rankB" },
+            }));
+        }
+
+        static LaboratoryInfo Season(int id, eTagType type) => new()
+        {
+            season_id = id, mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = In(-20), end_time = In(30.51), rank_time = In(31), reward_time = In(31),
+            ranking = true, play_reward_count = 5, image_url = "Tag_Two", pc_buff_list = [2], pc_buff_desc = "Tag_Own_2", npc_buff_list = [4], npc_buff_desc = "Tag_Other_4",
+        };
+    }
+
+    /// <summary>From the first bet to the prize.</summary>
+    void OfTheTournament()
+    {
+        const string Home = "TournamentPanel";
+        TournamentUserProfile Side(int member) => new() { MemberIdx = member, UserName = $"Boxer {member}", Level = (short)(40 + member), Score = 7000 + member };
+        TournamentBetData odds = new()
+        {
+            Win_Bet_Info = new() { player1_bet_win_count = 60, player1_bet_win_reward = 280, player2_bet_win_count = 40, player2_bet_win_reward = 500 },
+            Round_Bet_Info = new()
+            {
+                player1_bet_round1_reward = 810, player1_bet_round2_reward = 710, player1_bet_round3_reward = 210, player2_bet_round1_reward = 820, player2_bet_round2_reward = 720,
+                player2_bet_round3_reward = 220,
+            },
+        };
+        Day("before the first match", 3.51);
+        Day("he has bet", 3.51, new PlayerBettingData { game_idx = 64, match_idx = 1, matchBettingFlag = TournamentBetType.PLAYER1_WIN, win_rewardvalue = 280 });
+        Day("he was right", -3.51, new PlayerBettingData { game_idx = 64, match_idx = 1, matchBettingFlag = TournamentBetType.PLAYER1_WIN, win_rewardvalue = 280 });
+        Day("he was wrong", -3.51, new PlayerBettingData { game_idx = 64, match_idx = 1, matchBettingFlag = TournamentBetType.PLAYER2_WIN, win_rewardvalue = 500 });
+
+        void Day(string state, double first, params PlayerBettingData[] bets)
+        {
+            var matches = Enumerable.Range(1, 7).Select(match => new TournamentMatchInfo
+            {
+                MatchSeq = match, bet_start_date = In(match <= 4 ? first - 4 : first + (3 * match) - 10), match_time = In(first + (3 * (match - 1))), pay_time = In(first + 20),
+                Player1 = match <= 4 ? Side((2 * match) - 1) : new(), Player2 = match <= 4 ? Side(2 * match) : new(),
+                MatchResult = first + (3 * (match - 1)) < 0 ? BettingFlag.Player1 | BettingFlag.Round2 : 0, HasReplay = match == 1,
+            }).ToList();
+            (string, object)[] told = [("TOURNAMENT_DATA", new TournamentData { GameIdx = 64, match_idx = 1, MatchDataList = matches }), ("PLAYER_BETTING_DATA", bets), ("TOURNAMENT_BET_DATA", odds)];
+            Show(Home, state, told);
+            if (first > 0)
+                Open(state, () => UIPopupShortcut.ShowTournamentBettingPopup(PlayerType.Player1, matches[0], bets.FirstOrDefault()));
+        }
+    }
+
+    /// <summary>Ten stages in any order, and a ladder.</summary>
+    void OfTheStages()
+    {
+        const string Waits = "a gift waits", All = "all is done";
+        const int Index = 10022;
+        Hire(Second);
+        var manager = EventModeManager.instance;
+        foreach (var (kind, panel) in new[] { (EventModeType.EventModeMainTypeA, "EventModeMainTypeAPanel"), (EventModeType.EventModeMainTypeB, "EventModeMainTypeBPanel") })
+        {
+            var mode = EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind);
+            var (gifts, tasks) = (EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID), EventModeTable.Instance.GetEventModeMissionList(mode.EventMode_ID));
+            foreach (var (state, won, paid) in new[] { ("nothing was won", 0, 0), ("two stages were won", 2, 0), (Waits, 2, 1), (All, 99, 99) })
+            {
+                manager.OnReset();
+                manager.Init(new()
+                {
+                    { TagMatchManager.BATTLELABORATORY_LIST, [new()
+                        { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30.51) }] },
+                    { EventModeManager.INTENT_KEY_EVENTMODE_WINNING_REWARD_PROGRESS, [.. gifts.Where(gift => gift.StageNumber_InGroup <= won).Select(gift => new EventMode_RewardProgress
+                    {
+                        event_uid = Index, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = gift.StageNumber_InGroup,
+                        is_waiting = state == Waits && gift.StageNumber_InGroup == won,
+                    })] },
+                    { EventModeManager.INTENT_KEY_EVENTMODE_MISSION_PROGRESS, [.. tasks.Index().Where(task => task.Index < won).Select(task => new EventMode_MissionRewardProgress
+                        { event_uid = Index, mission_id = task.Item.EventMode_Mission_ID, play_count = won + 1, win_count = won, is_rewarded = task.Index < paid })] },
+                    { EventModeManager.INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS, state == All ? [Index] : [] },
+                });
+                Show(panel, state);
+                Open(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
+            }
+        }
+    }
+
+    /// <summary>The first chapter.</summary>
+    void OfSideStories()
+    {
+        var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
+        foreach (var (state, fights, paid) in new[] { ("nothing was won", 0, 0), ("two fights were won", 2, 0), ("all were won", 99, 0), ("the first stars were paid", 99, 1) })
+        {
+            var stars = chapter.SubStoryStageID.Take(fights).SelectMany(stage => SubStoryModeTable.Instance.GetSubStoryStageData(stage)!.StageMissionID
+                .Select(mission => new SubStoryMissionProgressInfo { stage_group_id = chapter.ID, Stage_id = stage, stage_mission_id = mission })).ToArray();
+            var steps = SubStoryModeTable.Instance.GetTotalStageMissionPointDataList(chapter.TotalStageMissionPointID);
+            SubStoryRewardInfo[] rewards = paid == 0 ? [] : [new() { total_stage_mission_point_ID = chapter.TotalStageMissionPointID, reward1 = steps[0].MissionPointCount }];
+            (string, object)[] told = [("SUBSTORY_PROGRESS_LIST", stars), ("SUBSTORY_REWARD_LIST", rewards)];
+            Answer(told);
+            SubStoryModeManager.instance.OnReset();
+            SubStoryModeManager.instance.RequestMissionProgressInfo();
+            _screens.Step(frames: 8);
+            SubStoryModeManager.instance.CurrentStageGroupID = chapter.ID;
+            Show("SubStoryPanel", state, told);
+        }
+    }
+
+    static void Hire(params int[] others) =>
+        AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true }, .. others.Select(boxer => new PresetChacterInfo { Character_id = boxer })]);
+
+    void Answer(params (string Key, object Value)[] told) =>
+        _server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
+
+    /// <summary>Other screens tell of the gear and skills of boxers.</summary>
+    [GeneratedRegex("gearsView|skillPreview|/grade/diamond|materialUI/")]
+    private static partial Regex Kit();
+}
