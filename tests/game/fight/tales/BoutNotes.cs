@@ -133,6 +133,7 @@ sealed class BoutNotes
 
     static string TextOf<T>(T what) => what switch
     {
+        eInGameEvent.OnStateChange { Now: BoxerState.Evade } dodge => $"{NameOf(dodge.Boxer)} Evade {dodge.Boxer.curSide}",
         eInGameEvent.OnStateChange state => $"{NameOf(state.Boxer)} {state.Now}",
         eInGameEvent.OnAttackResult blow => $"{Say(blow.Result)}",
         _ => $"{typeof(T).Name[2..]} {string.Join(' ', typeof(T).GetProperties().Select(one => Say(one.GetValue(what))))}".TrimEnd(),

@@ -163,13 +163,17 @@ public sealed class SkillTaleTests
         using var ring = new WholeRing([901]) { isLucky = true };
         var notes = new BoutNotes(ring);
         ring.Hide();
-        var plain = Play(null);
-        notes.Tell("Without any", plain);
+        var (plain, raging) = (Play(null), Play(null, rages: true));
+        notes.Tell("Without any", raging);
         foreach (var buff in SkillTable.Instance.Buffs)
-            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", Changes(plain, Play(buff)));
+        {
+            // Only some have to do with rage and its punch.
+            var rages = Array.Exists(["MEGA", "RAGE", "HYPER"], $"{buff.MainAbilityType}".Contains);
+            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", Changes(rages ? raging : plain, Play(buff, rages)));
+        }
         notes.Compare("buffs");
 
-        string[] Play(BuffItemData? buff)
+        string[] Play(BuffItemData? buff, bool rages = false)
         {
             ring.Refresh();
             return notes.Hear(() =>
@@ -184,6 +188,9 @@ public sealed class SkillTaleTests
                 Guard(ring, ring.Enemy, Hook_R, 0);
                 Throw(ring, ring.Enemy, Jab_R);
                 Throw(ring, ring.Player, Uppercut_R);
+                if (!rages)
+                    return;
+
                 ring.Player.AddRageGuage(1);
                 ring.Player.Command(MegaPunch);
                 ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);

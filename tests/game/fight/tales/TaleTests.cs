@@ -228,6 +228,81 @@ public sealed class TaleTests
         notes.Compare("falls");
     }
 
+    [Test]
+    public void Buttons()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        foreach (var button in new[] { "leftEvadeButton", "rightEvadeButton", "leftGuardButton", "megaPunchWaiting" })
+            notes.Alone(button, () => Press(ring, button));
+        notes.Alone("megaPunchButton", () =>
+        {
+            ring.Player.AddRageGuage(1);
+            Press(ring, "megaPunchButton");
+            ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Rest();
+        });
+        notes.Alone("clinchButton", () =>
+        {
+            ring.Player.ClinchEnable();
+            Press(ring, "clinchButton");
+        });
+        foreach (var pause in new[] { "first", "second" })
+        {
+            notes.Alone($"the {pause} pause", () => ring.Click("pauseButton"));
+            notes.Do("he goes on", () =>
+            {
+                ring.Click("resume");
+                ring.Until(() => !GameManager.paused);
+            });
+        }
+        notes.Do("the computer fights for him", () => ring.Click("stateButton"));
+        notes.Do("he himself again", () => ring.Click("stateButton"));
+        notes.Do("he pauses, and gives up", () =>
+        {
+            ring.Click("pauseButton");
+            ring.Click("giveUp");
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Compare("buttons");
+    }
+
+    /// <summary>What somebody can still do who must not do all, and what his buttons say.</summary>
+    [Test]
+    public void Burdens()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => Array.Exists(["DENY", "CONFUSION", "SHOCK", "WEAVINGSTUCK", "WEAVING_BLOCK"], $"{buff.MainAbilityType}".Contains)
+            && buff.BuffType == BuffType.Debuff).DistinctBy(buff => buff.MainAbilityType))
+        {
+            notes.Alone($"{StringTable.Instance.GetItem(burden.BuffName)}", () =>
+            {
+                ring.Player.AddRageGuage(1);
+                ring.Player.ClinchEnable();
+                ring.Player.skillSystem!.AddBuff(burden, 10);
+                ring.Run(0.1f);
+            });
+            notes.Do("he tries all", () =>
+            {
+                foreach (var key in new[] { Key.A, Key.Left, Key.Right, Key.Down, Key.Up, Key.Space })
+                {
+                    ring.Press(key);
+                    ring.Run(0.1f);
+                    ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch);
+                    ring.Rest();
+                }
+            });
+        }
+        notes.Compare("burdens");
+    }
+
+    static void Press(WholeRing ring, string button)
+    {
+        ring.Click(button);
+        ring.Rest();
+    }
+
     static void Throw(WholeRing ring, Key key)
     {
         ring.Press(key);
