@@ -20,7 +20,7 @@ public sealed partial class StateTests
     {
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
-        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
+        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(), ["club"] = test => test.OfTheClub(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
