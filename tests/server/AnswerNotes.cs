@@ -32,10 +32,6 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         return answer;
     }
 
-    /// <summary>Whether he gets it, and why not. Whatever is refused changes nothing.</summary>
-    /// <param name="what">In which he differs from the line before.</param>
-    public void Try(string what, string path, params (string, object)[] body) => Note($"{what}: {(ExceptionCodes)(int)server.Send(path, body)["RESULT"]}");
-
     /// <summary>What somebody was told, who may be another player.</summary>
     /// <param name="keys">What of it is worth reading; none: all that belongs to the answer.</param>
     public void Hear(string what, JsonData answer, params string[] keys) =>

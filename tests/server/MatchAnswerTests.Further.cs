@@ -10,6 +10,12 @@ public sealed partial class MatchAnswerTests
 
     static readonly Dictionary<string, Action<MatchAnswerTests>> _further = new()
     {
+        ["league, searches that cost"] = test => test.PaySearches(),
+        ["league, matches that were left"] = test => test.LeaveMatches(),
+        ["league, a match for a sponsor"] = test => test.MeetThePromoter(),
+        ["league, a series of three"] = test => test.RiseByThree(),
+        ["league, nights with visitors"] = test => test.HaveVisitors(),
+        ["league, refusals"] = test => test.AskForTooMuch(),
         ["knockout, the third week"] = test =>
         {
             KnockoutTests.FillTables();
