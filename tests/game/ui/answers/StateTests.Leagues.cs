@@ -417,7 +417,9 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     static string TextOf(ScriptedServer.Call call)
     {
         var told = call.Body.Keys.Except([.. ServiceTests.Envelope, "MASTERLEAGUE_GAME_NUMBER", "MASTERLEAGUE_STATE"]);
-        return $"{call.Path} {string.Join(' ', told.Select(key => $"{key} {call.Body[key]?.ToJson()}"))}".Trim();
+        return $"{call.Path} {string.Join(' ', told.Select(key => $"{key} {Short(call.Body[key]?.ToJson() ?? "")}"))}".Trim();
+
+        static string Short(string text) => text.Length > Most ? $"{text[..Most]}..." : text;
     }
 
     /// <summary>Other screens tell of the gear and skills of boxers.</summary>
