@@ -262,7 +262,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
         [nameof(DivisionSeason)] = "league", [nameof(RoadGifts)] = "league", [nameof(OpenDues)] = "league", [nameof(EventModeRun)] = "event",
     };
 
-    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys).Concat(_ofTheLeague.Keys);
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys);
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
@@ -273,7 +273,8 @@ public sealed partial class MatchAnswerTests : AnswerTests
         if (_kinds.TryGetValue(kind, out var scenario))
             Play($"matches/{kind}", IsOf, () => scenario(this));
         else
-            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record), () => (_further.GetValueOrDefault(kind) ?? _ofTheLeague[kind])(this), onlyNews: true);
+            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record) || IsOfLeague(record), () => _further[kind](this), onlyNews: true);
+        bool IsOfLeague(string record) => record is nameof(ChallengeLog) or nameof(ProfileData) && kind.StartsWith("league", StringComparison.Ordinal);
     }
 
     static T Won<T>(T record) where T : MatchAnalytics

@@ -133,7 +133,7 @@ public sealed partial class StateTests
         foreach (var (key, value) in others)
             told[key] = value;
         (string, object)[] answer = [.. told.Select(one => (one.Key, one.Value))];
-        _server.onRequest = (_, _) => AnswerOf(answer);
+        Answer(answer);
         ClanManager.instance.OnReset();
         ClanManager.instance.Init(new()
         {

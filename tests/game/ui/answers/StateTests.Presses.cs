@@ -33,7 +33,7 @@ public sealed partial class StateTests
         Send("ClanGrowthPanel", "prizes", "take");
         Send("ClanInfoPanel", "_leaveButton", "_button2");
 
-        _server.onRequest = (_, _) => AnswerOf(Friends(gifts: 0, matches: 0, parted: 0));
+        Answer(Friends(gifts: 0, matches: 0, parted: 0));
         Send("SocialPanel", "dollarButton");
         Send("SocialPanel", "delete", "_button2");
         Send("SocialPanel", "FindButton", "ask");
@@ -41,7 +41,7 @@ public sealed partial class StateTests
         Send("SocialPanel", "InboxButton", "refuse");
         Send("SocialPanel", "InboxButton", "refuseAll");
 
-        _server.onRequest = (_, _) => AnswerOf([("MAIL_ARRAY", new[] { Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5) })]);
+        Answer(("MAIL_ARRAY", new[] { Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5) }));
         Send("MailPopup", "buttonReceive");
         Send("MailPopup", "_receiveAllButton");
 

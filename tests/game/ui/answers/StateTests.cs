@@ -22,12 +22,18 @@ public sealed partial class StateTests
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
         ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
         ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["presses"] = test => test.OfPresses(), ["missions"] = test => test.OfMissions(),
+        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
+        ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(), ["promoter"] = test => test.OfThePromoter(),
+        ["series"] = test => test.OfASeries(),
     };
 
     /// <summary>So much of a text tells which it is.</summary>
     const int Most = 60;
 
     readonly List<string> _lines = [];
+
+    /// <summary>What the files leave out of a kind, since it says nothing more.</summary>
+    string _unread = "^$";
     readonly Dictionary<string, Dictionary<string, string>> _looks = [];
     TestScreens _screens = null!;
     ScriptedServer _server = null!;
@@ -39,6 +45,7 @@ public sealed partial class StateTests
     {
         _lines.Clear();
         _looks.Clear();
+        _unread = "^$";
         _screens = Told.OpenGame();
         WebCall.Use(_server = new());
         _server.GrantAll();
@@ -274,7 +281,7 @@ public sealed partial class StateTests
     /// <param name="then">What is told to it once it shows.</param>
     void Show(string screen, string state, Action then, params (string Key, object Value)[] told)
     {
-        _server.onRequest = (_, _) => AnswerOf(told);
+        Answer(told);
         _screens.panels.Hide();
         _screens.panels.Show(screen);
         then();
@@ -282,11 +289,10 @@ public sealed partial class StateTests
         Note(screen, state, _screens.panels.current!.sceneObject);
     }
 
-    static string AnswerOf((string Key, object Value)[] told) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
-
     void Note(string screen, string state, SceneObject tree)
     {
-        var all = Looks.Of(tree).ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
+        var all = Looks.Of(tree).Where(one => !Regex.IsMatch(one.Key, _unread))
+            .ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''")).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
