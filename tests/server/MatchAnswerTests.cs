@@ -237,6 +237,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             var tables = new ClanBossTests();
             tables.FillTables();
             ClanBossTests.Meet(test._server);
+            ConstantTable.Items[ConstantsType.ClanBossAppearPlayCount] = 3;
             test._server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
             (string, object) boss = ("BOSS_IDX", ClanBossTests.Boss);
             test.Ask(ZRServiceAddress.url_requestClanBossInfo);
@@ -246,6 +247,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             {
                 BOSS_IDX = ClanBossTests.Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, BOSS_DOWN_COUNT = 1, DOWN_CHARACTER_COUNT = 1,
             }));
+            test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
             test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
             test.Pass(days: 1);
             test.Ask(ZRServiceAddress.url_requestClanBossReward, boss);

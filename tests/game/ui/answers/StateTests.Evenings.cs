@@ -47,7 +47,7 @@ public sealed partial class StateTests
                 [Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5), Letter(4, RewardTypes.REWARD_ITEM, 90001, 2), Letter(5, RewardTypes.REWARD_SCOIN, 0, 40)]),
         })
         {
-            Answer(("MAIL_ARRAY", letters));
+            Answer([("MAIL_ARRAY", letters)]);
             Open(state, () => UIPopupUtil.ShowPopup("MailPopup"));
         }
     }

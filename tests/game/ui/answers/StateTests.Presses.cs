@@ -41,7 +41,7 @@ public sealed partial class StateTests
         Send("SocialPanel", "InboxButton", "refuse");
         Send("SocialPanel", "InboxButton", "refuseAll");
 
-        Answer(("MAIL_ARRAY", new[] { Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5) }));
+        Answer([("MAIL_ARRAY", new[] { Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5) })]);
         Send("MailPopup", "buttonReceive");
         Send("MailPopup", "_receiveAllButton");
 
