@@ -134,7 +134,7 @@ public sealed partial class StateTests                      // StateTests.Goods.
     }
 
     /// <summary>What a member has, whose month has just ended, and how much energy each of them can have.</summary>
-    void OfAMembership()
+    void OfTheClub()
     {
         foreach (var (state, months, isTaken, hours) in new[] { ("nobody", 0, false, 0.0), ("a gift waits", 2, false, 99.9), ("both are taken", 2, true, 99.9), ("his time is over", 2, true, -1) })
         {
