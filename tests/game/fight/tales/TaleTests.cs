@@ -229,6 +229,21 @@ public sealed class TaleTests
     }
 
     [Test]
+    public void Defeat()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        notes.Do("a hook fells the player", () =>
+        {
+            ring.Player.curDP = 20;
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        });
+        notes.Do("he stays there until the count is over", () => ring.Until(() => GameManager.isOver));
+        notes.Compare("defeat");
+    }
+
+    [Test]
     public void Buttons()
     {
         using var ring = new WholeRing([901]);
