@@ -10,7 +10,7 @@ namespace Drive;
 /// </summary>
 public sealed class ChoiceTests
 {
-    static string Checkout
+    internal static string Checkout
     {
         get
         {
@@ -55,7 +55,7 @@ public sealed class ChoiceTests
     static string Tell(string name, string[] known, string[] now) => now.Length == 0 ? $"{name}: does not come any more"
         : $"{name}{string.Concat(known.Except(now).Select(parts => $"\n    was {parts}"))}{string.Concat(now.Except(known).Select(parts => $"\n    now {parts}"))}";
 
-    static void MoveIn(string home)
+    internal static void MoveIn(string home)
     {
         Directory.CreateDirectory(Path.Combine(home, "server"));
         using var store = new SqliteConnection($"Data Source={Path.Combine(home, "server", "accounts.db")};Pooling=False");

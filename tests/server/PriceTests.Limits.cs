@@ -35,6 +35,9 @@ public sealed partial class PriceTests
             test.Use("Training/requestWorkStart", ("COACH_ID", 1), ("TASK_VALUE", (int)StatType.POWER_JAB));
             return test.EndOf(test._server.Account.Get<CoachList>().Coaches[1].useEndTime, "Training/requestWorkRelease", ("COACH_ID", 1));
         },
+        ["the level for somebody who works"] = test => test.LevelOfStaff("Staff/RequestStaffPurchase",
+            ("STAFF_PURCHASE_ID", StaffProductTable.Items.Values.First(row => row is { StaffID: 7, StaffPurchaseType: StaffPurchaseCategory.Hire }).productID)),
+        ["the level for all who work"] = test => test.LevelOfStaff("Staff/RequestAllStaffPurchase"),
         ["the points for a skill"] = test => new(SkillTable.Instance.Get(102)!.PurchasePriceValue, Points, "Skill/requestPurchaseSkill", ("CHARACTER_ID", test.Boxer), ("SKILL_ID", 102)),
         ["the level for a skill"] = test =>
         {
@@ -110,12 +113,12 @@ public sealed partial class PriceTests
         ["the clothes for a mastery"] = test => test.MissionOf(PlayLogType.GET_COSTUME, (account, mission, count) => account.Change<CostumeLevels>().Lists[mission.MissionSubCondition] = count),
     };
 
-    static IEnumerable<string> Limits => _limits.Keys;
+    static IEnumerable<string> Limits => _limits.Keys.Concat(_goodsLimits.Keys);
 
     [Test]
     public void EnoughIsEnough([ValueSource(nameof(Limits))] string what)
     {
-        var limit = _limits[what](this);
+        var limit = (_limits.GetValueOrDefault(what) ?? _goodsLimits[what])(this);
         Assert.That(new[] { -1, 0 }.Select(more =>
         {
             _server.Change(account => limit.Put(account, limit.At + more));
@@ -152,6 +155,8 @@ public sealed partial class PriceTests
             account.Change<ChoiceTickets>().Add(2, 2);
         });
         (string, object)[] levels = [("ABILITY_1_INCREASE_VALUE", 0), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)];
+        (string, object)[] better = [("ABILITY_1_INCREASE_VALUE", 5), .. levels[1..]];
+        Use("Skill/requestStartUpgradeAbility", [("CHARACTER_ID", partner), ("SKILL_ID", 101), .. better]);
         var ofOthers = SkillTable.Items.Values.First(row => !SkillUtility.IsForPlayers(row)).Skill_ID;
         var hat = _server.Account.Get<Bag>().Find(406)!.sn;
 
@@ -171,6 +176,7 @@ public sealed partial class PriceTests
             ("he knows it", "Skill/requestPurchaseSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101)]),
             ("he does not know it", "Skill/requestUpdateSkillAbility", [("CHARACTER_ID", one), ("SKILL_ID", 102), .. levels]),
             ("nothing is learned", "Skill/requestStartUpgradeAbility", [("CHARACTER_ID", one), ("SKILL_ID", 101), .. levels]),
+            ("he is learning it", "Skill/requestUpdateSkillAbility", [("CHARACTER_ID", partner), ("SKILL_ID", 101), .. better]),
             ("nothing would come back", "Skill/RequestResetSkill", [("CHARACTER_ID", one)]),
             ("a stance is no punch", "Skill/requestEquipSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101), ("SLOT_IDX", SkillTable.STANCE_SLOTIDX)]),
             ("there is no such place", "Skill/requestPurchaseSlot", [("SLOT_IDX", 2)]),
@@ -180,6 +186,8 @@ public sealed partial class PriceTests
             ("nobody spars with himself", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one), ("D_CH_ID", one), ("TICKET", true)]),
             ("who pays for it", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one)]),
             ("nobody is in form", "Gym/RequestUpdateSparingSkillTime", [("A_CH_ID", one)]),
+            ("the row is full", "Gym/RequestTraining", [("CHARACTER_ID", one), ("GOODS_SLOT", new[] { 1, 2, 3, 4 }), ("GOODS_STAT", new int[4])]),
+            ("without a machine", "Gym/RequestTraining", [("CHARACTER_ID", one), ("GOODS_SLOT", Array.Empty<int>()), ("GOODS_STAT", Array.Empty<int>())]),
             ("the machine is the best", "Gym/RequestLevelupSportingGoods", [("GOODS_ID", 1)]),
             ("others wear it", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", partner), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", gloves)]),
             ("a guard is no glove", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT3), ("GEAR_SN", guard)]),
@@ -218,6 +226,13 @@ public sealed partial class PriceTests
     static void Points(Account account, int points) => account.Change<Boxers>().Main!.skillpoint = points;
 
     Limit EndOf(DateTime end, string path, params (string, object)[] body) => new(0, (_, seconds) => _server.Now = new(end.AddSeconds(seconds), TimeSpan.Zero), path, body);
+
+    /// <summary>For the one who comes last.</summary>
+    Limit LevelOfStaff(string path, params (string, object)[] body)
+    {
+        _server.Change(account => account.Change<HiredStaff>().Staff.Clear());
+        return new(AchievementTable.LevelOf(StaffProductTable.Instance.GetStaffData(7)!.UnlockAchvID), Level, path, body);
+    }
 
     Limit PlaceFor(GearSlotType place, int gear) => new(GearPlaces.OpensAt(place), Level, "GameItem/requestUpdateGearSlot", ("CHARACTER_ID", Boxer), ("SLOT_IDX", (int)place), ("GEAR_SN", Top(gear)));
 
