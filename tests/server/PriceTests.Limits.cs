@@ -145,7 +145,8 @@ public sealed partial class PriceTests
         _server.Change(account =>
         {
             account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint = 500);
-            account.Change<CoachList>().Coaches.ForEach(coach => (coach.TaskState, coach.TaskValue, coach.training_count, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, 0, 1, account.Now.AddHours(coach.Coach_ID == 2 ? 0 : 1)));
+            account.Change<CoachList>().Coaches.ForEach(coach => (coach.TaskState, coach.TaskValue, coach.training_count, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, 0, 1,
+                account.Now.AddHours(coach.Coach_ID == 2 ? 0 : 1)));
             Coaches.Rest(account.Change<CoachList>().Coaches[^1]);
             account.Change<Bag>().Find(411)!.ExpireDateTime = account.Now;
             account.Change<CostumeSetLevels>().Sets = [new() { SetId = set.CostumeSetID, Level = (byte)set.CostumeSetMaxLevel }];
@@ -204,7 +205,8 @@ public sealed partial class PriceTests
             ("too few tickets", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 61014), ("COUNT", 3)]),
             ("that is not on offer", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 90030), ("COUNT", 1)]),
             ("a hat is no shirt", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.TOP)]),
-            ("it was only lent", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn), ("COSTUME_TYPE", (int)CostumeItemTable.Instance.Get(411)!.costumeType)]),
+            ("it was only lent", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn),
+                ("COSTUME_TYPE", (int)CostumeItemTable.Instance.Get(411)!.costumeType)]),
             ("the set can't rise any more", "CostumeSet/CashLevelUpCostumeSet", [("SET_ID", set.CostumeSetID), ("LEVEL", set.CostumeSetMaxLevel)]),
             ("a look of gloves is no victory", "GameItem/requestMotionEquip", [("ITEM_ID", 84001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", one)]),
             ("he is not hired", "GameItem/requestSelectMainCharacter", [("CHARACTER_ID", stranger)]),
@@ -240,7 +242,8 @@ public sealed partial class PriceTests
     {
         var serial = Top(id);
         Enumerable.Range(61011, 6).Append(61081).ToList().ForEach(item => Have(item, 100));
-        return new(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.MaxLevel, (account, level) => account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!.level = (byte)level, path, (key, serial));
+        return new(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.MaxLevel, (account, level) => account.Change<Bag>()
+            .Gear.Find(gear => gear.sn == serial)!.level = (byte)level, path, (key, serial));
     }
 
     Limit MissionOf(PlayLogType type, Action<Account, CharacterMasteryMissionData, int> put)

@@ -23,7 +23,8 @@ public sealed partial class VisitAnswerTests
                 {
                     foreach (var (deed, amount, detail) in new[]
                     {
-                        (Deed.PlayMatch, 13, (int)MatchType.ARCADE), (Deed.PlayMatch, 6, (int)MatchType.CHALLENGER), (Deed.WinMatch, 6, (int)MatchType.CHALLENGER), (Deed.Hit, 1, 1), (Deed.OpenBox, 1, 0),
+                        (Deed.PlayMatch, 13, (int)MatchType.ARCADE), (Deed.PlayMatch, 6, (int)MatchType.CHALLENGER), (Deed.WinMatch, 6, (int)MatchType.CHALLENGER), (Deed.Hit, 1, 1),
+                            (Deed.OpenBox, 1, 0),
                         (Deed.OpenBox, 2, 1), (Deed.HitWithMegaPunch, 5, 0), (Deed.TrainInGym, 3, 0), (Deed.LevelUpGlove, 1, 1), (Deed.TrainSkill, 2, 0),
                     })
                         for (var time = 0; time < amount; time++)

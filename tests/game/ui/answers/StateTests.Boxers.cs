@@ -58,7 +58,8 @@ public sealed partial class StateTests        // StateTests.Boxers.cs: what boxe
         {
             CoachStatus[] coaches =
             [
-                new() { CurrentLevel = level, currentTrainingID = held, training_count = booked, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1), useEndTime = In(left) },
+                new() { CurrentLevel = level, currentTrainingID = held, training_count = booked, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1),
+                    useEndTime = In(left) },
                 new() { Coach_ID = 1, CurrentLevel = 1, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1), useEndTime = In(left) },
             ];
             TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
@@ -213,6 +214,7 @@ public sealed partial class StateTests        // StateTests.Boxers.cs: what boxe
     static void Own(int count, params GearItem[] gear) => QuorinsInventory.Instance.Init(new()
     {
         { QuorinsInventory.GEAR_LIST, [.. gear] },
-        { QuorinsInventory.USER_INVENTORY, [.. ItemTable.Items.Keys.Where(_ => count > 0).Select((id, place) => new InventoryItem { sn = 100 + place, id = id, ItemValue = count, ExpireDateTime = DateTime.MaxValue })] },
+        { QuorinsInventory.USER_INVENTORY, [.. ItemTable.Items.Keys.Where(_ => count > 0)
+            .Select((id, place) => new InventoryItem { sn = 100 + place, id = id, ItemValue = count, ExpireDateTime = DateTime.MaxValue })] },
     });
 }
