@@ -14,9 +14,6 @@ public static class MemoryManager
     static bool? _isLowMemoryDevice;
     static double _lastWarning = double.NegativeInfinity;
 
-    /// <summary>Nothing is dropped: for whoever goes through all screens again and again, and has the memory for it.</summary>
-    public static bool keepsAll { get; set; }
-
     public static void Init()
     {
         Device.onLowMemory -= OnLowMemory;
@@ -38,8 +35,6 @@ public static class MemoryManager
     /// <summary>The engine collects garbage itself, and what stays in use is never dropped.</summary>
     public static void UnloadUnusedAssets(bool deep)
     {
-        if (keepsAll)
-            return;
         if (ResourceManager.available)
             ResourceManager.instance.UnloadSafely(deep);
         else if (deep)

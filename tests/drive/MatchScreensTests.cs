@@ -23,7 +23,7 @@ public sealed partial class MatchScreensTests
     public void MoveIn()
     {
         _home = Directory.CreateTempSubdirectory("matches-").FullName;
-        ChoiceTests.MoveIn(_home);
+        new PlayerWalk("").MoveIn(_home);
         Change(nameof(ProfileData), ("Score", EndOfTier));
         Change(nameof(Server.LeagueUpSeries), ("Tier", Tier), ("Ends", _noon.AddDays(1).Ticks), ("Won", 0), ("Boxers", "json('[]')"));
         Change(nameof(PromoterMatchInfo), ("State", (int)MatchState.Complete), ("MatchId", 2), ("reward_id", 26002), ("EnemyMemberIdx", 20732), ("MatchLimitTime", _noon.AddDays(1).Ticks));
@@ -58,7 +58,7 @@ public sealed partial class MatchScreensTests
             Play("friend for coins", "loss", () => SocialMatchService.PickUser(Friend, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode)));
         }
 
-        var file = Path.Combine(ChoiceTests.Checkout, "tests/drive/matches.txt");
+        var file = Path.Combine(PlayerWalk.Checkout, "tests/drive/matches.txt");
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
             File.WriteAllLines(file, _lines);
         Assert.That(_lines, Is.EqualTo(File.ReadAllLines(file)));

@@ -20,7 +20,7 @@ sealed partial class Choices(Driver driver)
     const string Lobby = "Menu";
 
     /// <summary>What changes by itself, takes its real time, or reads the disk.</summary>
-    static readonly string[] _turning = ["/gearRankObject/", "/ClanHubPanel/Middle/plate", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/"];
+    static readonly string[] _turning = ["/gearRankObject/", "/ClanHubPanel/Middle/plate", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/", "/hall/_backGround", "/Left/ranking/"];
 
     readonly Ears _ears = new();
     readonly List<(string Name, string[] Parts, string Scene)> _lines = [];
@@ -35,24 +35,23 @@ sealed partial class Choices(Driver driver)
         for (var turn = (int)(Clock.time / Turn); turn == (int)(Clock.time / Turn);)
             driver.Step();
         WebCall.Use(_ears);
-        QuorinsKitController.Instance.MostTogether = 1;
+        AskAlone();
         (driver.FrameRate, driver.Hurry) = (10, double.PositiveInfinity);
         driver.IsAnswering = () => WebCall.running > _ears.Waiting;
 
-        MemoryManager.keepsAll = true;
         try
         {
             WalkAll(part);
         }
         finally
         {
-            MemoryManager.keepsAll = false;
             WebCall.Use(WebLine.Open());
         }
 
-        // What anybody finds on a screen is told once, and not with each way there.
-        var found = _lines.Where(line => line.Name == line.Scene).ToDictionary(line => line.Scene, line => line.Parts);
-        return _lines.Select(line => string.Join('\t', [line.Name, .. line.Name == line.Scene ? line.Parts : line.Parts.Except(found.GetValueOrDefault(line.Scene, []))]));
+        // What anybody finds on a screen or in a window is told once, and not with each way there.
+        var found = _lines.Where(line => line.Scene.Length > 0).GroupBy(line => line.Scene)
+            .ToDictionary(alike => alike.Key, alike => alike.FirstOrDefault(line => line.Name == line.Scene && line.Parts.Length > 0, alike.First()));
+        return _lines.Select(line => string.Join('\t', [line.Name, .. found.TryGetValue(line.Scene, out var first) && first.Name != line.Name ? line.Parts.Except(first.Parts) : line.Parts]));
     }
 
     void WalkAll(string part)
@@ -81,7 +80,7 @@ sealed partial class Choices(Driver driver)
         if (!UIPopupManager.instance.hasPopup)
             return;
 
-        Add(name, Read());
+        Add(name, Read(), UIPopupManager.instance.CurPopup!.sceneObject.name);
         PressMain();
         var alone = Forget();
         AddAsked($"{name}: Enter", alone);
@@ -110,6 +109,14 @@ sealed partial class Choices(Driver driver)
         var (here, found, isWindow) = (Tour.Here, Read(), UIPopupManager.instance.hasPopup);
         string KeyOf((Pressable Thing, int Place) one) => $"{name.Split('/')[0]} {one.Thing.Name} {one.Place}";
         var isAsFound = true;
+        Action Press(string path, int place) => () =>
+        {
+            open();
+            Settle();
+            if (Find(path, place) is { } thing)
+                driver.Click(thing.Pixel);
+        };
+
         foreach (var (path, place, caption) in Things().Where(one => _known.Add(KeyOf(one))).Select(one => (one.Thing.Name, one.Place, one.Thing.Caption)).ToArray())
         {
             if (!isAsFound)
@@ -123,9 +130,14 @@ sealed partial class Choices(Driver driver)
             var (there, now, isMore) = (Tour.Here, Read(), Things().Any(one => !_known.Contains(KeyOf(one))));
             var press = $"{name}: {path.Split('/')[^1]} {(place > 0 ? $"{place + 1} " : "")}'{caption}'";
             if (!Driver.IsInside)
-                throw new DriveFault($"{press} leads out of the game");
+            {
+                Add($"{press} leads out of the game", []);
+                ComeBack();
+                isAsFound = false;
+                continue;
+            }
             if (there != here)
-                Add($"{press} leads to {there}", there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now, UIPopupManager.instance.hasPopup ? "" : there);
+                Add($"{press} leads to {there}", there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now, UIPopupManager.instance.CurPopup?.sceneObject.name ?? there);
             else if (now.Except(found).ToArray() is { Length: > 0 } fresh)
                 Add($"{press} shows", fresh);
             PressMain();
@@ -134,13 +146,7 @@ sealed partial class Choices(Driver driver)
 
             var isHere = there == here && asked.Length == 0;
             if (isHere && isMore && depth > 1)
-                PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", () =>
-                {
-                    open();
-                    Settle();
-                    if (Find(path, place) is { } tab)
-                        driver.Click(tab.Pixel);
-                }, alone, depth - 1);
+                PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", Press(path, place), alone, depth - 1);
             isAsFound = !isWindow && asked.Length == 0 && !(isHere && isMore) && Tour.Here == here && IsStill(found);
         }
     }
@@ -178,12 +184,27 @@ sealed partial class Choices(Driver driver)
 
     void Open(Action open)
     {
+        if (!Driver.IsInside)
+            ComeBack();
         UIPopupManager.instance.CloseAllPopup();
         UIManager.instance.ResetToasts();
         RandomSource.Begin(1);
         open();
         Settle();
     }
+
+    /// <summary>What isn't for this player may have thrown him out.</summary>
+    void ComeBack()
+    {
+        _ears.IsOpen = false;
+        driver.EnterAgain();
+        driver.CloseGreetings();
+        _ears.Asked.Clear();
+        AskAlone();
+    }
+
+    /// <summary>Each request by itself: some pass and some don't.</summary>
+    static void AskAlone() => QuorinsKitController.Instance.MostTogether = 1;
 
     /// <summary>Whoever is there already comes anew. What greets him is closed.</summary>
     void GoTo(string scene)
@@ -228,14 +249,29 @@ sealed partial class Choices(Driver driver)
         .Where(one => one.Hears && IsOnTop(one.Thing) && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
         .GroupBy(one => one.Name).SelectMany(kind => kind.Take(Alike).Select((one, place) => (one, place)));
 
-    /// <summary>All numbers, and the buttons that are off.</summary>
-    static string[] Read() =>
-    [
-        .. Tour.Texts().Where(text => IsOnTop(text.sceneObject) && !TakesTurns(text.sceneObject))
-            .Select(text => Seconds().Replace(TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ").Replace(Device.userFolder, "", StringComparison.Ordinal), "#"))
-            .Where(text => text.Any(char.IsAsciiDigit)).Distinct(),
-        .. Things().Where(one => one.Thing.Caption.Length > 0 && one.Thing.Thing.Get<PushButton>() is { isEnabled: false }).Select(one => $"'{one.Thing.Caption}' is off").Distinct(),
-    ];
+    /// <summary>What tells a player how he stands: texts, buttons that are off, ticks, bars, and the names of pictures. What he can't pay or is about to lose is red.</summary>
+    static string[] Read()
+    {
+        static string Tint(Widget thing) => thing.color is { r: > 0.8f, g: < 0.65f, b: < 0.6f } ? " (red)" : "";
+
+        var texts = Seen<TextWidget>().Select(text => ReadText(text) is { Length: > 0 } read ? read + Tint(text) : "");
+        var off = Things().Where(one => one.Thing.Caption.Length > 0 && one.Thing.Thing.Get<PushButton>() is { isEnabled: false }).Select(one => $"'{one.Thing.Caption}' is off");
+        var ticks = All<UIToggle>().Where(one => one.value).Select(one => $"{one.sceneObject.name} '{ReadText(one.sceneObject.GetBelow<TextWidget>())}' is ticked");
+        var bars = All<ProgressBar>().Where(one => one is not ScrollBar && IsSeen(one.foreground)).Select(one => $"{one.sceneObject.name} at {one.value:0%}");
+        var pictures = Seen<UISprite>().Where(one => !Shapes().IsMatch(one.spriteName)).GroupBy(one => Faces().Replace(one.spriteName, "") + Tint(one));
+        return [.. texts.Concat(off).Concat(ticks).Concat(bars).Where(read => read.Length > 0).Distinct(), .. pictures.Select(alike => alike.Count() > 1 ? $"{alike.Count()} {alike.Key}" : alike.Key)];
+    }
+
+    static IEnumerable<T> Seen<T>() where T : Widget => All<T>().Where(IsSeen);
+
+    static bool IsSeen(Widget? thing) => thing is { vertices.Count: > 0 } && thing.panel?.IsVisible(thing) == true;
+
+    /// <summary>In the order of the template, whenever each of them came.</summary>
+    static IEnumerable<T> All<T>() where T : SceneComponent => (UIPopupManager.instance.CurPopup is { } window ? [window] : ScreenRoot.all.Cast<SceneComponent>())
+        .SelectMany(top => top.sceneObject.AllBelow<T>()).Where(part => IsOnTop(part.sceneObject) && !TakesTurns(part.sceneObject));
+
+    static string ReadText(TextWidget? text) =>
+        Seconds().Replace(TextLayout.Strip(text?.text ?? "").ReplaceLineEndings(" ").Replace(Device.userFolder, "", StringComparison.Ordinal), "#");
 
     /// <summary>Of a window, or of a screen without the bar, which is the same everywhere.</summary>
     static bool IsOnTop(SceneObject thing) => !Array.Exists(_turning, name => thing.path.Contains(name, StringComparison.Ordinal)) && (UIPopupManager.instance.CurPopup is { } window
@@ -255,6 +291,14 @@ sealed partial class Choices(Driver driver)
     [GeneratedRegex("^Tutorial/|OpenReview$|/(?!.*(RefreshRotation|Reward|Purchase|Change|Update|Start|Result|Like|LvUp|Custom|Set|Retry|Login|Logout))"
         + ".*(Get|Info|List|Rank|Search|Profile|Record|Download|Log|Data|Count|History|Hub|Holdings|Friend$|Coaches|Gears$)")]
     private static partial Regex Questions();
+
+    /// <summary>What only frames something, or shines.</summary>
+    [GeneratedRegex("^$|^(flat|edge|square|glow|rays|fade|disc|tab|main|plain|outline|chip_|shadow|close|help|back|next|search|iconslot)")]
+    private static partial Regex Shapes();
+
+    /// <summary>People blink and talk.</summary>
+    [GeneratedRegex("_(Half|Open|Blink)$")]
+    private static partial Regex Faces();
 
     /// <summary>Some clocks run on while the date stands.</summary>
     [GeneratedRegex(@"\d+ min \d+ s\b|\d+ s ago")]
