@@ -130,6 +130,7 @@ public static class DriveScript
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "nights": PassNights(driver, rest); break;
             case "choices" when rest.Split(' ') is [var file, .. var part]: File.WriteAllLines(file, new Choices(driver).Tell(part.FirstOrDefault(""))); break;
+            case "deeds" when rest.Split(' ') is [var file, .. var part]: File.WriteAllLines(file, new Choices(driver).Do(part.FirstOrDefault(""))); break;
             case "presses": PressAround(driver, rest); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;

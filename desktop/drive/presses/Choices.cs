@@ -24,6 +24,7 @@ sealed partial class Choices(Driver driver)
 
     readonly Ears _ears = new();
     readonly List<(string Name, string[] Parts, string Scene)> _lines = [];
+    readonly List<(string Scene, string[] Parts, string From, Action Open)> _ways = [];
     readonly HashSet<string> _known = [];
 
     /// <summary>A line for each screen and window, and for each press with what it brings and what it asks for; parts stand behind tabs.</summary>
@@ -64,6 +65,14 @@ sealed partial class Choices(Driver driver)
         foreach (var scene in GameSceneTable.Instance.scenes.Where(scene => scene.name.Contains(part, StringComparison.Ordinal)).ToArray())
             if (scene is { menuStyle: not "None", name: not "MainMenu_Loading" })
                 WalkScreen(scene);
+
+        // Some hold little until somebody comes with what he has chosen elsewhere, as a piece of gear.
+        foreach (var ways in _ways.GroupBy(way => way.Scene).ToArray())
+        {
+            var alone = _lines.Find(line => line.Name == ways.Key).Parts ?? [];
+            if (Array.Find([.. ways], way => way.Parts.Except(alone).Count() * 2 > alone.Length) is { Open: { } open } best)
+                PressAll($"{best.Scene} from {best.From}", open, [], Depth);
+        }
     }
 
     /// <summary>Some have nothing to show to this player, and don't open.</summary>
@@ -84,6 +93,7 @@ sealed partial class Choices(Driver driver)
         PressMain();
         var alone = Forget();
         AddAsked($"{name}: Enter", alone);
+        KeepDeed($"{name}: Enter", OpenHere, () => { }, alone);
         PressAll(name, OpenHere, alone, Depth);
     }
 
@@ -109,6 +119,13 @@ sealed partial class Choices(Driver driver)
         var (here, found, isWindow) = (Tour.Here, Read(), UIPopupManager.instance.hasPopup);
         string KeyOf((Pressable Thing, int Place) one) => $"{name.Split('/')[0]} {one.Thing.Name} {one.Place}";
         var isAsFound = true;
+        Action Press(string path, int place) => () =>
+        {
+            open();
+            Settle();
+            Click(path, place);
+        };
+
         foreach (var (path, place, caption) in Things().Where(one => _known.Add(KeyOf(one))).Select(one => (one.Thing.Name, one.Place, one.Thing.Caption)).ToArray())
         {
             if (!isAsFound)
@@ -129,24 +146,30 @@ sealed partial class Choices(Driver driver)
                 continue;
             }
             if (there != here)
-                Add($"{press} leads to {there}", there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now, UIPopupManager.instance.CurPopup?.sceneObject.name ?? there);
+            {
+                var parts = there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now;
+                Add($"{press} leads to {there}", parts, UIPopupManager.instance.CurPopup?.sceneObject.name ?? there);
+                if (parts.Length > 0 && there == GameManager.curSceneName)
+                    _ways.Add((there, parts, name, Press(path, place)));
+            }
             else if (now.Except(found).ToArray() is { Length: > 0 } fresh)
                 Add($"{press} shows", fresh);
             PressMain();
             var asked = Forget();
             AddAsked(press, asked.Except(alone));
+            KeepDeed(press, open, () => Click(path, place), asked.Except(alone));
 
             var isHere = there == here && asked.Length == 0;
             if (isHere && isMore && depth > 1)
-                PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", () =>
-                {
-                    open();
-                    Settle();
-                    if (Find(path, place) is { } tab)
-                        driver.Click(tab.Pixel);
-                }, alone, depth - 1);
+                PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", Press(path, place), alone, depth - 1);
             isAsFound = !isWindow && asked.Length == 0 && !(isHere && isMore) && Tour.Here == here && IsStill(found);
         }
+    }
+
+    void Click(string path, int place)
+    {
+        if (Find(path, place) is { } thing)
+            driver.Click(thing.Pixel);
     }
 
     bool IsStill(string[] found)
@@ -316,10 +339,16 @@ sealed partial class Choices(Driver driver)
 
         public ConcurrentQueue<string> Asked { get; } = [];
 
+        /// <summary>What the server did.</summary>
+        public ConcurrentQueue<string> Done { get; } = [];
+
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
         {
             var path = request.RequestUri!.AbsolutePath[1..];
-            if (!IsOpen || Questions().IsMatch(path))
+            var isQuestion = Questions().IsMatch(path);
+            if (!IsOpen && !isQuestion)
+                Done.Enqueue(path);
+            if (!IsOpen || isQuestion)
                 return await base.SendAsync(request, end);
 
             var body = JsonMapper.ToObject(WWWUtil.Deserialize(await request.Content!.ReadAsByteArrayAsync(end)))!;

@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The presses that ask the server for something are done, one after the other: what the answer brings is told.</summary>
+sealed partial class Choices
+{
+    /// <summary>Windows that follow each other, as a gift and the level that it brings.</summary>
+    const int MostWindows = 5;
+
+    readonly List<(string Name, Action Open, Action Press)> _deeds = [];
+
+    /// <summary>A line for each press: what it costs and gives, the windows that follow, and what has changed where it was pressed.</summary>
+    /// <param name="part">Only those with this in their names.</param>
+    public IEnumerable<string> Do(string part)
+    {
+        _ = Tell(part).Count();
+        WebCall.Use(_ears);
+        driver.IsAnswering = () => WebCall.running > 0;
+        try
+        {
+            return [.. _deeds.Select(deed => string.Join('\t', [deed.Name, .. Do(deed.Open, deed.Press)]))];
+        }
+        finally
+        {
+            WebCall.Use(WebLine.Open());
+        }
+    }
+
+    string[] Do(Action open, Action press)
+    {
+        Open(open);
+        var (found, owned, followed) = (Read(), ReadBar(), new List<string>());
+        _ears.Done.Clear();
+        press();
+        Settle();
+        for (var windows = 0; windows < MostWindows && UIPopupManager.instance.CurPopup is { } window; windows++)
+        {
+            if (!_ears.Done.IsEmpty)
+                followed.AddRange([window.sceneObject.name, .. Read()]);
+            driver.Type(Key.Return);
+            Settle();
+        }
+        UIPopupManager.instance.CloseAllPopup();
+        driver.Wait(0.2f);
+        Open(open);
+        return [$"does {string.Join(", ", _ears.Done)}", .. ReadBar().Except(owned).Select(now => $"has {now}"), .. followed, "then", .. Read().Except(found)];
+    }
+
+    /// <summary>What stands in the bar, as money and energy.</summary>
+    static string[] ReadBar() => [.. Tour.Texts().Where(text => IsInBar(text.sceneObject)).Select(text => $"{text.sceneObject.name} {ReadText(text)}")];
+
+    void KeepDeed(string name, Action open, Action press, IEnumerable<string> asked)
+    {
+        if (asked.Any() && !asked.Any(one => Matches().IsMatch(one.Split('\t')[0])))
+            _deeds.Add((name, open, press));
+    }
+
+    /// <summary>A match takes its time, and who leaves sees no more.</summary>
+    [GeneratedRegex("(Game|Match|Battle|Player)(Start|Retry)?$|^GameAuth/")]
+    private static partial Regex Matches();
+}
