@@ -11,6 +11,9 @@ sealed partial class Choices
 
     readonly List<(string Name, Action Open, Action Press)> _deeds = [];
 
+    /// <summary>What is open is left so for the next press there.</summary>
+    Action? _opened;
+
     /// <summary>A line for each press: what it costs and gives, the windows that follow, and what has changed where it was pressed.</summary>
     /// <param name="part">Only those with this in their names.</param>
     public IEnumerable<string> Do(string part)
@@ -20,7 +23,7 @@ sealed partial class Choices
         driver.IsAnswering = () => WebCall.running > 0;
         try
         {
-            return [.. _deeds.Select(deed => string.Join('\t', [deed.Name, .. Do(deed.Open, deed.Press)]))];
+            return [.. _deeds.Select(deed => (deed.Name, Parts: Do(deed.Open, deed.Press))).Where(deed => deed.Parts.Length > 0).Select(deed => string.Join('\t', [deed.Name, .. deed.Parts]))];
         }
         finally
         {
@@ -30,26 +33,27 @@ sealed partial class Choices
 
     string[] Do(Action open, Action press)
     {
-        Open(open);
-        var (found, owned, followed) = (Read(), ReadBar(), new List<string>());
+        if (_opened != open)
+            Open(open);
+        var (found, owned, followed) = (ReadTexts(), ReadBar(), new List<string>());
         _ears.Done.Clear();
         press();
         Settle();
         for (var windows = 0; windows < MostWindows && UIPopupManager.instance.CurPopup is { } window; windows++)
         {
             if (!_ears.Done.IsEmpty)
-                followed.AddRange([window.sceneObject.name, .. Read()]);
+                followed.AddRange([$"{window.sceneObject.name}:", .. ReadTexts()]);
             driver.Type(Key.Return);
             Settle();
         }
-        UIPopupManager.instance.CloseAllPopup();
-        driver.Wait(0.2f);
         Open(open);
-        return [$"does {string.Join(", ", _ears.Done)}", .. ReadBar().Except(owned).Select(now => $"has {now}"), .. followed, "then", .. Read().Except(found)];
+        _opened = open;
+        return _ears.Done.IsEmpty ? []
+            : [$"does {string.Join(", ", _ears.Done)}", .. ReadBar().Except(owned).Select(now => $"has {now}"), .. followed, "then:", .. ReadTexts().Except(found)];
     }
 
     /// <summary>What stands in the bar, as money and energy.</summary>
-    static string[] ReadBar() => [.. Tour.Texts().Where(text => IsInBar(text.sceneObject)).Select(text => $"{text.sceneObject.name} {ReadText(text)}")];
+    static string[] ReadBar() => [.. Tour.Texts().Where(text => IsInBar(text.sceneObject) && text.text.Any(char.IsAsciiDigit)).Select(ReadText)];
 
     void KeepDeed(string name, Action open, Action press, IEnumerable<string> asked)
     {
