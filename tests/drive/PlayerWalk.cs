@@ -32,22 +32,51 @@ sealed class PlayerWalk(string who)
     /// <param name="date">It stands still.</param>
     public void Check(DateTime date)
     {
+        var wrong = Play(date, (driver, found) =>
+        {
+            // On a busy machine a press may get lost. A fault is there each time.
+            var first = Walk(driver, found);
+            return first.Count == 0 ? [] : Walk(driver, found).IntersectBy(first.Select(one => one.Name), one => one.Name).ToList();
+        });
+        Assert.That(wrong, Is.Empty, () => string.Join('\n', wrong.Select(one => one.Fault)));
+    }
+
+    /// <summary>Whatever asks the server for something is done, which changes the account: a second look begins anew.</summary>
+    public void CheckDeeds(DateTime date)
+    {
+        var file = Path.Combine(Folder, "deeds.txt");
+        ILookup<string, string> Do() => Play(date, (driver, found) =>
+        {
+            DriveScript.Follow(driver, $"deeds {found}");
+            if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
+                File.Copy(found, file, overwrite: true);
+            return Read(found);
+        });
+        var (now, known) = (Do(), Read(file));
+        string[] Wrong() => [.. known.Concat(now).Select(line => line.Key).Distinct().Where(name => !known[name].SequenceEqual(now[name]))];
+        var wrong = Wrong();
+        if (wrong.Length > 0)
+        {
+            now = Do();
+            wrong = [.. Wrong().Intersect(wrong)];
+        }
+        Assert.That(wrong, Is.Empty, () => string.Join('\n', wrong.Select(name => Tell(name, [.. known[name]], [.. now[name]]))));
+    }
+
+    T Play<T>(DateTime date, Func<Driver, string, T> walk)
+    {
         var home = Directory.CreateTempSubdirectory("drive-").FullName;
         MoveIn(home);
-        List<(string Name, string Fault)> wrong;
+        T result;
         using (var game = new DrivenGame(home: home, with: options => options with { Date = DateTime.SpecifyKind(date, DateTimeKind.Utc), Pace = 0 }))
         {
             game.EnterLobby();
             game.Driver.CloseGreetings();
-            wrong = Walk(game.Driver, Path.Combine(home, "found.txt"));
-
-            // On a busy machine a press may get lost. A fault is there each time.
-            if (wrong.Count > 0)
-                wrong = [.. Walk(game.Driver, Path.Combine(home, "found.txt")).IntersectBy(wrong.Select(one => one.Name), one => one.Name)];
+            result = walk(game.Driver, Path.Combine(home, "found.txt"));
             Log.TakeErrors();
         }
         Directory.Delete(home, recursive: true);
-        Assert.That(wrong, Is.Empty, () => string.Join('\n', wrong.Select(one => one.Fault)));
+        return result;
     }
 
     List<(string Name, string Fault)> Walk(Driver driver, string found)

@@ -6,8 +6,8 @@ namespace Desktop;
 /// <summary>The presses that ask the server for something are done, one after the other: what the answer brings is told.</summary>
 sealed partial class Choices
 {
-    /// <summary>Windows that follow each other, as a gift and the level that it brings.</summary>
-    const int MostWindows = 5;
+    /// <summary>Enough of the windows that follow each other, as a gift and the level that it brings.</summary>
+    const int MostParts = 200;
 
     readonly List<(string Name, Action Open, Action Press)> _deeds = [];
 
@@ -39,21 +39,23 @@ sealed partial class Choices
         _ears.Done.Clear();
         press();
         Settle();
-        for (var windows = 0; windows < MostWindows && UIPopupManager.instance.CurPopup is { } window; windows++)
+        string[] last = [];
+        while (followed.Count < MostParts && UIPopupManager.instance.CurPopup is { } window && ReadTexts() is var now && !now.SequenceEqual(last))
         {
             if (!_ears.Done.IsEmpty)
-                followed.AddRange([$"{window.sceneObject.name}:", .. ReadTexts()]);
+                followed.AddRange([$"{window.sceneObject.name}:", .. now.Except(last)]);
+            last = now;
             driver.Type(Key.Return);
             Settle();
         }
         Open(open);
         _opened = open;
         return _ears.Done.IsEmpty ? []
-            : [$"does {string.Join(", ", _ears.Done)}", .. ReadBar().Except(owned).Select(now => $"has {now}"), .. followed, "then:", .. ReadTexts().Except(found)];
+            : [$"does {string.Join(", ", _ears.Done.Distinct())}", .. ReadBar().Except(owned).Select(now => $"has {now}"), .. followed, "then:", .. ReadTexts().Except(found)];
     }
 
-    /// <summary>What stands in the bar, as money and energy.</summary>
-    static string[] ReadBar() => [.. Tour.Texts().Where(text => IsInBar(text.sceneObject) && text.text.Any(char.IsAsciiDigit)).Select(ReadText)];
+    /// <summary>The money in the bar.</summary>
+    static string[] ReadBar() => [.. Tour.Texts().Where(text => text.sceneObject.name == "assetAmount" && IsInBar(text.sceneObject)).Select(ReadText)];
 
     void KeepDeed(string name, Action open, Action press, IEnumerable<string> asked)
     {

@@ -352,7 +352,7 @@ sealed partial class Choices(Driver driver)
         {
             var path = request.RequestUri!.AbsolutePath[1..];
             var isQuestion = Questions().IsMatch(path);
-            if (!IsOpen && !isQuestion)
+            if (!IsOpen && !isQuestion && request.Method == HttpMethod.Post)
                 Done.Enqueue(path);
             if (!IsOpen || isQuestion)
                 return await base.SendAsync(request, end);
