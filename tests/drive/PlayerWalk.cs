@@ -14,16 +14,18 @@ sealed class PlayerWalk(string who)
 {
     const string Missing = "- ";
 
-    static string Folder
+    public static string Checkout
     {
         get
         {
             var checkout = TestContext.CurrentContext.TestDirectory;
             while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
                 checkout = Path.GetDirectoryName(checkout)!;
-            return Path.Combine(checkout, "tests/drive");
+            return checkout;
         }
     }
+
+    static string Folder => Path.Combine(Checkout, "tests/drive");
 
     static string Common => Path.Combine(Folder, "choices.txt");
 
@@ -113,7 +115,8 @@ sealed class PlayerWalk(string who)
     static string Tell(string name, string[] known, string[] now) => now.Length == 0 ? $"{name}: does not come any more" : known.Length == 0 ? $"{name}: is new"
         : $"{name}{string.Concat(known.Except(now).Select(parts => $"\n    was {parts}"))}{string.Concat(now.Except(known).Select(parts => $"\n    now {parts}"))}";
 
-    void MoveIn(string home)
+    /// <summary>His account comes into a home for a game.</summary>
+    public void MoveIn(string home)
     {
         Directory.CreateDirectory(Path.Combine(home, "server"));
         using var store = new SqliteConnection($"Data Source={Path.Combine(home, "server", "accounts.db")};Pooling=False");

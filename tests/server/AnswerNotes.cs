@@ -32,10 +32,6 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         return answer;
     }
 
-    /// <summary>Whether he gets it, and why not. Whatever is refused changes nothing.</summary>
-    /// <param name="what">In which he differs from the line before.</param>
-    public void Try(string what, string path, params (string, object)[] body) => Note($"{what}: {(ExceptionCodes)(int)server.Send(path, body)["RESULT"]}");
-
     /// <summary>What somebody was told, who may be another player.</summary>
     /// <param name="keys">What of it is worth reading; none: all that belongs to the answer.</param>
     public void Hear(string what, JsonData answer, params string[] keys) =>
@@ -118,7 +114,8 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
 
         var members = data.Keys.Where(key => !char.IsDigit(key[0])).Order(StringComparer.Ordinal)
             .ToLookup(key => data[key] is { IsObject: true } or { IsArray: true }, key => (Key: key, Value: data[key]));
-        var plain = string.Join(", ", members[false].Select(one => (one.Key, Text: OptionIn(one.Key, one.Value) ?? TextOf(one.Value))).Where(one => one.Text.Length > 0).Select(one => $"{one.Key} {one.Text}"));
+        var plain = string.Join(", ", members[false].Select(one => (one.Key, Text: OptionIn(one.Key, one.Value) ?? TextOf(one.Value)))
+            .Where(one => one.Text.Length > 0).Select(one => $"{one.Key} {one.Text}"));
         return (data.ContainsKey("PRESET_DATA") ? [] : members[true].SelectMany(one => LinesOf($"{path}.{one.Key}", one.Value))).Prepend((path, plain)).Where(line => line.Item2.Length > 0);
     }
 
@@ -133,7 +130,8 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
 
     /// <summary>What a place of a piece of gear holds, in words.</summary>
     static string? OptionIn(string key, JsonData? data) => key.Contains("Option", StringComparison.Ordinal) && key.EndsWith("_ID", StringComparison.Ordinal)
-        && data is { Type: JsonType.Long } && GearOption.ParseOptionId((long)data) is { } option ? $"{option.Type} {option.Param} of {option.Rarity}".Replace("  ", " ", StringComparison.Ordinal) : null;
+        && data is { Type: JsonType.Long } && GearOption.ParseOptionId((long)data) is { } option
+            ? $"{option.Type} {option.Param} of {option.Rarity}".Replace("  ", " ", StringComparison.Ordinal) : null;
 
     /// <summary>Empty for nothing.</summary>
     static string TextOf(JsonData? data)

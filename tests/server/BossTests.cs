@@ -5,7 +5,7 @@ namespace Server.Tests;
 /// <summary>Bosses of events: entries, gifts, and what happens when their weeks end.</summary>
 public sealed class BossTests
 {
-    const int Boss = 1, Other = 2, Seconds = 100;
+    const int Boss = 1, Other = 2, Seconds = 100, Prompt = 9;
 
     static readonly int[] _team = [TestTables.Face, TestTables.Face + 1, TestTables.Face + 2];
 
@@ -30,7 +30,7 @@ public sealed class BossTests
         Assert.That(InfoOf(server).today_play_count, Is.EqualTo(2));
     }
 
-    /// <summary>The gauge pays each step once, and the best fight counts. The factor stays a broken number.</summary>
+    /// <summary>The gauge pays each step that it reaches once, and the best fight counts. The factor stays a broken number.</summary>
     [Test]
     public void AVictoryFillsTheGauge()
     {
@@ -40,7 +40,7 @@ public sealed class BossTests
         var answer = End(server, eWinnerType.PLAYER);
         Assert.That(answer.ToJson(), Does.Contain("\"BOSS_BATTLE_DIFFICULTY\":1.0"));
         Assert.That((int)answer["BOSS_BATTLE_TOTAL_SCORE"], Is.Positive);
-        Assert.That(answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Has.Count.EqualTo(1));
+        Assert.That(answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST"), Has.Count.EqualTo(2));
         Assert.That((InfoOf(server).total_score, InfoOf(server).best_score), Is.EqualTo((160, (int)answer["BOSS_BATTLE_TOTAL_SCORE"])));
 
         StartOf(server);
@@ -49,19 +49,21 @@ public sealed class BossTests
     }
 
     /// <summary>Of two boxers one went down; each part of the score shows on its own line.</summary>
-    [TestCase(eWinnerType.PLAYER, "800 300 100 300 700 600 = 2800")]
-    [TestCase(eWinnerType.ENEMY, "800 300 100 300 0 0 = 1500", Description = "neither time nor boxers are left")]
+    [TestCase(eWinnerType.PLAYER, "800 300 100 300 40 700 600 = 2840")]
+    [TestCase(eWinnerType.ENEMY, "800 300 100 300 40 0 0 = 1540", Description = "neither time nor boxers are left")]
     public void EachPartOfAFightIsWorthSomething(eWinnerType winner, string score)
     {
         using var server = Begin();
+        BossBattleTable.Instance.QteDataDict[Prompt] = new() { ID = Prompt, InGameBonusScore = 40 };
+        BossBattleTable.Instance.StageGroupDict[Boss][0].IntroQTEID = Prompt;
         StartOf(server);
         server.Now += TimeSpan.FromSeconds(Seconds);
         var answer = server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false), ("BOSS_BATTLE_RESULT", new BossBattleResultAnalytics
         {
             Event_idx = Boss, STAGE = 1, Winner = winner, PLAY_TIME = Seconds, DP_DAMAGE = 3000, DP_RECEIVE_DAMAGE = 2000, MEGA_DAMAGE = 500,
-            EVADE_HOOK = 1, EVADE_UPPER = 2, EVADE_CLINCH = 3, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1, DOWN_CHARACTER_COUNT = 1,
+            EVADE_HOOK = 1, EVADE_UPPER = 2, EVADE_CLINCH = 3, BOSS_DOWN_COUNT = winner == eWinnerType.PLAYER ? 3 : 1, DOWN_CHARACTER_COUNT = 1, QTE_SCORE = 40,
         }));
-        Assert.That($"{string.Join(' ', new[] { "PCGETDMG", "DMG", "MEGAPUNCHDMG", "EVADE", "TIME", "REMAINCHARACTER" }.Select(part => (int)answer[$"BOSS_BATTLE_{part}"]))}"
+        Assert.That($"{string.Join(' ', new[] { "PCGETDMG", "DMG", "MEGAPUNCHDMG", "EVADE", "QTE_SCORE", "TIME", "REMAINCHARACTER" }.Select(part => (int)answer[$"BOSS_BATTLE_{part}"]))}"
             + $" = {(int)answer["BOSS_BATTLE_TOTAL_SCORE"]}", Is.EqualTo(score));
     }
 
@@ -199,11 +201,31 @@ public sealed class BossTests
         server.Send(url_requestBossBattleInfo);
         Assert.That(server.GiftsOf("Mail_EventMode"), Is.EqualTo(isTaken ? [] : new[] { 400 }));
 
-        long Take(string what)
+        long Take(string what) => GoldOf(server, what, EventModeTables.BossTask);
+    }
+
+    /// <summary>The task of a stage that he has not won stays open, whatever the client says, and so does the gift for all.</summary>
+    [Test]
+    public void EachStageHasItsTask()
+    {
+        using var server = Begin();
+        var tasks = EventModeTable.Instance.GetEventModeMissionListByGroupID(EventModeTables.BossTask);
+        const int Next = EventModeTables.BossTask + 1;
+        tasks.Add(new() { EventMode_Mission_GroupID = EventModeTables.BossTask, EventMode_Mission_ID = Next, EventMode_Mission_SubCondition = 2, Reward_Package_ID = TestTables.Small });
+        try
         {
-            var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
-            server.Send($"EventMode/RequestEventMode{what}RewardReceive", ("EVENT_MODE_INDEX", Boss), ("MISSION_ID", EventModeTables.BossTask));
-            return server.Account.Holds(RewardTypes.REWARD_GOLD) - gold;
+            StartOf(server);
+            server.Now += TimeSpan.FromSeconds(Seconds);
+            End(server, RecordOf(eWinnerType.PLAYER), EventModeTables.BossTask, Next);
+            Assert.That(new[] { GoldOf(server, "Mission", Next), GoldOf(server, "Mission", EventModeTables.BossTask), GoldOf(server, "AllMissionComplete", 0) }, Is.EqualTo(new[] { 0, 100, 0 }));
+            server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
+            server.Login();
+            server.Send(url_requestBossBattleInfo);
+            Assert.That(server.GiftsOf("Mail_EventMode"), Is.Empty);
+        }
+        finally
+        {
+            tasks.RemoveAt(tasks.Count - 1);
         }
     }
 
@@ -217,7 +239,7 @@ public sealed class BossTests
         Assert.That(StartOf(server), Is.Zero);
         server.Now += TimeSpan.FromSeconds(Seconds);
         var answer = End(server, eWinnerType.PLAYER);
-        Assert.That((answer.ContainsKey("SEASON_OFF"), answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST")?.Count), Is.EqualTo((false, 1)));
+        Assert.That((answer.ContainsKey("SEASON_OFF"), answer.ToObject<List<RewardItem>>("BOSS_BATTLE_SCORE_REWARD_LIST")?.Count), Is.EqualTo((false, 2)));
         answer = server.Send(url_requestBossBattleInfo);
         Assert.That(((int)answer["BOSS_BATTLE_RANK_REWARD_RANK"] > 0, answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx), Is.EqualTo((true, Other)));
     }
@@ -274,11 +296,11 @@ public sealed class BossTests
                 ID = boss, Order = boss, EventMode_Mission_GroupID = EventModeTables.BossTask, AllMissionComplete_Reward_PackageID = TestTables.Large,
             };
         }
-        Set("BossBattleRewardSteps", "100,1000");
+        Set("BossBattleRewardSteps", "100,160,1000");
         Set("BossBattleRewardRanks", "1200");
         Set("BossBattleRewardPoint_1", "100");
         Set("BossBattleRewardPoint_BossDownBonus_1", "20");
-        foreach (var package in new[] { 22101, 22102, 22151 })
+        foreach (var package in new[] { 22101, 22102, 22103, 22151 })
             RewardTable.Items[package] = [new(RewardTypes.REWARD_GOLD, 0, 10)];
 
         static void Set(string key, string value) => GameCustomTable.Items[key] = new() { ItemKey = key, ItemValue = value };
@@ -295,8 +317,18 @@ public sealed class BossTests
 
     static JsonData End(TestServer server, eWinnerType winner, int damage = 3000) => End(server, RecordOf(winner, damage));
 
-    static JsonData End(TestServer server, BossBattleResultAnalytics record) => server.Send(url_requestBossBattleResult, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false),
-        ("MISSION_LIST", new[] { EventModeTables.BossTask }), ("BOSS_BATTLE_RESULT", record));
+    static JsonData End(TestServer server, BossBattleResultAnalytics record) => End(server, record, EventModeTables.BossTask);
+
+    static JsonData End(TestServer server, BossBattleResultAnalytics record, params int[] tasks) => server.Send(url_requestBossBattleResult,
+        ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false), ("MISSION_LIST", tasks), ("BOSS_BATTLE_RESULT", record));
+
+    /// <summary>What a task pays, or all together.</summary>
+    static long GoldOf(TestServer server, string what, int task)
+    {
+        var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+        server.Send($"EventMode/RequestEventMode{what}RewardReceive", ("EVENT_MODE_INDEX", Boss), ("MISSION_ID", task));
+        return server.Account.Holds(RewardTypes.REWARD_GOLD) - gold;
+    }
 
     static BossBattleResultAnalytics RecordOf(eWinnerType winner, int damage = 3000) => new()
     {

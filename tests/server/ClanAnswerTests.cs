@@ -27,7 +27,7 @@ public sealed class ClanAnswerTests : AnswerTests
     {
         _server.Now += TimeSpan.FromDays(16);
         var clan = _server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")!.First(clan => clan.AutoJoin).ClanIdx;
-        Play("clans/member", nameof(Possessions).Equals, () =>
+        Play("clans/member", name => name is nameof(Possessions) or nameof(PlayerVip), () =>
         {
             Do("Clan/JoinClanMember", [("CLAN_IDX", clan)], "CLAN_REWARD", "CLAN_SPONSOR_INFO");
             for (var day = 1; day <= 7; day++)
@@ -52,6 +52,69 @@ public sealed class ClanAnswerTests : AnswerTests
                 if (day % 5 > 0)
                     Do("Clan/DonateItem", [("GEAR_SN_LIST", new[] { 5000L + day })], "DONATION_POINT", "CLAN_SPONSOR_INFO");
                 Fight(day);
+            }
+        });
+    }
+
+    /// <summary>Who comes in, rises and goes, request by request, with the answer of the server.</summary>
+    [Test]
+    public void Doors()
+    {
+        Dictionary<string, TestPlayer> players = new() { ["Anna"] = _server, ["Berta"] = new Guest(_server), ["Carla"] = new Guest(_server), ["Dora"] = new Guest(_server) };
+        foreach (var (name, player) in players.Skip(1))
+            player.Begin(name);
+        var home = _server.Account.Home;
+        (string, object)[] wish = [("CLAN_NAME", "Two Corners"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", ""), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1300)];
+        Play("clans/doors", _ => false, () =>
+        {
+            Say("Berta", "CreateClan", "", wish);
+            _server.Change(account => account.Change<ProfileData>().Gold = 100_000);
+            Say("Anna", "CreateClan", "", wish);
+            var clan = home.Clans.Of(_server.Member)!.Number;
+            Say("Berta", "JoinClanMember");
+            foreach (var player in players.Values.Skip(1))
+                ComeFar(player.Member);
+            Say("Berta", "JoinClanMember");
+            Say("Anna", "ChangeClanOption", "", ("IS_AUTO_JOIN", false), ("JOIN_CONDITION", 1200), ("LANGUAGE_CONDITION", "en_US"));
+            foreach (var request in new[] { "JoinClanMember", "JoinClanMember", "JoinCancelClanMember" })
+                Say("Berta", request);
+            Say("Anna", "AcceptClanMember", "Berta");
+            foreach (var name in players.Keys.Skip(1))
+                Say(name, "JoinClanMember");
+            Say("Anna", "AcceptClanMember", "Berta");
+            Say("Anna", "AcceptClanMember", "Carla");
+            Say("Berta", "AcceptClanMember", "Dora");
+            Say("Anna", "ChangeClanMemberPosition", "Berta", ("POSITION", 2));
+            Say("Anna", "ChangeClanMemberPosition", "Berta", ("POSITION", 2));
+            Say("Anna", "ChangeClanMemberPosition", "Carla", ("POSITION", 2));
+            Say("Anna", "ChangeClanMemberPosition", "Anna", ("POSITION", 1));
+            Say("Berta", "ExpelClanMember", "Anna");
+            Say("Berta", "ExpelClanMember", "Carla");
+            Say("Carla", "JoinClanMember");
+
+            // Nobody comes into a full clan, whoever says yes.
+            _server.Change(_ =>
+            {
+                for (var own = home.Clans.Change(home.Clans.Find(clan)!); !home.IsFull(own);)
+                    home.Clans.Enter(own, home.People.Near(1200, 400).First(person => person.Clan == 0).Number);
+            });
+            Say("Berta", "AcceptClanMember", "Dora");
+            Say("Berta", "ExpelClanMember", $"{home.Clans.Find(clan)!.People.First().Number}");
+            Say("Berta", "AcceptClanMember", "Dora");
+            Say("Anna", "DelegateClanMaster", "Anna");
+            Say("Anna", "LeaveClanMember");
+            Say("Anna", "DelegateClanMaster", "Dora");
+            Say("Anna", "LeaveClanMember");
+            Say("Anna", "JoinClanMember");
+            Say("Berta", "ChangeClanMemberPosition", "Berta", ("POSITION", 2));
+            Say("Dora", "ChangeClanMemberPosition", "Berta", ("POSITION", 1));
+
+            void Say(string who, string request, string whom = "", params (string, object)[] body)
+            {
+                var target = players.GetValueOrDefault(whom)?.Member ?? (whom.Length > 0 ? long.Parse(whom, CultureInfo.InvariantCulture) : 0);
+                var answer = players[who].Send($"Clan/{request}", [("CLAN_IDX", home.Clans.Named("Two Corners")?.Number ?? 0), ("TARGET_MEMBER_IDX", target), .. body]);
+                var led = home.Clans.Named("Two Corners")?.Players.Select(member => $"{home.People.Find(member.Number)!.Name} {(int)member.Position}") ?? [];
+                _notes.Note($"{who} {request}{(target > 20_000 ? " somebody" : whom.Length > 0 ? $" {whom}" : "")}: {(ExceptionCodes)(int)answer["RESULT"]}; {string.Join(", ", led)}");
             }
         });
     }

@@ -321,6 +321,17 @@ public sealed class ClanBattleTests : ClanFixture
         long Coins() => _server.Account.Get<Bag>().Count((int)ConstantTable.Instance[ConstantsType.ClanCoinItemID]);
     }
 
+    [Test]
+    public void WhoLeavesBeforeHeReadsHowABattleEndedHasHisCoinsByLetter()
+    {
+        CallForBattle();
+        _server.Now += TimeSpan.FromHours(24);
+        _server.Send("Game/requestGameData");
+        var end = _server.Account.Get<ClanFighter>().Ends.Single();
+        Assert.That(Result("Clan/LeaveClanMember"), Is.Zero);
+        Assert.That(_server.GiftsOf("Mail_Clan_Battle"), Is.EqualTo(new[] { end.reward_basic_coin + end.reward_play_coin }));
+    }
+
     /// <summary>Who only watched gets no coins for it, and who came later has missed nothing.</summary>
     [Test]
     public void TheWholeClanReadsHowABattleEnded()

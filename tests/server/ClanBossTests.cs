@@ -39,6 +39,7 @@ public sealed class ClanBossTests
         Assert.That(max, Is.InRange(Health * 0.6, Health * 9), "stronger clans meet him with more");
         Assert.That(server.Send(ZRServiceAddress.url_requestClanBossInfo).ToObject<List<MatchUserProfileHub>>("CLANBOSS_RECOMMANDLIST"),
             Has.Count.EqualTo(3).And.All.Matches<MatchUserProfileHub>(who => who.Character_preset_data != null), "some lend a boxer");
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossQuickResult), Is.Not.Zero, "there is no fight to repeat");
 
         var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
         var answer = Fight(server);
@@ -47,7 +48,7 @@ public sealed class ClanBossTests
         Assert.That((member.boss_playcount, member.boss_totalscore, member.bossbreak_rewardid), Is.EqualTo((1, 4000L, 0)));
 
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossQuickResult), Is.Zero);
-        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossQuickResult), Is.Not.Zero, "both tries are used");
+        Assert.That(IsOpen(server), Is.EqualTo((false, false)), "both tries are used");
 
         server.Now += TimeSpan.FromDays(1);
         server.Restart();
@@ -58,6 +59,18 @@ public sealed class ClanBossTests
         Assert.That(((int)end["PACKAGE_ID"], (int)end["BREAK_PERCENT"]), Is.EqualTo((End, (int)(60 + 100 * 8000.0 / max))));
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "it pays once");
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - gold, Is.EqualTo(Prize));
+    }
+
+    /// <summary>A try that is left does not help then.</summary>
+    [Test]
+    public void NobodyStrikesHimAfterHisDay()
+    {
+        using var server = Begin();
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Fight(server);
+        server.Now += TimeSpan.FromDays(1);
+        server.Login();
+        Assert.That(IsOpen(server), Is.EqualTo((false, false)));
     }
 
     /// <summary>A beginner does not come with the best of his clan.</summary>
@@ -138,13 +151,14 @@ public sealed class ClanBossTests
     }
 
     /// <summary>What it was worth only its result would tell.</summary>
-    [TestCase(true, 2)]
-    [TestCase(false, 1)]
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
     public void AVictoryWithoutItsResultTakesNoTry(bool isWon, int left)
     {
         using var server = Begin();
         server.Account.Count("left matches", Period.Day);
         server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Fight(server);
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
         server.Now += TimeSpan.FromSeconds(60);
         if (isWon)
@@ -228,6 +242,10 @@ public sealed class ClanBossTests
     }
 
     static int Send(TestServer server, string path) => (int)server.Send(path, ("BOSS_IDX", Boss))["RESULT"];
+
+    /// <summary>Whether he can be struck once more, without a fight and in one.</summary>
+    static (bool Again, bool Fight) IsOpen(TestServer server) =>
+        (Send(server, ZRServiceAddress.url_requestClanBossQuickResult) == 0, Send(server, ZRServiceAddress.url_requestClanBossStart) == 0);
 
     static ClanBossInfo InfoOf(TestServer server)
     {

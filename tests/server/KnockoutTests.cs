@@ -270,6 +270,10 @@ public sealed class KnockoutTests
         var ranks = server.Send(url_requestKnockoutRankingInfo).ToObject<List<KnockOutRankingInfo>>("TOP_RANK_LIST")!;
         Assert.That((ranks[0].MEMBER_IDX, ranks[0].TODAY_RANK), Is.EqualTo((server.Member, 1)));
         Assert.That(ranks.ConvertAll(row => row.MEMBER_IDX), Is.Unique);
+
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        Assert.That(berta.Send(url_requestKnockoutRankingInfo).ToObject<List<KnockOutRankingInfo>>("TOP_RANK_LIST")![0].MEMBER_IDX, Is.EqualTo(server.Member), "others see him there, too");
     }
 
     /// <summary>Masteries ask for the fights of each boxer.</summary>

@@ -10,6 +10,12 @@ public sealed partial class MatchAnswerTests
 
     static readonly Dictionary<string, Action<MatchAnswerTests>> _further = new()
     {
+        ["league, searches that cost"] = test => test.PaySearches(),
+        ["league, matches that were left"] = test => test.LeaveMatches(),
+        ["league, a match for a sponsor"] = test => test.MeetThePromoter(),
+        ["league, a series of three"] = test => test.RiseByThree(),
+        ["league, nights with visitors"] = test => test.HaveVisitors(),
+        ["league, refusals"] = test => test.AskForTooMuch(),
         ["knockout, the third week"] = test =>
         {
             KnockoutTests.FillTables();
@@ -99,6 +105,7 @@ public sealed partial class MatchAnswerTests
             var finalists = test.Ask("MasterLeague/requestMasterLeagueInfo").ToObject<List<MasterLeagueFinalTargetInfo>>("FINAL_TARGET_LIST")!.ConvertAll(one => one.MemberIdx);
             test.Attack(finalists.First(one => one != test._server.Member), TestTables.Face, isWon: false);
             test.Ask("MasterLeague/requestMasterLeagueFinalMembersInfo");
+            test._notes.Hear("his profile", test._server.Send(ZRServiceAddress.url_requestProfile, ("TARGET_MEMBER_IDX", test._server.Member)), "PICKED_NPC_DATA");
             test.MoveTo(eMasterLeagueState.PRELIMINARY_READY);
             test.Return();
             test.Ask("MasterLeague/requestMasterLeagueRankingInfo", ("GAME_NUMBER", MasterDays.Season(test._server.Account.Now).Number - 1));
@@ -142,7 +149,7 @@ public sealed partial class MatchAnswerTests
         ["tag, three boxers"] = test =>
         {
             TagMatchTests.FillTables();
-            ConstantTable.Items[ConstantsType.TagMatch3_RoundTime] = 120;
+            (ConstantTable.Items[ConstantsType.TagMatch3_RoundTime], ConstantTable.Items[ConstantsType.TagMatchScore_Coefficient_IngameDamage]) = (120, 0.1f);
             TagMatchTable.Instance.MatchDatas[2] = [new() { ModeID = 2, MinScore = 3000, MaxScore = 6000, Order = 4, AddScore = 700 }];
             TagMatchTable.Instance.RewardDatas[2] =
             [
@@ -158,8 +165,11 @@ public sealed partial class MatchAnswerTests
             test.RunTag(season, 3500, isWon: false);
             test.Ask("TagMatch/RequestGameRetry", ("RETRY", true));
 
-            // He begins further up, and beats them all.
-            test.RunTag(season, 4100, isWon: true);
+            // He begins further up, and beats them all: more points than anybody could have made against the first ones.
+            test.RunTag(season, 61_000, isWon: true);
+            var berta = new Guest(test._server);
+            berta.Begin("Berta");
+            test._notes.Hear("Berta sees", berta.Send("TagMatch/RequestTagMatchRanking", ("SEASON_ID", season)), "SEASON_TOP_RANKING");
             test.Ask("TagMatch/RequestGameRetry", ("RETRY", false));
             test.Ask("TagMatch/RequestGameSweep", ("SEASON_ID", season));
             test.Ask("TagMatch/RequestTagMatchMyRanking", ("SEASON_ID", season));

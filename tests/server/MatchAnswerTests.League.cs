@@ -3,129 +3,127 @@ namespace Server.Tests;
 /// <summary>The league and the matches beside it for players who are further on: who pays, leaves, loses, is visited or refused.</summary>
 public sealed partial class MatchAnswerTests
 {
-    /// <summary>Each kind of match costs another number of condition points, and has another film.</summary>
-    static readonly Dictionary<string, Action<MatchAnswerTests>> _ofTheLeague = new()
-    {
-        // She is as good as he is and plays here, so the search brings her first, once a day. She is rich and hears what he took.
-        ["search"] = test =>
-        {
-            var berta = test.Meet("Berta", starPoints: 1540, gold: 200_000);
-            test.Stand(starPoints: 1500, gold: 100);
-            var first = test.Found("ChallengerMatch/requestMatchPlayer");
-            test._notes.Hear("how she boxes", test.Ask("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", first)), "ENEMY_USER_DATA", "GAME_PLAY_DATA", "ENEMY_LOG_DATA");
-            test._server.Now += TimeSpan.FromSeconds(30);
-            test.Ask("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first })));
-            test.TellLogOf(berta);
-            test.Ask("ChallengerMatch/requestMatchPlayer");
-            var wanted = test._server.Account.Get<LeagueSearch>().Named[2];
-            test.Ask("ChallengerMatch/requestMatchPlayer", ("SEARCH_MEMBER_IDX", wanted), ("AD_ID", 71));
-            var givenUp = Lost(new ChallengerMatchAnalytics { EnemyMemberIdx = wanted });
-            (givenUp.PlayerAnalytics, givenUp.CurrentRoundCount) = (new(), 3);
-            test.Play("ChallengerMatch", "requestGameStart", "requestGameResult", givenUp, ("ENEMY_MEMBER_IDX", wanted));
-            test._server.Change(account => account.Change<ProfileData>().Gold = 34);
-            var last = test.Found("ChallengerMatch/requestMatchPlayer");
-            var onPoints = Lost(new ChallengerMatchAnalytics { EnemyMemberIdx = last });
-            (onPoints.PlayerAnalytics, onPoints.CurrentRoundCount, onPoints.PlayedRoundTime) = (Boxed(), 3, 180);
-            test.Play("ChallengerMatch", "requestGameStart", "requestGameResult", onPoints, ("ENEMY_MEMBER_IDX", last));
-        },
-
-        // The first match of a day that was left never happened. Later ones count as he had told of them: won or lost.
-        ["left"] = test =>
-        {
-            test.Stand(starPoints: 1500, gold: 1000);
-            foreach (var isTold in new[] { false, true, false })
-            {
-                var opponent = test.Found("ChallengerMatch/requestMatchPlayer");
-                test.Leave("ChallengerMatch/requestGameStart", isTold, ("ENEMY_MEMBER_IDX", opponent));
-            }
-            test.Leave("RankerMatch/requestRankerMatchGameStart", isTold: true, ("NPC_MEMBER_IDX", test.Ranker(-1)));
-            test.Leave("RankerMatch/requestRankerMatchGameStart", isTold: false, ("NPC_MEMBER_IDX", test.Ranker(1)));
-            test._notes.Read("boxes", test._server.Account.Get<PlayerTimeBox>());
-        },
-
-        // It is for a sponsor whom he hasn't. First he loses, then he leaves with a victory that he had told.
-        ["sponsor"] = test =>
-        {
-            test.Stand(starPoints: 1500, gold: 1000);
-            foreach (var row in PromoterMatchTable.Items.Values)
-                (row.EntryTerms_Type, row.EntryTerms_Value, row.PassFee_Kind, row.PassFee_Value, row.ReadyMatch_Count) = (50001, 3, RewardTypes.REWARD_GOLD, 30, 2);
-            test._server.Change(account => account.Change<PromoterMatchInfo>().State = MatchState.None);
-            test._server.Send("Game/requestGameData");
-            test._notes.Note("a new match");
-            foreach (var isLost in new[] { true, false })
-            {
-                test.Watch(MatchType.ARCADE);
-                test.Watch(MatchType.CHALLENGER);
-                test.Try("too early", ZRServiceAddress.PromoterMatch.RequestGameStart);
-                test.Try("nothing to raise", ZRServiceAddress.PromoterMatch.RequestAdBonus, ("AD_ID", 72));
-                test.Watch(MatchType.CHALLENGER);
-                test.Try("raised", ZRServiceAddress.PromoterMatch.RequestAdBonus, ("AD_ID", 72));
-                test._server.Now += TimeSpan.FromMinutes(1);
-                test.Try("raised again", ZRServiceAddress.PromoterMatch.RequestAdBonus, ("AD_ID", 72));
-                var opponent = test.Found("PromoterMatch/RequestPromoterMatchEnemyInfo");
-                if (isLost)
-                    test.Play("PromoterMatch", "RequestGameStart", "RequestGameResult", Lost(new PromotoMatchAnalytics { EnemyMemberIdx = opponent }));
-                else
-                    test.Leave(ZRServiceAddress.PromoterMatch.RequestGameStart, isTold: true);
-                test.Pass(days: 1);
-            }
-        },
-
-        // Two of three matches lead on. He wins one, loses one in its last half hour, and leaves the third with a victory that he had told.
-        ["series"] = test =>
-        {
-            var row = TierTable.Instance.GetLeagueUpData(1)!;
-            (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
-            test.Change(account =>
-            {
-                new[] { Second, Third }.ToList().ForEach(boxer => account.AddBoxer(boxer, account.Now));
-                account.Change<ProfileData>().Score = row.EventScore;
-                LeagueUps.Open(account);
-            });
-            for (var match = 0; match < 3; match++)
-            {
-                var opponent = test.Ask("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![match].MemberIdx;
-                (string, object)[] body = [("ROUND", match + 1), ("CHARACTER_ID", TestTables.Face + match), ("ENEMY_MEMBER_IDX", opponent)];
-                if (match < 2)
-                    test.Play("DivisionLeague", "RequestLeagueUpMatchStart", "RequestLeagueUpMatchResult", match == 0 ? Won(new ChallengerMatchAnalytics()) : Lost(new ChallengerMatchAnalytics()), body);
-                else
-                    test.Leave("DivisionLeague/RequestLeagueUpMatchStart", isTold: true, body);
-                if (match == 0)
-                    test._server.Now = new(test._server.Account.Get<LeagueUpSeries>().Ends.AddMinutes(-30), TimeSpan.Zero);
-            }
-        },
-
-        // Nobody has a ring for their bouts here, so they go by the punches of both. He has little gold for three of them.
-        ["visitors"] = test =>
-        {
-            test.Stand(starPoints: 1500, gold: 1000);
-            var first = test.Found("ChallengerMatch/requestMatchPlayer");
-            test.Play("ChallengerMatch", "requestGameStart", "requestGameResult", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first }), ("ENEMY_MEMBER_IDX", first));
-            test._server.Change(account => account.Change<ProfileData>().Gold = 120);
-            for (var night = 0; night < 2; night++)
-                test.Pass(days: 1);
-        },
-
-        // Whatever he may not do, or no more today. Each number is asked beside its limit.
-        ["refusals"] = test =>
-        {
-            test.Stand(starPoints: 300, gold: 1000);
-            (ConstantTable.Items[ConstantsType.RankerMatchUpRange], ConstantTable.Items[ConstantsType.RankerMatchDownRange]) = (2, 1);
-            (ConstantTable.Items[ConstantsType.LogoutCheckMins], ConstantTable.Items[ConstantsType.SocialMatchTerm]) = (10, 60);
-            var berta = test.Meet("Berta", starPoints: 300, gold: 0);
-            berta.Send("Game/requestGameData");
-            test._notes.Begin();
-            test.RefuseRankers(berta);
-            test.RefuseInTheLeague();
-            test.RefuseRevenges(berta);
-            test.RefuseFriends(berta);
-            test.RefuseReports();
-            test.RefuseGiftsOfTheRoad();
-        },
-    };
-
+    /// <summary>Each kind of match costs another number of them.</summary>
     static readonly ConstantsType[] _conditionPoints =
         [ConstantsType.ChallengeMatchRequireAp, ConstantsType.RankerMatchRequireAp, ConstantsType.RevengeMatchRequireAp, ConstantsType.SocialMatchRequireAp];
+
+    /// <summary>She is as good as he is and plays here, so the search brings her first, once a day. She is rich and hears what he took.</summary>
+    void PaySearches()
+    {
+        var berta = Meet("Berta", starPoints: 1540, gold: 200_000);
+        Stand(starPoints: 1500, gold: 100);
+        var first = Found("ChallengerMatch/requestMatchPlayer");
+        _notes.Hear("how she boxes", Ask("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", first)), "ENEMY_USER_DATA", "GAME_PLAY_DATA", "ENEMY_LOG_DATA");
+        _server.Now += TimeSpan.FromSeconds(30);
+        Ask("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first })));
+        TellLogOf(berta);
+        Ask("ChallengerMatch/requestMatchPlayer");
+        var wanted = _server.Account.Get<LeagueSearch>().Named[2];
+        Ask("ChallengerMatch/requestMatchPlayer", ("SEARCH_MEMBER_IDX", wanted), ("AD_ID", 71));
+        var givenUp = Lost(new ChallengerMatchAnalytics { EnemyMemberIdx = wanted });
+        (givenUp.PlayerAnalytics, givenUp.CurrentRoundCount) = (new(), 3);
+        Play("ChallengerMatch", "requestGameStart", "requestGameResult", givenUp, ("ENEMY_MEMBER_IDX", wanted));
+        Change(account => account.Change<ProfileData>().Gold = 34);
+        var last = Found("ChallengerMatch/requestMatchPlayer");
+        var onPoints = Lost(new ChallengerMatchAnalytics { EnemyMemberIdx = last });
+        (onPoints.PlayerAnalytics, onPoints.CurrentRoundCount, onPoints.PlayedRoundTime) = (Boxed(), 3, 180);
+        Play("ChallengerMatch", "requestGameStart", "requestGameResult", onPoints, ("ENEMY_MEMBER_IDX", last));
+    }
+
+    /// <summary>The first match of a day that was left never happened. Later ones count as he had told of them: won or lost.</summary>
+    void LeaveMatches()
+    {
+        Stand(starPoints: 1500, gold: 1000);
+        foreach (var isTold in new[] { false, true, false })
+        {
+            var opponent = Found("ChallengerMatch/requestMatchPlayer");
+            Leave("ChallengerMatch/requestGameStart", isTold, ("ENEMY_MEMBER_IDX", opponent));
+        }
+        Leave("RankerMatch/requestRankerMatchGameStart", isTold: true, ("NPC_MEMBER_IDX", Ranker(-1)));
+        Leave("RankerMatch/requestRankerMatchGameStart", isTold: false, ("NPC_MEMBER_IDX", Ranker(1)));
+        _notes.Read("boxes", _server.Account.Get<PlayerTimeBox>());
+    }
+
+    /// <summary>It is for a sponsor whom he hasn't. First he loses, then he leaves with a victory that he had told.</summary>
+    void MeetThePromoter()
+    {
+        Stand(starPoints: 1500, gold: 1000);
+        foreach (var row in PromoterMatchTable.Items.Values)
+            (row.EntryTerms_Type, row.EntryTerms_Value, row.PassFee_Kind, row.PassFee_Value, row.ReadyMatch_Count) = (50001, 3, RewardTypes.REWARD_GOLD, 30, 2);
+        _server.Change(account => account.Change<PromoterMatchInfo>().State = MatchState.None);
+        _server.Send("Game/requestGameData");
+        _notes.Note("a new match");
+        foreach (var isLost in new[] { true, false })
+        {
+            Watch(MatchType.ARCADE);
+            Watch(MatchType.CHALLENGER);
+            Try("too early", ZRServiceAddress.PromoterMatch.RequestGameStart);
+            Try("nothing to raise", ZRServiceAddress.PromoterMatch.RequestAdBonus, ("AD_ID", 72));
+            Watch(MatchType.CHALLENGER);
+            Try("raised", ZRServiceAddress.PromoterMatch.RequestAdBonus, ("AD_ID", 72));
+            _server.Now += TimeSpan.FromMinutes(1);
+            Try("raised again", ZRServiceAddress.PromoterMatch.RequestAdBonus, ("AD_ID", 72));
+            var opponent = Found("PromoterMatch/RequestPromoterMatchEnemyInfo");
+            if (isLost)
+                Play("PromoterMatch", "RequestGameStart", "RequestGameResult", Lost(new PromotoMatchAnalytics { EnemyMemberIdx = opponent }));
+            else
+                Leave(ZRServiceAddress.PromoterMatch.RequestGameStart, isTold: true);
+            Pass(days: 1);
+        }
+    }
+
+    /// <summary>Two of three matches lead on. He wins one, loses one in its last half hour, and leaves the third with a victory that he had told.</summary>
+    void RiseByThree()
+    {
+        var row = TierTable.Instance.GetLeagueUpData(1)!;
+        (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
+        Change(account =>
+        {
+            new[] { Second, Third }.ToList().ForEach(boxer => account.AddBoxer(boxer, account.Now));
+            account.Change<ProfileData>().Score = row.EventScore;
+            LeagueUps.Open(account);
+        });
+        for (var match = 0; match < 3; match++)
+        {
+            var opponent = Ask("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![match].MemberIdx;
+            (string, object)[] body = [("ROUND", match + 1), ("CHARACTER_ID", TestTables.Face + match), ("ENEMY_MEMBER_IDX", opponent)];
+            if (match < 2)
+                Play("DivisionLeague", "RequestLeagueUpMatchStart", "RequestLeagueUpMatchResult",
+                    match == 0 ? Won(new ChallengerMatchAnalytics()) : Lost(new ChallengerMatchAnalytics()), body);
+            else
+                Leave("DivisionLeague/RequestLeagueUpMatchStart", isTold: true, body);
+            if (match == 0)
+                _server.Now = new(_server.Account.Get<LeagueUpSeries>().Ends.AddMinutes(-30), TimeSpan.Zero);
+        }
+    }
+
+    /// <summary>Nobody has a ring for their bouts here, so they go by the punches of both. He has little gold for three of them.</summary>
+    void HaveVisitors()
+    {
+        Stand(starPoints: 1500, gold: 1000);
+        var first = Found("ChallengerMatch/requestMatchPlayer");
+        Play("ChallengerMatch", "requestGameStart", "requestGameResult", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first }), ("ENEMY_MEMBER_IDX", first));
+        Change(account => account.Change<ProfileData>().Gold = 120);
+        for (var night = 0; night < 2; night++)
+            Pass(days: 1);
+    }
+
+    /// <summary>Whatever he may not do, or no more today. Each number is asked beside its limit.</summary>
+    void AskForTooMuch()
+    {
+        Stand(starPoints: 300, gold: 1000);
+        (ConstantTable.Items[ConstantsType.RankerMatchUpRange], ConstantTable.Items[ConstantsType.RankerMatchDownRange]) = (2, 1);
+        (ConstantTable.Items[ConstantsType.LogoutCheckMins], ConstantTable.Items[ConstantsType.SocialMatchTerm]) = (10, 60);
+        var berta = Meet("Berta", starPoints: 300, gold: 0);
+        berta.Send("Game/requestGameData");
+        _notes.Begin();
+        RefuseRankers(berta);
+        RefuseInTheLeague();
+        RefuseRevenges(berta);
+        RefuseFriends(berta);
+        RefuseReports();
+        RefuseGiftsOfTheRoad();
+    }
 
     /// <summary>A player of the second tier, where searches and matches cost something.</summary>
     void Stand(int starPoints, int gold)
@@ -138,7 +136,7 @@ public sealed partial class MatchAnswerTests
         StealTable.Items[1].PcStealableGold = 9000;
         MatchCostTable.Items[0] = new() { SearchCost = 20 };
         MatchCostTable.Items[1000] = new() { BeginningStarPoint = 1000, SearchCost = 35 };
-        _server.Change(account => (account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Stamina) = (starPoints, gold, 20));
+        Change(account => (account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Stamina) = (starPoints, gold, 20));
     }
 
     Guest Meet(string name, int starPoints, int gold)
@@ -335,5 +333,7 @@ public sealed partial class MatchAnswerTests
         _notes.Begin();
     }
 
-    void Try(string what, string path, params (string, object)[] body) => _notes.Try(what, path, body);
+    /// <summary>Whether he gets it, and why not.</summary>
+    /// <param name="what">In which he differs from the line before.</param>
+    void Try(string what, string path, params (string, object)[] body) => _notes.Note($"{what}: {(ExceptionCodes)(int)_server.Send(path, body)["RESULT"]}");
 }

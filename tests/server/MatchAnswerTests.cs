@@ -237,6 +237,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             var tables = new ClanBossTests();
             tables.FillTables();
             ClanBossTests.Meet(test._server);
+            ConstantTable.Items[ConstantsType.ClanBossAppearPlayCount] = 3;
             test._server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
             (string, object) boss = ("BOSS_IDX", ClanBossTests.Boss);
             test.Ask(ZRServiceAddress.url_requestClanBossInfo);
@@ -246,6 +247,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             {
                 BOSS_IDX = ClanBossTests.Boss, Winner = eWinnerType.ENEMY, PLAY_TIME = 60, DP_DAMAGE = 4000, BOSS_DOWN_COUNT = 1, DOWN_CHARACTER_COUNT = 1,
             }));
+            test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
             test.Ask(ZRServiceAddress.url_requestClanBossQuickResult, boss);
             test.Pass(days: 1);
             test.Ask(ZRServiceAddress.url_requestClanBossReward, boss);
@@ -262,7 +264,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
         [nameof(DivisionSeason)] = "league", [nameof(RoadGifts)] = "league", [nameof(OpenDues)] = "league", [nameof(EventModeRun)] = "event",
     };
 
-    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys).Concat(_ofTheLeague.Keys);
+    static IEnumerable<string> Kinds => _kinds.Keys.Concat(_further.Keys);
 
     [Test]
     public void APlayerHearsAndKeepsWhatHeDid([ValueSource(nameof(Kinds))] string kind)
@@ -273,7 +275,8 @@ public sealed partial class MatchAnswerTests : AnswerTests
         if (_kinds.TryGetValue(kind, out var scenario))
             Play($"matches/{kind}", IsOf, () => scenario(this));
         else
-            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record), () => (_further.GetValueOrDefault(kind) ?? _ofTheLeague[kind])(this), onlyNews: true);
+            Play($"matches/{kind}", record => record == nameof(Possessions) || IsOf(record) && !_toldBefore.Contains(record) || IsOfLeague(record), () => _further[kind](this), onlyNews: true);
+        bool IsOfLeague(string record) => record is nameof(ChallengeLog) or nameof(ProfileData) && kind.StartsWith("league", StringComparison.Ordinal);
     }
 
     static T Won<T>(T record) where T : MatchAnalytics

@@ -223,4 +223,50 @@ public sealed partial class PriceTests
 
         bool Show(int boxer, int thing) => (int)_server.Send(ZRServiceAddress.url_requestMotionEquip, ("ITEM_ID", thing), ("MOTION_TYPE", (int)type), ("CHARACTER_ID", boxer))["RESULT"] == 0;
     }
+
+    /// <summary>Those whom the league finds for beginners, and those whom everybody knows.</summary>
+    [Test]
+    public void OpponentsWearOneThingInEachPlace()
+    {
+        long[] all = [.. MatchBotTable.Items.Keys, .. Enumerable.Range(1, 20).Select(People.Regular)];
+        var dressed = all.Select(number => _server.Account.Home.FindGuest(number)!.Costumes!.ConvertAll(worn => CostumeItemTable.Instance.Get(worn.id)!.costumeType)).ToArray();
+        Assert.That(dressed, Has.All.Unique);
+        Assert.That(dressed, Has.All.SupersetOf(new[] { CostumeType.FACE, CostumeType.TOP, CostumeType.BOTTOMS, CostumeType.SHOES }));
+    }
+
+    [Test]
+    public void TheFirstBoxerLooksAsHeWasChosen()
+    {
+        var (face, skin, hair) = (CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![1].itemId, 2, 3);
+        var carla = new Guest(_server);
+        carla.Login();
+        Assert.That((Make(7, skin, hair), Make(face, 999, hair), Make(face, skin, 999)), Is.EqualTo((false, false, false)), "there is no such face, skin or hair");
+        Assert.That((Make(face, skin, hair), Make(face, skin, hair)), Is.EqualTo((true, false)), "he is made once");
+
+        var account = _server.Account.Home.Find(carla.Member)!;
+        var worn = account.Get<Boxers>().Costumes.ToDictionary(slot => (CostumeType)slot.costumetype, slot => account.Get<Bag>().Items.Find(item => item.sn == slot.itemSn)!);
+        Assert.That((worn[CostumeType.FACE].id, worn[CostumeType.FACE].ColorIdx, worn[CostumeType.HAIR].ColorIdx, worn[CostumeType.TOP].ColorIdx), Is.EqualTo((face, skin, hair, 0)));
+
+        bool Make(int face, int skin, int hair) => (int)carla.Send("Character/RequestCreateCharacter", ("NAME", "Carla"), ("COUNTRY", "DE"), ("HAIR_COLOR", hair),
+            ("FACE", new InventoryItem { id = face, ColorIdx = skin }))["RESULT"] == 0;
+    }
+
+    /// <summary>Only while they are on sale, and to nobody who has one as good.</summary>
+    [Test]
+    public void MachinesOfTheStore()
+    {
+        const int Machine = 54011;
+        Use("Gym/RequestGymInfo");
+        var sale = Calendar.Of(SeasonKind.HealthClubSale, Calendar.At(SeasonKind.HealthClubSale, _server.Now.UtcDateTime).Number + 1);
+        var orders = new[] { sale.Start.AddSeconds(-1), sale.Start, sale.End.AddSeconds(-1), sale.End }.Select(moment =>
+        {
+            (_server.Now, _) = (new(moment, TimeSpan.Zero), _server.Login());
+            return Order(Machine);
+        }).ToArray();
+        Assert.That(orders, Is.EqualTo(new[] { false, true, true, false }));
+
+        (_server.Now, _) = (new(sale.End.AddSeconds(-1), TimeSpan.Zero), _server.Login());
+        Pay(Machine);
+        Assert.That(Order(Machine), Is.False);
+    }
 }

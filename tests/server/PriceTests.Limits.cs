@@ -110,12 +110,12 @@ public sealed partial class PriceTests
         ["the clothes for a mastery"] = test => test.MissionOf(PlayLogType.GET_COSTUME, (account, mission, count) => account.Change<CostumeLevels>().Lists[mission.MissionSubCondition] = count),
     };
 
-    static IEnumerable<string> Limits => _limits.Keys;
+    static IEnumerable<string> Limits => _limits.Keys.Concat(_goodsLimits.Keys);
 
     [Test]
     public void EnoughIsEnough([ValueSource(nameof(Limits))] string what)
     {
-        var limit = _limits[what](this);
+        var limit = (_limits.GetValueOrDefault(what) ?? _goodsLimits[what])(this);
         Assert.That(new[] { -1, 0 }.Select(more =>
         {
             _server.Change(account => limit.Put(account, limit.At + more));

@@ -32,7 +32,8 @@ public sealed class StorePurchaseTests
 
         var receipt = Receipt("a");
         var first = Grant(receipt, order: (long)order["ORDER_SEQ"]);
-        Assert.That((decimal)(double)first["BILLING_INFO"]!["TOTAL_PRICE"], Is.EqualTo(1200));
+        Assert.That(((decimal)(double)first["BILLING_INFO"]!["TOTAL_PRICE"], Told(first), (int)first["PRODUCT_ID"], (bool)first["FIRST_BILL_STATE"]),
+            Is.EqualTo((1200, 2 * TestTables.DiamondCount, TestTables.Diamonds, false)));
 
         // The client never heard of it, and asks at its next start.
         _server.Restart();
@@ -42,12 +43,13 @@ public sealed class StorePurchaseTests
 
         // Only the very first purchase counts double.
         Assert.That(Diamonds, Is.EqualTo(2 * TestTables.DiamondCount));
-        Grant(Receipt("b"));
-        Assert.That(Diamonds, Is.EqualTo(3 * TestTables.DiamondCount));
+        Assert.That((Told(Grant(Receipt("b"))), Diamonds), Is.EqualTo((TestTables.DiamondCount, 3 * TestTables.DiamondCount)));
 
         _server.Login(new PlatformInfo { PlatformId = "another" });
         Grant(receipt);
         Assert.That(Diamonds, Is.Zero);
+
+        static int Told(JsonData answer) => (int)answer["PURCHASE_ITEM_INFO"]![0]!["VALUE"];
     }
 
     /// <summary>Whatever else he buys before and after them.</summary>

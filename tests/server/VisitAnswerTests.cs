@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server.Tests;
 
 /// <summary>What a player finds when he comes, with the game's own tables: the files in answers/visits say it line by line. See <see cref="AnswerNotes"/>.</summary>
-public sealed class VisitAnswerTests : AnswerTests
+public sealed partial class VisitAnswerTests : AnswerTests
 {
     /// <summary>Anew in each run.</summary>
     static readonly HashSet<string> _left = ["EMAIL_SALT", "SEQ", "SERVER_TIME"];
@@ -161,6 +161,15 @@ public sealed class VisitAnswerTests : AnswerTests
     static void Box(Account account)
     {
         var now = account.Now;
+        var search = account.Change<LeagueSearch>();
+        (search.Found, search.IsOpen, search.Defeats) = (People.NumberOf(5), true, 2);
+        account.Change<ChallengeLog>().Add(new() { MODE_TYPE = eModeType.RANKER_MODE, WIN = true, LEADER_SCORE = 30, LOOTED_GOLD = 70 }, account.People.At(People.NumberOf(6)), now.AddHours(-3));
+        account.Change<FriendlyMatchLog>().Matches = [new() { match_date = now.AddHours(-5), member_name = "Anna", target_name = "Berta", win = true, match_play_time = 80 }];
+        account.Change<RoadGifts>().Taken = [new() { member_idx = account.MemberIdx, spot_id = 2, reward_info_id = 1 }];
+        var series = account.Change<LeagueUpSeries>();
+        (series.Tier, series.Ends, series.Won, series.Rewarded) = (5, now.AddDays(2), 1, 3);
+        var arranged = account.Change<PromoterMatchInfo>();
+        (arranged.State, arranged.MatchPlayCount, arranged.EnemyMemberIdx, arranged.MatchLimitTime) = (MatchState.Complete, 3, People.NumberOf(7), now.AddHours(4));
         account.Change<ArcadeLadder>().Cleared = [new() { NpcID = 3, clear_entertainer = 1, mission_clear_level = 2 }];
         var stages = account.Change<EventModeRun>();
         var gifts = EventModeCharacterDataTable.Instance.GetWinningRewardList(EventModeTable.Items[stages.Mode].EventMode_StageGroup_ID).FindAll(gift => gift.StageNumber_InGroup is 2 or 3);

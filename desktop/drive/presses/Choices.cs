@@ -24,7 +24,6 @@ sealed partial class Choices(Driver driver)
 
     readonly Ears _ears = new();
     readonly List<(string Name, string[] Parts, string Scene)> _lines = [];
-    readonly List<(string Scene, string[] Parts, string From, Action Open)> _ways = [];
     readonly HashSet<string> _known = [];
 
     /// <summary>A line for each screen and window, and for each press with what it brings and what it asks for; parts stand behind tabs.</summary>
@@ -65,14 +64,6 @@ sealed partial class Choices(Driver driver)
         foreach (var scene in GameSceneTable.Instance.scenes.Where(scene => scene.name.Contains(part, StringComparison.Ordinal)).ToArray())
             if (scene is { menuStyle: not "None", name: not "MainMenu_Loading" })
                 WalkScreen(scene);
-
-        // Some hold little until somebody comes with what he has chosen elsewhere, as a piece of gear.
-        foreach (var ways in _ways.GroupBy(way => way.Scene).ToArray())
-        {
-            var alone = _lines.Find(line => line.Name == ways.Key).Parts ?? [];
-            if (Array.Find([.. ways], way => way.Parts.Except(alone).Count() * 2 > alone.Length) is { Open: { } open } best)
-                PressAll($"{best.Scene} from {best.From}", open, [], Depth);
-        }
     }
 
     /// <summary>Some have nothing to show to this player, and don't open.</summary>
@@ -146,12 +137,7 @@ sealed partial class Choices(Driver driver)
                 continue;
             }
             if (there != here)
-            {
-                var parts = there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now;
-                Add($"{press} leads to {there}", parts, UIPopupManager.instance.CurPopup?.sceneObject.name ?? there);
-                if (parts.Length > 0 && there == GameManager.curSceneName)
-                    _ways.Add((there, parts, name, Press(path, place)));
-            }
+                Add($"{press} leads to {there}", there == Lobby || GameManager.sceneManager!.sceneData.menuStyle == "None" ? [] : now, UIPopupManager.instance.CurPopup?.sceneObject.name ?? there);
             else if (now.Except(found).ToArray() is { Length: > 0 } fresh)
                 Add($"{press} shows", fresh);
             PressMain();

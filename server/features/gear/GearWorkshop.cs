@@ -98,7 +98,8 @@ public sealed class GearWorkshop : IFeature
     static void Combine(Request request)
     {
         var (target, material) = (request.Gear("TARGET_ITEM_SN"), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
-        request.Require(target != material && (target.Rarity, target.GearType) == (material.Rarity, material.GearType) && !target.NotMaterial && target.id != GearRequests.DefaultGlove && !request.Defends(target)
+        request.Require(target != material && (target.Rarity, target.GearType) == (material.Rarity, material.GearType)
+            && !target.NotMaterial && target.id != GearRequests.DefaultGlove && !request.Defends(target)
             && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
             && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
         var results = GearCombineTable.Instance.CombineList(target.GearItemData!, material.GearItemData!);

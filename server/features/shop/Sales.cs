@@ -29,9 +29,9 @@ public sealed class Sales : IFeature
     public static long PriceOf(SaleEvent_Type type, long price, DateTime now) =>
         Find(type, now) is { } sale ? price - CommonLogicFunc.Discount_Amount(price, sale.discount_rate) : price;
 
-    static Sale_Event_Info? Find(SaleEvent_Type type, DateTime now) =>
-        At(now).FirstOrDefault(sale => sale.event_type == $"{type}" && sale.start_date <= now && sale.end_date + _grace > now);
+    static Sale_Event_Info? Find(SaleEvent_Type type, DateTime now) => At(now).FirstOrDefault(sale => sale.event_type == $"{type}" && sale.end_date + _grace > now);
 
+    /// <summary>Those that began last.</summary>
     static IEnumerable<Sale_Event_Info> At(DateTime now)
     {
         var (sale, gym) = (Calendar.At(SeasonKind.Sale, now), Calendar.At(SeasonKind.HealthClubSale, now));

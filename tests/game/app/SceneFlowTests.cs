@@ -15,7 +15,9 @@ public sealed class SceneFlowTests
     {
         _told.Clear();
         _loop = new();
-        _table = new(
+        _table = new([
+            new() { name = "Weighing", showTags = ["Player"], hideTags = ["NPC"], parentPlayer = "Scales", parentEnemy = "Corner" }, new() { name = "Fight", type = CameraSelectType.InGame },
+        ], [
             new() { name = "PreMenu", canBack = true },
             new() { name = "Menu", canBack = true, canBackupPopup = true },
             new() { name = "ClanHub", canBack = true, resetBackup = true },
@@ -28,7 +30,9 @@ public sealed class SceneFlowTests
             new() { name = "SocialmatchWaitMode", gameMode = "SocialMatchWaitMode", canBack = true },
             new() { name = "Ring" },
             new() { name = "Stage", useFade = true },
-            new() { name = "Podium", useFade = true });
+            new() { name = "Podium", useFade = true },
+            new() { name = "Weighing", cameraMode = "Weighing" },
+            new() { name = "Bout", cameraMode = "Fight" }]);
         _scenes = new SceneObject("GameManager").Add<GameManager>().sceneObject.Get<GameSceneManager>()!;
         GameManager.onSceneChangeEnd += scene => _told.Add(scene.name);
     }
@@ -81,6 +85,25 @@ public sealed class SceneFlowTests
         Go("PreMenu", "Menu");
 
         Assert.That(GameManager.ForceBack(null), Is.False);
+    }
+
+    /// <summary>And where they stand. In the ring the camera follows them.</summary>
+    [Test]
+    public void EachSceneSaysWhoIsSeen()
+    {
+        var (anna, other, guest, scales, corner) = (Tagged("Player"), Tagged("Enemy"), Tagged("NPC"), Tagged("Respawn", "Scales"), Tagged("Respawn", "Corner"));
+        anna.active = false;
+        var camera = GameCamera.instance;
+        camera.enabled = camera.isFollowing = false;
+
+        Go("Menu", "Weighing");
+        Assert.That((anna.active, anna.transform.parent, other.transform.parent, guest.active), Is.EqualTo((true, scales.transform, corner.transform, false)));
+        Assert.That(camera.isFollowing, Is.False);
+
+        Go("Bout");
+        Assert.That((camera.enabled, camera.isFollowing), Is.EqualTo((true, true)));
+
+        static SceneObject Tagged(string tag, string name = "") => new(name.Length > 0 ? name : tag) { tag = tag };
     }
 
     [Test]

@@ -7,9 +7,13 @@ sealed class SceneTable : IDisposable
 {
     readonly TestFolder _folder = new();
 
-    public SceneTable(params List<GameSceneData> scenes)
+    public SceneTable(params List<GameSceneData> scenes) : this([], scenes)
     {
-        var document = TableXml.Write(new GameSceneContainer { scenes = scenes });
+    }
+
+    public SceneTable(List<CameraMode> cameraModes, List<GameSceneData> scenes)
+    {
+        var document = TableXml.Write(new GameSceneContainer { cameraModes = cameraModes, scenes = scenes });
         File.WriteAllBytes(Path.Combine(_folder.path, "GameSceneTable.ffs"), XmlUtil.CompressGZip(document));
         ContainerLoader.TablePath = _folder.path;
         GameSceneTable.Release();

@@ -3,6 +3,7 @@ using Game.Features.Gear;
 using Game.Features.Gym.Club;
 using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Knockout;
+using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Social;
 using Game.Features.Matches.Tournament;
 using Game.Features.Training.Coach;
@@ -49,6 +50,16 @@ public sealed class LimitTests : ClientTests
             TierTable.Instance.Fill(new() { TierList = [new() { TierKey = 1 }], LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = 500 }] });
             AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Score = 500 + more } } });
             return LeagueUpManager.IsAtEnd;
+        },
+        ["the sponsor of a match of the promoter"] = more =>
+        {
+            PromoterMatchTable.Instance.Release();
+            PromoterMatchTable.Instance.Fill(new() { items = [new() { Match_ID = Id, Match_Day = "0", EntryTerms_Type = 50001, EntryTerms_Value = 3 }] });
+            PromoterMatchManager.instance.Set(new() { MatchId = Id, State = MatchState.Search });
+            var player = AccountDataManager.UserData!;
+            player.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true, equip_vipid = 50001 }]);
+            player.PlayerVip.Set(50001, 3 + more, 0, 0);
+            return PromoterMatchManager.instance.CheckPlayable();
         },
         ["places for gear"] = more =>
         {

@@ -1,0 +1,156 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Game.Tests.UI.Answers;
+
+namespace Game.Tests.Fight.Tales;
+
+/// <summary>
+/// Notes down what happens in the ring, what is left of both boxers and what the screen shows anew, step by step, and compares it with a file that somebody has read.
+/// Where a change is meant, CHOICES=learn ./test --filter TaleTests writes the files anew.
+/// </summary>
+sealed class BoutNotes
+{
+    /// <summary>They come with each step of a gauge, or say once more what a state says.</summary>
+    static readonly HashSet<string> _chatter =
+    [
+        "OnIdle", "OnIdleSafely", "OnCommandDone", "OnPartChanged", "BeforeProcDamage", "OnChangeHP", "OnChangeDP", "OnStaminaChange", "OnChangeRageValue", "OnUpdatePostureValue",
+        "OnRefreshActionButtonStates", "OnAttackBegin", "OnBlockBegin", "OnBlockEnd", "OnBlockBroken", "OnBlockSuccess", "OnGroggyStart", "OnGroggyEnd", "OnClinchBegin", "OnClinchSuccess",
+        "OnAiFreeze", "OnForceResetFreeze",
+    ];
+
+    readonly WholeRing _ring;
+    readonly List<string> _lines = [];
+    readonly List<(float time, string what)> _happened = [];
+    Dictionary<string, string> _seen = [], _counted = [];
+
+    public BoutNotes(WholeRing ring)
+    {
+        _ring = ring;
+        foreach (var type in typeof(eInGameEvent).GetNestedTypes().Where(type => !_chatter.Contains(type.Name)))
+            typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
+        (_seen, _counted) = (Look(), Count());
+    }
+
+    /// <summary>With two rested boxers, so that each step stands for itself.</summary>
+    public void Alone(string what, Action deed)
+    {
+        _ring.Refresh();
+        (_seen, _counted) = (Look(), Count());
+        Do(what, deed);
+    }
+
+    /// <summary>With what the steps before it left.</summary>
+    public void Do(string what, Action deed) => Note(what, Hear(deed));
+
+    public void Tell(string what, IEnumerable<string> lines) => _lines.AddRange([what, .. lines.Select(line => $"  {line}")]);
+
+    public void Compare(string name, [CallerFilePath] string test = "")
+    {
+        var file = Path.Combine(Path.GetDirectoryName(test)!, $"{name}.txt");
+        if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
+            File.WriteAllLines(file, _lines);
+        var known = File.ReadAllLines(file);
+        Assert.That(_lines.Except(known), Is.EqualTo(known.Except(_lines)), "what it is now, and what it was");
+        Assert.That(_lines, Is.EqualTo(known));
+    }
+
+    /// <summary>What happens meanwhile, and what is left of both.</summary>
+    /// <param name="tellsTimes">Else only how long it took: one slow punch would change all that follow.</param>
+    public string[] Hear(Action deed, bool tellsTimes = true)
+    {
+        _happened.Clear();
+        var start = Clock.time;
+        deed();
+        var (happened, end) = (_happened.Select(one => tellsTimes ? $"{one.time - start:0.00} {one.what}" : one.what), $"after {Clock.time - start:0.00} seconds");
+        return [.. happened, .. tellsTimes ? Array.Empty<string>() : [end], StateOf(_ring.Player), StateOf(_ring.Enemy)];
+    }
+
+    void Note(string what, string[] heard)
+    {
+        _lines.Add(what);
+        _lines.AddRange(heard.Select(line => $"  {line}"));
+        if (GameManager.isOver)
+            _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
+        var (counted, seen) = (Count(), Look());
+        if (string.Join(", ", counted.Where(one => _counted.GetValueOrDefault(one.Key) != one.Value).Select(one => $"{one.Key} {one.Value}")) is { Length: > 0 } record)
+            _lines.Add($"  counted: {record}");
+        var news = seen.Where(one => _seen.TryGetValue(one.Key, out var old) ? old != one.Value : one.Value is not ("" or Looks.Hidden));
+        if (string.Join(", ", news.Select(one => $"{PlaceOf(one.Key)} {(one.Value.Length > 0 ? one.Value : "shows")}")) is { Length: > 0 } changes)
+            _lines.Add($"  seen: {changes}");
+        (_counted, _seen) = (counted, seen);
+    }
+
+    static Dictionary<string, string> Look()
+    {
+        var seen = UIPanelManager.instance.current is { } panel ? Looks.Of(panel.sceneObject) : [];
+        if (UIPopupManager.instance.CurPopup is { } popup)
+            foreach (var (place, look) in Looks.Of(popup.sceneObject))
+                seen[$"popup{place}"] = look;
+        return seen;
+    }
+
+    /// <summary>Both boxers have the same gauges.</summary>
+    static string PlaceOf(string path) => $"{(path.Contains("/PlayerUI/") ? "player's " : path.Contains("/EnemyUI/") ? "enemy's " : "")}{path.Split('/')[^1]}";
+
+    /// <summary>What the record of the match says of the player: missions, experience and points come of it.</summary>
+    Dictionary<string, string> Count()
+    {
+        var counted = new Dictionary<string, string>();
+        Read("", JsonMapper.ToObject(JsonMapper.ToJson(_ring.Player.gameResultAttribute)));
+        return counted;
+
+        void Read(string path, JsonData? data)
+        {
+            if (data is { IsObject: true })
+                foreach (var key in data.Keys.Except(["Stat", "Skill"]))
+                    Read($"{path} {key}".TrimStart(), data[key]);
+            else if (path == "ActionList" && data!.Count > 0)
+                counted["did"] = string.Join(' ', data!.Select(one => (ActionType)(int)one!["ACTION_TYPE"]!));
+            else if (data is { IsArray: true })
+                for (var i = 0; i < data.Count; i++)
+                    Read($"{path}{i}", data[i]);
+            else if (data?.ToJson() is { } text and not ("0" or "0.0" or "false" or "null"))
+                counted[path] = text.Contains('.') ? $"{(double)data:0.0}" : text;
+        }
+    }
+
+    /// <summary>Only what he hasn't at the first bell.</summary>
+    static string StateOf(Character boxer)
+    {
+        var (breath, rage, stun) = ($"{boxer.staminaGauge:0%}", $"{boxer.rageGauge:0.0%}", $"{boxer.groggySystem?.Meter ?? 0:0%}");
+        string[] state =
+        [
+            boxer.curState == BoxerState.Idle ? "" : $" {boxer.curState}", boxer.curDP < WholeRing.Health ? $" {boxer.curDP:0} of {boxer.curHP:0}" : "",
+            boxer.curShield > 0 ? $" shield {boxer.curShield:0}" : "",
+            breath == "100%" ? "" : $" breath {breath}", rage == "0.0%" ? "" : $" rage {rage}", stun == "0%" ? "" : $" stun {stun}",
+        ];
+        return $"{NameOf(boxer)} is left with{(Array.TrueForAll(state, part => part == "") ? " all" : string.Concat(state))}";
+    }
+
+    static string NameOf(Character boxer) => GameManager.IsPlayer(boxer) ? "player" : "enemy";
+
+    void Listen<T>() where T : struct, IInGameEvent => InGameEventBusManager.Instance.AddEventSubscribe<T>(what => _happened.Add((Clock.time, TextOf(what))));
+
+    static string TextOf<T>(T what) => what switch
+    {
+        eInGameEvent.OnStateChange { Now: BoxerState.Evade } dodge => $"{NameOf(dodge.Boxer)} Evade {dodge.Boxer.curSide}",
+        eInGameEvent.OnStateChange state => $"{NameOf(state.Boxer)} {state.Now}",
+        eInGameEvent.OnAttackResult blow => $"{Say(blow.Result)}",
+        _ => $"{typeof(T).Name[2..]} {string.Join(' ', typeof(T).GetProperties().Select(one => Say(one.GetValue(what))))}".TrimEnd(),
+    };
+
+    static string Say(object? what) => what switch
+    {
+        Character boxer => NameOf(boxer),
+        AttackResult blow => string.Join(' ', new[]
+        {
+            NameOf(blow.hitter), blow.hitter.curAttack?._ID, $"{blow.hitter.attackSpeed:0.00}", $"{blow.type}", $"{blow.damageDP:0.0} {blow.damageHP:0.0}",
+            blow.type == AttackResultType.Hit && blow.hitter.lastAttackCritChance > 0 ? $"chance {blow.hitter.lastAttackCritChance:0.0%}" : "",
+            blow.Flag == AttackFlag.None ? "" : $"{blow.Flag}", blow.ActiveSkill == SkillAbilityType.NONE ? "" : $"{blow.ActiveSkill}",
+        }.Where(word => !string.IsNullOrEmpty(word))),
+        BuffItemData buff => $"{buff.MainAbilityType}",
+        MegaPunchAttribute punch => punch._ID,
+        List<int> list => string.Join(',', list),
+        _ => $"{what}",
+    };
+}

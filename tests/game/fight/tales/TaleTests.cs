@@ -1,0 +1,319 @@
+using static Rules.Fight.CommandID;
+
+namespace Game.Tests.Fight.Tales;
+
+/// <summary>Matches as players have them, and what they do and show at each step: the files beside this one hold it.</summary>
+public sealed class TaleTests
+{
+    static readonly (Key key, string punch)[] _punches =
+        [(Key.A, "a left jab"), (Key.D, "a right jab"), (Key.Q, "a left hook"), (Key.E, "a right hook"), (Key.Z, "a left uppercut"), (Key.C, "a right uppercut")];
+
+    /// <summary>In the order of the moves of a combo.</summary>
+    static readonly Key[] _moves = [Key.A, Key.D, Key.Q, Key.E, Key.Z, Key.C, Key.Left, Key.Right];
+
+    static readonly CommandID[] _blows = [Jab_L, Jab_R, Hook_L, Hook_R, Uppercut_L, Uppercut_R];
+
+    [Test]
+    public void Punches()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        foreach (var (key, punch) in _punches)
+            notes.Alone($"{punch} lands", () => Throw(ring, key));
+        foreach (var (key, punch) in _punches)
+            notes.Alone($"{punch} meets a guard", () =>
+            {
+                ring.Enemy.Command(Block);
+                Throw(ring, key);
+            });
+        foreach (var (key, punch) in _punches)
+            notes.Alone($"{punch} meets a fist", () =>
+            {
+                ring.Enemy.Command(Uppercut_L);
+                ring.Run(0.1f);
+                Throw(ring, key);
+            });
+        notes.Alone("he punches until he has no breath", () =>
+        {
+            for (var n = 0; n < 8; n++)
+                Throw(ring, Key.C);
+        });
+        notes.Do("and rests", () => ring.Run(3));
+        notes.Compare("punches");
+    }
+
+    [Test]
+    public void Defence()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        foreach (var blow in _blows)
+            notes.Alone($"{blow} hits the player", () => Take(ring, blow));
+        foreach (var blow in _blows)
+            notes.Alone($"{blow} meets his guard", () =>
+            {
+                ring.Hold(Key.Down);
+                Take(ring, blow);
+                ring.Release(Key.Down);
+                ring.Rest();
+            });
+        foreach (var (key, side) in new[] { (Key.Left, "left"), (Key.Right, "right") })
+            foreach (var blow in _blows)
+                notes.Alone($"{blow}, and he dodges to the {side}", () =>
+                {
+                    ring.Enemy.Command(blow);
+                    ring.Run(Math.Max(0, ring.Enemy.hitBeginTime - Clock.time - 0.1f));
+                    ring.Press(key);
+                    ring.Rest();
+                });
+        notes.Alone("he holds the other", () =>
+        {
+            (ring.Player.curDP, ring.Player.curHP) = (1000, 2000);
+            ring.Player.ClinchEnable();
+            ring.Press(Key.Up);
+            ring.Run(0.5f);
+            ring.Rest();
+        });
+        notes.Compare("defence");
+    }
+
+    [TestCase(901)]
+    [TestCase(902)]
+    [TestCase(903)]
+    [TestCase(904)]
+    [TestCase(905)]
+    [TestCase(906)]
+    public void MegaPunch(short skill)
+    {
+        using var ring = new WholeRing([skill]);
+        var notes = new BoutNotes(ring);
+        notes.Do("rage comes", () =>
+        {
+            ring.Player.AddRageGuage(1);
+            ring.Run(0.2f);
+        });
+        notes.Do("the mega punch", () =>
+        {
+            ring.Press(Key.Space);
+            ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Rest();
+        });
+        notes.Do("a jab after it", () => Throw(ring, Key.A));
+        notes.Do("the enemy's hook", () => Take(ring, Hook_L));
+        notes.Compare($"megapunch{skill}");
+    }
+
+    /// <summary>He strikes the player into it.</summary>
+    [Test]
+    public void LastWord()
+    {
+        using var ring = new WholeRing([904]);
+        var notes = new BoutNotes(ring);
+        notes.Do("the enemy strikes whoever waits for it", () =>
+        {
+            ring.Player.AddRageGuage(1);
+            ring.Press(Key.Space);
+            ring.Until(() => ring.Player.curState == BoxerState.Counter);
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Rest();
+        });
+        notes.Compare("lastword");
+    }
+
+    [Test]
+    public void Combos()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        foreach (var combo in SuperComboSkillTable.Items.Values)
+        {
+            notes.Alone($"{combo.SuperComboSkillID}: {string.Join(' ', combo.SuperComboSkillCommandList)}", () =>
+            {
+                SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, combo.SuperComboSkillID, 1);
+                (ring.Player.curHP, ring.Player.curDP) = (2000, 1500);
+                ring.Enemy.AddRageGuage(0.5f);
+                foreach (var move in combo.SuperComboSkillCommandList)
+                {
+                    if (move == eSuperComboSkillCommandType.HG)
+                    {
+                        ring.Hold(Key.Down);
+                        ring.Run(1);
+                        ring.Release(Key.Down);
+                        continue;
+                    }
+                    ring.Press(_moves[(int)move]);
+                    ring.Until(() => ring.Player.curState == BoxerState.Idle || ring.Player.attackState == AttackState.End);
+                }
+                ring.Rest();
+                ring.Run(1);
+            });
+        }
+        notes.Compare("combos");
+    }
+
+    [Test]
+    public void Rounds()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        (ring.Player.curHP, ring.Player.curDP, ring.Enemy.curHP, ring.Enemy.curDP) = (1800, 900, 2000, 1500);
+        notes.Do("the round ends", () => ring.Until(() => GameManager.breakTimeSystem!.Processing, 80));
+        notes.Do("he waits a moment", () => ring.Run(2.5f));
+        notes.Do("he buys a bar", () =>
+        {
+            ring.Click("health/buttonCash");
+            ring.Until(() => GameManager.rounding);
+        });
+        notes.Do("the second round ends", () => ring.Until(() => GameManager.breakTimeSystem!.Processing, 80));
+        notes.Do("he buys rage", () =>
+        {
+            ring.Click("rage/buttonCash");
+            ring.Until(() => GameManager.rounding);
+        });
+        notes.Do("the last bell", () => ring.Until(() => GameManager.isOver, 80));
+        notes.Do("the decision", () => ring.Until(() => !GameManager.playing));
+        notes.Compare("rounds");
+    }
+
+    [Test]
+    public void Falls()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        notes.Do("a hook fells the player", () =>
+        {
+            ring.Player.curDP = 20;
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+        });
+        notes.Do("he taps once", () => ring.Click("recoveryTouchButton"));
+        notes.Do("and until he stands", () =>
+        {
+            for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
+            {
+                ring.Press(Key.Space);
+                ring.Run(0.1f);
+            }
+        });
+        notes.Do("he falls again, and pays to get up", () =>
+        {
+            ring.Player.curDP = 20;
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+            ring.Click("recoveryButton");
+            ring.Run(1);
+        });
+        notes.Do("he takes what it costs", () =>
+        {
+            ring.Click("pay");
+            ring.Until(() => GameManager.rounding);
+        });
+        notes.Do("an uppercut fells the enemy", () =>
+        {
+            ring.Rest();
+            ring.Enemy.curDP = 20;
+            ring.Press(Key.C);
+            ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+        });
+        notes.Do("he stays down", () =>
+        {
+            ring.Enemy.downRecoverySystem!.recoveryTime = 20;
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Do("the victory", () => ring.Until(() => !GameManager.playing));
+        notes.Compare("falls");
+    }
+
+    [Test]
+    public void Buttons()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        foreach (var button in new[] { "leftEvadeButton", "rightEvadeButton", "leftGuardButton", "megaPunchWaiting" })
+            notes.Alone(button, () => Press(ring, button));
+        notes.Alone("megaPunchButton", () =>
+        {
+            ring.Player.AddRageGuage(1);
+            Press(ring, "megaPunchButton");
+            ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Rest();
+        });
+        notes.Alone("clinchButton", () =>
+        {
+            ring.Player.ClinchEnable();
+            Press(ring, "clinchButton");
+        });
+        foreach (var pause in new[] { "first", "second" })
+        {
+            notes.Alone($"the {pause} pause", () => ring.Click("pauseButton"));
+            notes.Do("he goes on", () =>
+            {
+                ring.Click("resume");
+                ring.Until(() => !GameManager.paused);
+            });
+        }
+        notes.Do("the computer fights for him", () => ring.Click("stateButton"));
+        notes.Do("he himself again", () => ring.Click("stateButton"));
+        notes.Do("he pauses, and gives up", () =>
+        {
+            ring.Click("pauseButton");
+            ring.Click("giveUp");
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Compare("buttons");
+    }
+
+    /// <summary>What somebody can still do who must not do all, and what his buttons say.</summary>
+    [Test]
+    public void Burdens()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => Array.Exists(["DENY", "CONFUSION", "SHOCK", "WEAVINGSTUCK", "WEAVING_BLOCK"], $"{buff.MainAbilityType}".Contains)
+            && buff.BuffType == BuffType.Debuff).DistinctBy(buff => buff.MainAbilityType))
+        {
+            notes.Alone($"{StringTable.Instance.GetItem(burden.BuffName)}", () =>
+            {
+                ring.Player.AddRageGuage(1);
+                ring.Player.ClinchEnable();
+                ring.Player.skillSystem!.AddBuff(burden, 10);
+                ring.Run(0.1f);
+            });
+            notes.Do("he tries all", () =>
+            {
+                foreach (var key in new[] { Key.A, Key.Left, Key.Right, Key.Down, Key.Up, Key.Space })
+                {
+                    ring.Press(key);
+                    ring.Run(0.1f);
+                    ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch);
+                    ring.Rest();
+                }
+            });
+        }
+        notes.Compare("burdens");
+    }
+
+    static void Press(WholeRing ring, string button)
+    {
+        ring.Click(button);
+        ring.Rest();
+    }
+
+    static void Throw(WholeRing ring, Key key)
+    {
+        ring.Press(key);
+        ring.Until(() => ring.Player.curState != BoxerState.Attack);
+        ring.Enemy.LetGoOfGuard();
+        ring.Rest();
+    }
+
+    static void Take(WholeRing ring, CommandID blow)
+    {
+        ring.Enemy.Command(blow);
+        ring.Until(() => ring.Enemy.curState == BoxerState.Idle);
+    }
+}

@@ -1,0 +1,175 @@
+using Game.Features.Boxers.Masteries;
+using Game.Features.Gym.Club;
+using Game.Features.Houses;
+using Game.Features.Player.Profile;
+using Game.Features.Training.Coach;
+using Game.Features.Training.Skills;
+using Game.Features.Training.Sponsors;
+using Game.Features.Training.Staff;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests        // StateTests.Boxers.cs: what boxers learn, wear and own, and who works for the player
+{
+    static readonly Dictionary<string, Action<StateTests>> _boxers = new()
+    {
+        ["lessons"] = test => test.OfLessons(), ["skills"] = test => test.OfSkills(), ["club"] = test => test.OfTheHealthClub(), ["sponsors"] = test => test.OfSponsors(),
+        ["staff"] = test => test.OfStaff(), ["houses"] = test => test.OfHouses(), ["gear"] = test => test.OfGear(),
+    };
+
+    static IEnumerable<string> OfBoxers => _boxers.Keys;
+
+    [Test]
+    public void EachStateOfABoxerIsTold([ValueSource(nameof(OfBoxers))] string kind)
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        Grow(level: 20, gold: 100_000, diamonds: 500);
+        _boxers[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
+    static void Grow(short level, long gold, int diamonds) => AccountDataManager.instance.Init(new Intent
+    {
+        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds } },
+        { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, [new() { Character_id = 1001, Main = true, def = true, skillpoint = 40 }, new() { Character_id = Second, skillpoint = 7 }] },
+        { AccountPlayerDataBuilder.SKILL_DATA, [new() { Character_id = 1001, Skill_ID = 601 }, new() { Character_id = 1001, Skill_ID = 101, AbilityLevel_1 = 3 }] },
+        { AccountPlayerDataBuilder.TRAINING_DATA, new(initLevel: 4) },
+        { AccountPlayerDataBuilder.SKILL_SLOTS, [new() { Character_id = 1001, SlotIdx = 1, EquippedSkillId = 601 }, new() { Character_id = 1001, SlotIdx = 2, EquippedSkillId = 101 }] },
+    });
+
+    /// <summary>Of the one who teaches skills, and of those for stats.</summary>
+    void OfLessons()
+    {
+        const string Coach = "SkillCoachPanel", All = "CoachPanel";
+        var last = SkillTrainingCoachTable.Items.Values.MaxBy(row => row.TrainnerLevel)!;
+        Stand("his first lesson");
+        Stand("the last lesson of this level", held: 29);
+        Stand("a lesson goes on", held: 3, booked: 2, left: 1.51);
+        Stand("it is over", held: 3, booked: 2, left: 0);
+        Stand("he can learn more himself", held: 30);
+        Grow(level: 1, gold: 10, diamonds: 0);
+        Stand("but not for a beginner", held: 30);
+        Stand("without gold");
+        Stand("he has taught all", level: last.TrainnerLevel, held: last.MaxTrainingID);
+
+        void Stand(string state, int level = 1, int held = 0, int booked = 0, double left = -1)
+        {
+            CoachStatus[] coaches =
+            [
+                new() { CurrentLevel = level, currentTrainingID = held, training_count = booked, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1), useEndTime = In(left) },
+                new() { Coach_ID = 1, CurrentLevel = 1, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1), useEndTime = In(left) },
+            ];
+            TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
+            Show(Coach, state, ("COACH_LIST", coaches));
+            Show(All, state, ("COACH_LIST", coaches));
+        }
+    }
+
+    void OfSkills()
+    {
+        var closed = SkillTable.Instance.Skills.Last(SkillUtility.IsForPlayers).Skill_ID;
+        Read("known", 101);
+        Read("the next one", 102);
+        Read("still closed", closed);
+        AccountDataManager.UserData!.GetCharacterData(1001)!.AddOwnedSkill(new() { Character_id = 1001, Skill_ID = 101, AbilityLevel_1 = 3, Coming = [5, 0, 0], ComingAt = In(5.51) });
+        Read("he learns it", 101);
+        AccountDataManager.UserData!.GetPresetCharacterInfo(1001)!.skillpoint = 0;
+        Read("no point is left", 102);
+
+        void Read(string state, int skill) => Show("SkillEnterPanel", state, () =>
+        {
+            var panel = (UISkillTreePanel)_screens.panels.current!;
+            panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
+        });
+    }
+
+    void OfTheHealthClub()
+    {
+        Visit("all is whole", 100, 1);
+        Visit("one is broken", 0, 1);
+        Look("a broken one", HealthClubManager.instance.listSportingGoods[0]);
+        Visit("he has better ones", 60, 3);
+        Look("one that works", HealthClubManager.instance.listSportingGoods[0]);
+        Look("one that he hasn't", HealthClubManager.instance.listSportingGoods[^1]);
+        Show("HealthClubPanel", "a full row", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+
+        void Look(string state, SportingGoods machine) => Open(state, () => UIPopupUtil.ShowPopup("HealthClubDetailPopup",
+            new() { { UIHealthClubDetailPopup.SPORTING_GOODS, machine }, { UIHealthClubDetailPopup.MAIN_PANEL, (UIHealthClubPanel)_screens.panels.current! } }));
+
+        void Visit(string state, int durability, int level)
+        {
+            HealthClubManager.instance.OnReset();
+            HealthClubManager.instance.Init(new());
+            var machines = HealthClubManager.instance.listSportingGoods.Select((machine, place) => new SportingGoods
+            {
+                goods_id = machine.goods_id, goods_level = place < 6 ? level : 0, durability = place == 0 ? durability : 100, repair_time = place + durability == 0 ? In(1.51) : default,
+            });
+            Show("HealthClubPanel", state, ("SPORTING_GOODS_LIST", machines.ToArray()), ("OPEN_SLOT", new[] { 1, 2, 3 }));
+        }
+    }
+
+    void OfSponsors()
+    {
+        foreach (var (state, level, exp) in new[] { ("nobody knows him", 0, 0), ("one wants to meet him", 0, 25), ("he knows one well", 10, 50), ("to the last level", 20, 9999) })
+        {
+            var vip = new PlayerVip();
+            vip.Set(50001, level, exp, 0);
+            AccountDataManager.UserData!.InitAllVipInfo(vip);
+            Show("SponsorManagePanel", state);
+            Show("SponsorInfoPanel", state, () => Enter(new() { { SponsorManager.USER_SPONSOR_OPTION_KEY, SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(50001)! } }));
+        }
+    }
+
+    void OfStaff()
+    {
+        Work("nobody is hired", 0, []);
+        Work("one works, one has just left", 40, [(1, 5.51), (2, -5)]);
+        Work("the points are almost full", 90, [(1, 30), (2, 30), (3, 30), (4, 30), (5, 30), (6, 30), (7, 30)], isTaken: true);
+
+        void Work(string state, int points, (int Id, double Hours)[] hired, bool isTaken = false)
+        {
+            (string, object)[] told =
+            [
+                ("STAFF_INFO", Enumerable.Range(1, 7).Select(id => new StaffInfo
+                {
+                    id = id, unlock = id < 7 || isTaken, bonus = true, expired_datetime = hired.FirstOrDefault(one => one.Id == id) is { Id: > 0 } one ? In(one.Hours) : default,
+                }).ToArray()), ("STAFF_COMMIONPOINT", points), ("STAFF_DATA", new PlayerStaff { today_staff_id = 3, today_staff_reward = isTaken, last_updated_date = In(0) }),
+            ];
+            StaffManager.instance.RefreshStaffInfo(JsonData.Parse(JsonMapper.ToJson(told.ToDictionary(one => one.Item1, one => one.Item2))));
+            Show("StaffPanel", state, told);
+            Open(state, UIAllStaffHirePopup.Show);
+        }
+    }
+
+    void OfHouses()
+    {
+        var rows = SuperRichTable.Items.Values.Where(row => row.IsActive).ToList();
+        foreach (var (state, count) in new[] { ("nothing is his", 0), ("some things", 4), ("all", rows.Count) })
+        {
+            SuperRichManager.Instance.InitSuperRich([.. rows.Take(count).Select(row => new SuperRichInfo { id = row.Id })]);
+            Show("SuperRichPanel", state);
+            Show("ProfilePanel", state, () => ((UIProfilePanel)_screens.panels.current!).SetUserData(1, new()
+            {
+                userprofiledata = new() { MemberIdx = 1, userName = "Anna", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
+                Superrich_Info = [.. rows.Take(count).Select(row => new SuperRichInfo { id = row.Id })],
+            }));
+            Open(state, ((UIProfilePanel)_screens.panels.current!).OnClickRecord);
+        }
+        Open("the first", () => UIPopupShortcut.ShowSuperRichDetailPopup(rows[0]));
+        Open("the last", () => UIPopupShortcut.ShowSuperRichDetailPopup(rows[^1]));
+    }
+
+    void OfGear()
+    {
+        GearItem[] gear = [.. new[] { 21001, 30701, 30703, 30706, 30803, 30903, 22103, 30799 }.Select((id, place) => new GearItem { sn = place + 1, id = id, level = (byte)(place == 1 ? 1 : 20) })];
+        QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.GEAR_LIST, [.. gear] } });
+        AccountDataManager.UserData!.GetCharacterData(1001)!.SetGear(new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 3, MainSlot = true });
+        AccountDataManager.UserData!.RefreshEquipGearItem();
+        foreach (var screen in new[] { "GearEnterPanel", "GearManagementPanel", "GearSellPanel", "GearExchangePanel", "GearLaboratoryPanel" })
+            Show(screen, "some gear");
+        foreach (var piece in new[] { gear[0], gear[1], gear[2], gear[3], gear[^1] })
+            Open($"{piece.id}", () => UIPopupShortcut.ShowGearDetailPopup(piece, 1001));
+    }
+}

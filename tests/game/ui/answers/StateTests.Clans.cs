@@ -1,0 +1,147 @@
+using Game.Features.Clans;
+
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests
+{
+    const int OwnClan = 7;
+
+    /// <summary>What each may do there, and what waits for him.</summary>
+    void OfClans()
+    {
+        const string Page = "ClanInfoPanel", Growth = "ClanGrowthPanel", Management = "ClanManagementPanel", Hall = "ClanHubPanel";
+        foreach (var (state, position) in new[] { ("a member", eClanMemberPosition.ClanMember), ("the vice master", eClanMemberPosition.ViceMaster), ("the master", eClanMemberPosition.ClanMaster) })
+            Show(Page, state, Join(position));
+        foreach (var screen in new[] { Management, Hall, Growth, "ClanDonationPanel", "ClanVehiclePanel" })
+            Show(screen, "the master", Join(eClanMemberPosition.ClanMaster));
+        foreach (var button in new[] { "rename", "mark", "RequestsButton", "MembersButton" })
+            Press(Management, button, "the master");
+        foreach (var button in new[] { "_waitingJoinTab", "SkillButton", "SearchButton" })
+            Press(Page, button, "the master");
+        Join(eClanMemberPosition.ClanMember);
+        foreach (var button in new[] { "SkillButton", "_leaveButton" })
+            Press(Page, button, "a member");
+        foreach (var button in new[] { "levels", "stats", "prizes", "Givers", "Season" })
+            Press(Growth, button, "a member");
+
+        Show(Growth, "all was taken", Join(eClanMemberPosition.ClanMember, ("CLAN_REWARD", new ClanRewardInfo { LastDonationPoint = 400, Prizes = 1, LastPrizes = 1, SeasonId = 4 })));
+        var season = new ClanRewardInfo { HasSeasonReward = true, LastDonationPoint = 5000, Prizes = 1, LastPrizes = 1, SeasonId = 4, SeasonRank = 3 };
+        Show(Growth, "a season has ended", Join(eClanMemberPosition.ClanMember, ("CLAN_REWARD", season)));
+        Press(Growth, "prizes", "a season has ended");
+        foreach (var (state, came, greeted, members) in new[] { ("nobody came", false, false, 0), ("he came, too", true, false, 10), ("he has his gift", true, true, 14) })
+            Show(Hall, state, Join(eClanMemberPosition.ClanMember, ("STAMP_INFO", new ClanStampInfo
+            {
+                ClanIdx = OwnClan, AttendDate = came ? CommonUtil.UTCNow.Date : default, IsRecvReward = greeted, AttendMemberCount = (short)members, ClanLevel = 5, RewardExpireDate = In(7.51),
+            })));
+    }
+
+    /// <summary>From the first look to the end of a battle, and of a duel.</summary>
+    void OfClanBattles()
+    {
+        const string Home = "ClanBattleMainPanel", Ring = "ClanBattlePlayPanel", Duel = "ClanMainPanel";
+        var preset = new ClanMatchPresetInfo { vehicle_id = 41001, match_character01_id = 1001, match_character02_id = 1002, match_character03_id = 1003 };
+        AccountDataManager.UserData!.InitPresetCharacterInfoList([.. Enumerable.Range(1001, 3).Select(boxer => new PresetChacterInfo { Character_id = boxer, Main = boxer == 1001 })]);
+        Show(Home, "nobody was chosen", Join(eClanMemberPosition.ClanMember));
+        Show(Home, "he is ready", Join(eClanMemberPosition.ClanMember, ("CLAN_CHARATER_PRESET_INFO", preset)));
+        Show(Home, "the master is ready", Join(eClanMemberPosition.ClanMaster, ("CLAN_CHARATER_PRESET_INFO", preset)));
+        ClanMatchQueueMember[] line = [.. new[] { 2, 1 }.Select((member, place) => new ClanMatchQueueMember
+            { ClanIdx = OwnClan, MemberIdx = member, name = $"Member {member}", Battle_Number = place + 1, Tier = 3, Vehicle_id = 41001 })];
+        foreach (var position in new[] { eClanMemberPosition.ClanMember, eClanMemberPosition.ClanMaster })
+            Show(Home, $"in line, {position}", While(ClanMatchState.QUEUE, position, ("CLAN_CHARATER_PRESET_INFO", preset), ("CLAN_MATCH_QUEUE_MEMBER_LIST", line)));
+
+        foreach (var (state, begins, ends, attacks) in new[]
+        {
+            ("before the bell", 1.51, 8.51, 0), ("it has begun", -0.5, 7.51, 0), ("he has attacked", -0.5, 7.51, 2), ("he has no attack left", -0.5, 7.51, 3), ("it is over", -9, -0.5, 3),
+        })
+        {
+            var battle = new ClanMatchVersusTotalInfo
+            {
+                versus_info = new()
+                {
+                    match_idx = 5, team_max_member_count = 2, waiting_end_date = In(begins), matching_end_date = In(ends), clan_idx_1 = OwnClan, clan_Name_1 = "Two Corners",
+                    clan_SymbolMarkId_1 = "Clanmark3", clan_star_1 = 7, clan_idx_2 = 8, clan_Name_2 = "Night Shift", clan_SymbolMarkId_2 = "Clanmark4", clan_star_2 = 5,
+                },
+                member_list = [Fighter(OwnClan, 1, 1, attacks), Fighter(OwnClan, 2, 2, 1), Fighter(8, 81, 1, 1), Fighter(8, 82, 2, 0)],
+            };
+            var told = While(begins > 0 ? ClanMatchState.WAITING : ClanMatchState.MATCHING, eClanMemberPosition.ClanMember, ("CLANMATCH_VERSUS_INFO", battle));
+            ClanManager.instance.SendClanBattlePlayingInfo((_, _) => { });
+            Wait();
+            Show(Ring, state, told);
+        }
+
+        foreach (var (state, begins, ends, attacks) in new[] { ("before the bell", 1.51, 24.0, 0), ("it has begun", -1, 22.51, 0), ("no attack left", -1, 22.51, 3), ("it is over", -25, -1, 3) })
+            Show(Duel, state, Join(eClanMemberPosition.ClanMember, ("IS_WAR_END", ends < 0), ("WAR_INFO", new ClanWarInfo
+            {
+                ClanIdx1 = OwnClan, ClanName1 = "Two Corners", SymbolMarkId1 = "Clanmark3", ClanDivision1 = 2, ClanDivisionRank1 = 3,
+                ClanIdx2 = 8, ClanName2 = "Night Shift", SymbolMarkId2 = "Clanmark4", ClanDivision2 = 1, ClanDivisionRank2 = 4, StartDate = In(begins), EndDate = In(ends),
+            }), ("STAGE_LIST1", new[] { Stage(OwnClan, 1, 1, attacks), Stage(OwnClan, 2, 2, 0) }), ("STAGE_LIST2", new[] { Stage(8, 81, 1, 0), Stage(8, 82, 2, 1, by: 1) })));
+
+        (string, object)[] While(ClanMatchState state, eClanMemberPosition position, params (string, object)[] others)
+        {
+            var clan = Clan(position == eClanMemberPosition.ClanMaster ? 1 : 2);
+            clan.ClanMatchState = state;
+            return Join(position, [("CLAN_INFO", clan), ("CLAN_MATCH_STATE", (int)state), .. others]);
+        }
+
+        static ClanMatchVersusMember Fighter(long clan, long member, int place, int attacks) => new()
+        {
+            ClanIdx = clan, MemberIdx = member, name = $"Member {member}", Battle_Number = place, Tier = 3, Vehicle_id = 41001, attack_count = attacks, get_point = 2 * attacks,
+            attack_character_id_1 = attacks > 0 ? 1001 : 0, attack_character_id_2 = attacks > 1 ? 1002 : 0, attack_character_id_3 = attacks > 2 ? 1003 : 0,
+        };
+
+        static ClanWarStageInfo Stage(long clan, long member, int place, int attacks, long by = 0) => new()
+            { ClanIdx = clan, MemberIdx = member, MemberName = $"Member {member}", OrderNo = (byte)place, AttackCount = (byte)attacks, Score = 10 * attacks, AttackMemberIdx = by };
+    }
+
+    static ClanInfo Clan(int master) => new()
+    {
+        ClanIdx = OwnClan, Name = "Two Corners", Notice = "We hit hard", SymbolMarkId = "Clanmark3", Level = 5, MemberCount = 4, Max_Member_Count = 14, MasterMemberIdx = master,
+        MasterMembmerName = $"Member {master}", JoinCondition = 300, AutoJoin = false, ClanPoint = 5600, ClanRank = 61, ClanBattlePoint = 78, ClanBattleRank = 9, DonationPoint = 810,
+        clanmatch_total_count = 12, clanmatch_total_win_count = 8, clanmatch_member_attack_count = 90, ClanMatchState = ClanMatchState.NORMAL,
+    };
+
+    /// <summary>He belongs to a clan of four.</summary>
+    (string, object)[] Join(eClanMemberPosition position, params (string Key, object Value)[] others)
+    {
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, ClanIdx = OwnClan, Level = 31, Score = 1200 } } });
+        var master = position == eClanMemberPosition.ClanMaster ? 1 : 2;
+        ClanMemberInfo[] members =
+        [
+            .. Enumerable.Range(1, 4).Select(member => new ClanMemberInfo
+            {
+                MemberIdx = member, Name = $"Member {member}", Position = (short)(member == 1 ? position : member == master ? eClanMemberPosition.ClanMaster : eClanMemberPosition.ClanMember),
+                SCORE = 1000 + member, TIER_DATA = (short)(member + 1), DONATION_POINT = 200 + member, CONTRIBUTION_POINT = 3000 + member, clan_point = 40 + member,
+                Country = "DE", LastPlayTime = In(-3 * member),
+            }),
+        ];
+        Dictionary<string, object> told = new()
+        {
+            ["CLAN_INFO"] = Clan(master), ["CLAN_MEMBER_LIST"] = members, ["CLAN_SEASON_RANK"] = new ClanRankInfo { ClanPoint = 5600, ClanRank = 61 },
+            ["CLAN_REWARD"] = new ClanRewardInfo { HasDailyReward = true, HasDonationReward = true, LastDonationPoint = 1600, Prizes = 1, LastPrizes = 1, SeasonId = 4 },
+            ["CLAN_SPONSOR_INFO"] = new ClanSponsorInfo
+            {
+                ClanIdx = OwnClan, QVRA_Level = 5, QVRA_exp = 21000, StingBee_Level = 2, StingBee_exp = 3000, WideStep_Level = 3, WideStep_exp = 6000, SharkJaw_Level = 4, SharkJaw_exp = 12000,
+            },
+            ["SPONSOR_LEVEL_INFO"] = new ClanSponsorLevelInfo { clan_idx = OwnClan, QVRA_Level = 5, StingBee_level = 2, WideStep_Level = 3, SharkJaw_Level = 4, MegaPunch_Level = 6, Omega_Level = 7 },
+            ["JOIN_LIST"] = Enumerable.Range(1, 2).Select(guest => new ClanJoinHistoryInfo
+            {
+                FromMemberIdx = 50 + guest, MemberName = $"Guest {guest}", SCORE = 500 + guest, TIER_DATA = (short)(guest + 2), Introduction = $"I am guest {guest}",
+                SendDate = In(-guest), Country = "DE",
+            }).ToArray(),
+        };
+        foreach (var (key, value) in others)
+            told[key] = value;
+        (string, object)[] answer = [.. told.Select(one => (one.Key, one.Value))];
+        Answer(answer);
+        ClanManager.instance.OnReset();
+        ClanManager.instance.Init(new()
+        {
+            { ClanManager.CLAN_LEVEL_TABLE, [.. Enumerable.Range(1, 6).Select(level => new ClanLevelExpInfo { Level = (short)level, Exp = 5000 * level, MaxMemberCount = (short)(9 + level) })] },
+            { ClanManager.CLANMATCH_SEASON_END_DATE, In(50.51) }, { ClanManager.CLANMATCH_MATCH_END_DATE, In(50.51) }, { ClanManager.CLANMATCH_SEASON_NUMBER, 6 },
+            { ClanManager.CLANMATCH_SEASON_REWARD_NUMBER, 1 },
+        });
+        Wait();
+        return answer;
+    }
+}

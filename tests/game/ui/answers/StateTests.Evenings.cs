@@ -1,0 +1,113 @@
+using Game.Features.Missions;
+using Game.Features.Missions.Screen;
+using Game.Features.Missions.Targets;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests
+{
+    /// <summary>Some wait for a gift, and of gifts and matches there are only so many a day.</summary>
+    void OfFriends()
+    {
+        const string Screen = "SocialPanel";
+        foreach (var (state, gifts, matches, parted) in new[] { ("a new day", 0, 0, 0), ("all was given", 99, 99, 99) })
+        {
+            var told = Friends(gifts, matches, parted);
+            Show(Screen, state, told);
+            foreach (var button in gifts > 0 ? ["dollarButton", "delete"] : new[] { "FindButton", "InboxButton", "MatchesButton", "InviteButton", "FriendsButton" })
+                Press(Screen, button, state);
+        }
+    }
+
+    static (string, object)[] Friends(int gifts, int matches, int parted) =>
+    [
+        ("GAME_FRIEND_LIST", Enumerable.Range(1, 3).Select(friend => new GameFriendInfo
+        {
+            manidx = 20 + friend, member_idx = 1, friend_member_idx = 50 + friend, friend_membername = $"Friend {friend}", friend_scroe = 500 + friend, friend_nationid = "DE",
+            last_login_date = In(-24 * 20 * (friend - 1) - 1),
+        }).ToArray()),
+        ("TIME_LIST", Enumerable.Range(1, 3).Select(friend => new SocialTimeList
+        {
+            manidx = 20 + friend, memberidx = 1, target_memberidx = 50 + friend, gift_reamin_sec = friend == 2 ? 3 * 3600 + 60 : 0, friendly_match_remain_sec = friend == 3 ? 2 * 3600 + 60 : 0,
+        }).ToArray()),
+        ("SOCIAL_STATUS", new SocialStatus { memberidx = 1, cur_gift_count = gifts, friend_match_count = matches, release_friend_count = parted, next_init_time = In(9.51) }),
+        ("INVITE_LIST", Enumerable.Range(1, 2).Select(guest => new FriendInviteInfo
+            { manidx = 30 + guest, memberidx = 60 + guest, membername = $"Guest {guest}", score = 600 + guest, nation_id = "DE" }).ToArray()),
+        ("RECOMM_LIST", Enumerable.Range(1, 2).Select(one => new RCGameFriend
+            { memberidx = 70 + one, membername = $"Stranger {one}", score = 700 + one, nation_id = "DE", last_login_date = In(-one) }).ToArray()),
+    ];
+
+    /// <summary>What can be taken together, and what wants a word of its own.</summary>
+    void OfLetters()
+    {
+        foreach (var (state, letters) in new (string, MailData[])[]
+        {
+            ("no letter", []), ("one letter", [Letter(2, RewardTypes.REWARD_GOLD, 0, 300)]),
+            ("many letters",
+                [Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5), Letter(4, RewardTypes.REWARD_ITEM, 90001, 2), Letter(5, RewardTypes.REWARD_SCOIN, 0, 40)]),
+        })
+        {
+            Answer([("MAIL_ARRAY", letters)]);
+            Open(state, () => UIPopupUtil.ShowPopup("MailPopup"));
+        }
+    }
+
+    static MailData Letter(int number, string type, int id, int amount) => new()
+    {
+        MailIdx = number, MailContent = number % 2 == 0 ? "Mail_Welcome" : "Mail_Mission", RewardItemType = type, RewardItemID = id, RewardItemValue = amount, MailSubType = 55,
+        ReceivedDate = In(-number), ExpireDate = In(24 * number + 0.51), SenderName = "Anna",
+    };
+
+    /// <summary>Page by page, before the first deed and after some.</summary>
+    void OfMissions()
+    {
+        const string Screen = "AchievementsPanel";
+        foreach (var (state, done) in new[] { ("nothing was done", 0), ("somewhat was done", 2), ("much was done", 50) })
+        {
+            var told = DoMissions(done);
+            foreach (var page in new[] { "Missions_Today", "Missions_Repeat", "Trophy_1_Name" })
+            {
+                AchievementsPanel.Wanted = page;
+                Show(Screen, $"{page}, {state}", told);
+            }
+        }
+
+        var steps = TargetMissionTable.Instance.MissionData.Values.Where(row => row.Set_MissionGroupID <= 2).ToArray();
+        foreach (var (state, value, isTaken, days) in new[] { ("steps to do", 0, false, 3.0), ("steps are done", 99, false, 3), ("gifts were taken", 99, true, 3), ("time is up", 1, false, -1) })
+        {
+            TargetMissionManager.Instance.Init(new()
+            {
+                { TargetMissionManager.PUBLIC_TARGET_MISSION_LIST, [.. steps.Select(row => new PublicTargetMissionData
+                {
+                    mission_id = row.MissionListID, open = row.Set_MissionGroupID == 1, value = value, benefit = isTaken, addbenefit = isTaken, purchased = isTaken, submit_datetime = In(-48),
+                    missionAchieve_expired_datetime = In(24 * days + 0.51), missionOperate_expired_datetime = In(24 * days + 48.51),
+                })] },
+            });
+            Open(state, () => UIPopupUtil.ShowPopup(UITargetMissionPopup.NAME));
+        }
+    }
+
+    /// <summary>He did each of them so often, and took the first reward of today if that was often.</summary>
+    (string, object)[] DoMissions(int times)
+    {
+        foreach (var part in new[] { "League", "Gloryfigure" })
+            new ContentsUnlock().SetUnlock(part);
+        var today = new DailyMissionStatus();
+        for (var place = 1; place <= 6; place++)
+            today.SetMissionValue(place, place == 1 && times > 2 ? -1 : times);
+        AchievementManager.instance.Init(new()
+        {
+            { AchievementManager.ACHIEVEMENTS, [new() { AchievementID = 10020, isRewarded = true }] },
+            { AchievementManager.REPEAT_ACHIEVEMENTS, DailyMissionTable.Instance.GetTodayMission(CommonUtil.UTCNow)!.MakeMissionList(today) },
+        });
+        (string, object)[] told =
+        [
+            ("MISSION_DATA", today),
+            ("ACHIEVEMENT_LIST", AchievementTable.Items.Values.Where(row => row.missionType == MissionType.RepeatMission)
+                .Select(row => new RepeatAchievementStatus { AchievementID = row.AchievementID, StatusValue = times }).ToArray()),
+            ("ACHIEVEMENT_DATA", new RepeatAchievementStatus { AchievementID = 14041 }),
+        ];
+        Answer(told);
+        return told;
+    }
+}

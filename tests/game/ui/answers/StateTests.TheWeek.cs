@@ -1,0 +1,135 @@
+using Game.Features.Leagues.Promotion;
+using Game.Features.Leagues.Rankings;
+using Game.Features.Leagues.Road;
+using Game.Features.Leagues.Seasons;
+using Game.Features.Matches.Promoter;
+using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Revenge;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests        // StateTests.TheWeek.cs: the league of the week, and what belongs to its star points
+{
+    /// <param name="challenges">Of rankers, and those that he has bought today.</param>
+    static void Stand(int now, int best, int challenges = 0, int bought = 0)
+    {
+        PlayLogManager.instance.Init(new() { { PlayLogManager.PLAY_RECORD, [new() { Type = PlayLogType.MaxThropyValue, Value = best }] } });
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData
+        {
+            UserName = "Anna", Level = 9, Score = now, RankerMatchPoint = challenges, RankerMatchUseCount = bought, Gold = 1000, BonusCash = 1000,
+        } } });
+    }
+
+    /// <summary>From its beginning on; a gift is taken, then he has fallen back, and then there is an event.</summary>
+    void OfTheRoad()
+    {
+        const string Panel = "StarPointRoadPanel";
+        var spots = StarpointRoadTable.Instance.StarPointRoadSpotData;
+        var first = spots.Values.First(spot => spot.RewardInfoIDList.Count > 1);
+        foreach (var (state, now, best, isTaken, isEvent) in new[]
+        {
+            ("a beginner", 0, 0, false, false), ("one point before the first gifts", first.SpotStarpoint - 1, 0, false, false), ("there", first.SpotStarpoint, 0, false, false),
+            ("the first gift was taken", first.SpotStarpoint, 0, true, false), ("a good player who fell back", 1500, 2300, false, false), ("an event", 1500, 2300, false, true),
+        })
+        {
+            Stand(now, best);
+            StarPointRoadManager.instance.Init(new()
+            {
+                { StarPointRoadManager.STARPOINT_ROAD_ON, true },
+                { StarPointRoadManager.STARPOINT_ROAD_EVENT_INFO, isEvent ? new() { event_uid = 3, start_date = In(-5), end_date = In(30.51) } : null },
+                { StarPointRoadManager.STARPOINT_ROAD_PROGRESS, isTaken ? [new() { spot_id = first.SpotID, reward_info_id = first.RewardInfoIDList[0] }] : [] },
+            });
+            Show(Panel, state);
+        }
+
+        // One for each spot.
+        _lines.RemoveAll(line => line.EndsWith("_gageProgressBar 0", StringComparison.Ordinal));
+    }
+
+    /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
+    void OfTheGroup()
+    {
+        var own = GameService.memberIdx;
+        DivisionRankingProfileData[] group = [.. Enumerable.Range(1, 8).Select(place => new DivisionRankingProfileData
+        {
+            MEMBER_IDX = place == 4 ? own : 100 + place, USER_NAME = place == 4 ? "Anna" : $"Nr {place}", SCORE = 2000 - 111 * place, Tierrank = place, COUNTRY = "DE", PLAYCOUNT = 10 + place,
+            LastSessionUpdateTime = place == 3 ? In(0) : In(-5), ExpireSuperProtect = place == 5 ? In(7.51) : default,
+        })];
+        RevengeMatchManager.instance.SetMatchLog([Match(1, 106, isWon: true, eModeType.RANKER_MODE)]);
+        DivisionLeagueManager.instance.Init(new() { { DivisionLeagueManager.OUTPUT_KEY_DIVISION_SCHEDULE, new() { game_idx = 22, start_time = In(-50), end_time = In(30.51) } } });
+        foreach (var (state, left, bought) in new[] { ("two challenges left", 2, 0), ("none left", 0, 0), ("none left, and none for sale", 0, 99) })
+        {
+            Stand(2000 - 444, 2000, left, bought);
+            DivisionLeagueManager.instance.RefreshRankingList(new(group));
+            Show("LeaderBoardPanel", state, ("RANKING_DATA", group));
+            Open(state, UIGroupMatchPopup.Show);
+            Open($"one more, {state}", () => UIGroupMatchPopup.Recharge(() => { }));
+        }
+        DivisionLeagueManager.instance.RefreshRankingList(new(group.Where(row => row.Tierrank != 2)));
+        Open("who moved", () => UIPopupUtil.ShowPopup(UIRankChangePopup.NAME));
+        Open("what the week brings", () => UIPopupUtil.ShowPopup("WeeklyRewardPopup"));
+        foreach (var name in new[] { "LeagueClosedPopup", UILastWeekLeaguePopup.NAME })
+            Open("last week", () => UIPopupUtil.ShowPopup(name, new()
+            {
+                { UILeagueClosedPopup.DIVISION_RANKING, new(group) }, { UILeagueClosedPopup.DIVISION_REWARD, [new(RewardTypes.REWARD_GOLD, 0, 70)] },
+            }));
+    }
+
+    /// <summary>Others have come to him, and he to others.</summary>
+    void OfVisitors()
+    {
+        const string Panel = "DefenseRecordPanel";
+        Show(Panel, "nobody came");
+        MatchLogItem lost = Match(2, 102, isWon: false, gold: -70), rests = Match(3, 103, isWon: false), paid = Match(4, 104, isWon: false), shielded = Match(6, 106, isWon: false);
+        (rests.goldProtectDate, paid.IS_REVENGED, shielded.SuperProtectDate) = (In(2.51), true, In(5.51));
+        MatchLogItem[] log = [Match(1, 101, isWon: true), lost, rests, paid, Match(5, 105, isWon: true, eModeType.REVENGE_MODE, points: 8), shielded];
+        log.ToList().ForEach(match => match.MATCH_TYPE = eMatchType.DEFEND_MATCH);
+        MatchLogItem[] all = [.. log, Match(7, 107, isWon: true, gold: 90, points: 30), Match(8, 108, isWon: false, eModeType.RANKER_MODE, points: -33)];
+        RevengeMatchManager.instance.SetMatchLog(all);
+        Show(Panel, "six came", ("MATCH_LOG_DATA", all));
+        Press(Panel, "Own", "of them");
+    }
+
+    /// <summary>His next match: he looks for it, has it, with the sponsor and without him, and rests.</summary>
+    void OfThePromoter()
+    {
+        var row = PromoterMatchTable.Items.Values.First(match => match.EntryTerms_Type != 0);
+        var opponent = new MatchUserProfile { MemberIdx = 20060, UserName = "Berta", UserLevel = 9, Character_preset_data = new() { Character_id = 1001, Main = true } };
+        foreach (var (state, stage, played, level) in new[]
+        {
+            ("nobody has played", MatchState.Search, 0, 0), ("two of three were played", MatchState.Search, 2, 0), ("a match without the sponsor", MatchState.Complete, 3, 0),
+            ("a match of his sponsor", MatchState.Complete, 3, row.EntryTerms_Value), ("a rest", MatchState.Wait, 3, 0),
+        })
+        {
+            AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true, equip_vipid = row.EntryTerms_Type }]);
+            AccountDataManager.UserData!.PlayerVip.Set(row.EntryTerms_Type, level, 0, 0);
+            Answer(("PICKED_NPC_DATA", opponent));
+            PromoterMatchManager.instance.Set(new()
+            {
+                State = stage, MatchId = row.Match_ID, reward_id = row.Reward_PackageID, MatchPlayCount = played, MatchPlayTotalCount = 3, EnemyMemberIdx = 20060,
+                MatchLimitTime = In(5.51), RematchWaitTime = In(2.51),
+            });
+            Wait();
+            Show("SelectMatchPanel", state, ("PICKED_NPC_DATA", opponent));
+            if (stage == MatchState.Complete)
+                Open(state, () => UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(() => { })));
+        }
+    }
+
+    /// <summary>The end of a tier, for whoever had its prize and whoever had not.</summary>
+    void OfASeries()
+    {
+        foreach (var series in TierTable.Instance.LeagueUpMatchInfoList)
+            foreach (var (state, rewarded) in new[] { ("new", 0), ("again", 99) })
+            {
+                LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = series.Tier, expire_date = In(40.51), reward_top_tier = rewarded });
+                Open($"tier {series.Tier} {state}", UILeagueUpMatchGuidePopup.Show);
+            }
+    }
+
+    static MatchLogItem Match(int number, long other, bool isWon, eModeType kind = eModeType.CHALLENGE_MODE, int gold = 0, int points = 0) => new()
+    {
+        MATCH_SN = number, TARGET_MEMBER_IDX = other, MemberName = $"Nr {other}", Country = "DE", WIN = isWon, MODE_TYPE = kind, LOOTED_GOLD = gold, LEADER_SCORE = (short)points,
+        MATCH_DATE = In(-number), PLAYED_ROUND_TIME = (short)(60 + number),
+    };
+}
