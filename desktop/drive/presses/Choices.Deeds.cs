@@ -6,8 +6,8 @@ namespace Desktop;
 /// <summary>The presses that ask the server for something are done, one after the other: what the answer brings is told.</summary>
 sealed partial class Choices
 {
-    /// <summary>Enough of the windows that follow each other, as a gift and the level that it brings.</summary>
-    const int MostParts = 200;
+    /// <summary>Windows that follow each other, as a gift and the level that it brings.</summary>
+    const int MostWindows = 5;
 
     readonly List<(string Name, Action Open, Action Press)> _deeds = [];
 
@@ -40,7 +40,7 @@ sealed partial class Choices
         press();
         Settle();
         string[] last = [];
-        while (followed.Count < MostParts && UIPopupManager.instance.CurPopup is { } window && ReadTexts() is var now && !now.SequenceEqual(last))
+        for (var windows = 0; windows < MostWindows && UIPopupManager.instance.CurPopup is { } window && ReadTexts() is var now && !now.SequenceEqual(last); windows++)
         {
             if (!_ears.Done.IsEmpty)
                 followed.AddRange([$"{window.sceneObject.name}:", .. now.Except(last)]);
