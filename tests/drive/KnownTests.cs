@@ -56,13 +56,15 @@ public sealed class KnownTests
         yield return ("his lesson", done => training.WorkStart(2, (int)stat, false, 1, (_, _) => done()));
 
         var boxer = Player.GetCharacterData(second)!;
-        var skill = SkillTable.Instance.Skills.First(row => SkillUtility.IsForPlayers(row) && !boxer.OwnedSkillDict.ContainsKey(row.Skill_ID) && boxer.IsUnlockSkill(row.Skill_ID) && row.Skill_Type != SkillType.STANCE);
+        var skill = SkillTable.Instance.Skills.First(row => SkillUtility.IsForPlayers(row) && !boxer.OwnedSkillDict.ContainsKey(row.Skill_ID) && boxer.IsUnlockSkill(row.Skill_ID)
+            && row.Skill_Type != SkillType.STANCE);
         yield return ("a skill", done => SkillService.PurchaseSkill(second, skill.Skill_ID, (_, _, _) => done()));
         yield return ("its levels", done => SkillService.RequestUpgradeAbility(second, skill, [2, 1, 0], (_, _, _) => done()));
         yield return ("levels for later", done => SkillService.RequestUpgradeAbility(second, skill, [4, 0, 0], (_, _, _) => done(), isSlow: true));
         var place = boxer.GetEquippedSkillSlots().Find(slot => slot.SlotIdx != SkillTable.STANCE_SLOTIDX)!.SlotIdx;
         yield return ("without a skill", done => SkillService.UnEquipSkill(second, place, (_, _) => done()));
-        yield return ("another skill", done => SkillService.EquipSkill(second, boxer.OwnedSkillDict.Values.First(owned => owned.data!.Skill_Type != SkillType.STANCE && !boxer.IsEquippedSkill(owned.Skill_ID)).Skill_ID, place, (_, _) => done()));
+        yield return ("another skill", done => SkillService.EquipSkill(second, boxer.OwnedSkillDict.Values.First(owned => owned.data!.Skill_Type != SkillType.STANCE
+            && !boxer.IsEquippedSkill(owned.Skill_ID)).Skill_ID, place, (_, _) => done()));
 
         yield return ("all staff", done => StaffService.RequestAllStaffPurchase(_ => done()));
         yield return ("a training", done => HealthClubManager.instance.TryTraining(10, [new GymPlace(4, 0)], Boxer, _ => done()));
@@ -73,7 +75,8 @@ public sealed class KnownTests
 
         var house = SuperRichTable.Items.Values.First(row => row.IsActive && !SuperRichManager.Instance.IsOwnSuperRich(row.Id)).Id;
         yield return ("a house", done => SuperRichService.RequestBuy(house, _ => done()));
-        yield return ("a mastery", done => CharacterMasteryService.RequestOpenMastery(CharacterMasteryTable.Items.Values.First(row => row.CharacterID == second && row.MasteryLevel == 1).CharacterMasteryId, true, _ => done()));
+        yield return ("a mastery", done => CharacterMasteryService.RequestOpenMastery(CharacterMasteryTable.Items.Values.First(row => row.CharacterID == second && row.MasteryLevel == 1)
+            .CharacterMasteryId, true, _ => done()));
         yield return ("in use", done => CharacterMasteryService.RequestEquipMastery(100 * Boxer + 61, false, _ => done()));
         yield return ("a chip", done => BioGearService.RequestBioEquip(second, BioGearManager.instance.BioGearInfoList.First(chip => chip.item_level > 0).item_id, _ => done()));
         yield return ("a badge", done => VipService.RequestEquip(Boxer, 0, _ => done()));
@@ -82,9 +85,11 @@ public sealed class KnownTests
         yield return ("clothes", done => GameItemManager.instance.RequestItemEquip(second, clothes.sn, clothes.Row.costumeType, done));
         yield return ("who defends", done => CharacterSelectService.ChangeCharacterDefender(second, (_, _) => done()));
 
-        var spare = QuorinsInventory.GetOwnedGears(gear => gear is { GearType: GearItemType.GLOVE, HasDrawnOptions: true } && !Player.IsAnyEquipGear(gear.sn)).OrderBy(gear => gear.IsMaxLevel).ThenBy(gear => gear.sn).ToList();
+        var spare = QuorinsInventory.GetOwnedGears(gear => gear is { GearType: GearItemType.GLOVE, HasDrawnOptions: true } && !Player.IsAnyEquipGear(gear.sn))
+            .OrderBy(gear => gear.IsMaxLevel).ThenBy(gear => gear.sn).ToList();
         var main = Player.MainCharacterData!.MainGlove!.GearItemData!.mainOptionType;
-        yield return ("gloves", done => GameItemManager.instance.RequestEquipGearSlot(Boxer, GearSlotType.GLOVE_SLOT1, spare.Last(gear => gear.GearItemData!.mainOptionType == main).sn, (_, _) => done()));
+        yield return ("gloves", done => GameItemManager.instance.RequestEquipGearSlot(Boxer, GearSlotType.GLOVE_SLOT1, spare.Last(gear => gear.GearItemData!.mainOptionType == main).sn,
+            (_, _) => done()));
         yield return ("that grow", done => GameItemService.RequestGearUpgrade(spare[0].sn, [spare[2].sn], RewardTypes.REWARD_GOLD, (_, _) => done()));
         yield return ("a sale", done => GameItemService.GearSell([spare[1].sn], false, _ => done()));
         yield return ("options", done => GameItemService.ChangeGearOption([0, 0, 0, 0, 0], spare[^1].sn, [], false, false, (_, _) => done()));

@@ -35,6 +35,9 @@ public sealed partial class PriceTests
             test.Use("Training/requestWorkStart", ("COACH_ID", 1), ("TASK_VALUE", (int)StatType.POWER_JAB));
             return test.EndOf(test._server.Account.Get<CoachList>().Coaches[1].useEndTime, "Training/requestWorkRelease", ("COACH_ID", 1));
         },
+        ["the level for somebody who works"] = test => test.LevelOfStaff("Staff/RequestStaffPurchase",
+            ("STAFF_PURCHASE_ID", StaffProductTable.Items.Values.First(row => row is { StaffID: 7, StaffPurchaseType: StaffPurchaseCategory.Hire }).productID)),
+        ["the level for all who work"] = test => test.LevelOfStaff("Staff/RequestAllStaffPurchase"),
         ["the points for a skill"] = test => new(SkillTable.Instance.Get(102)!.PurchasePriceValue, Points, "Skill/requestPurchaseSkill", ("CHARACTER_ID", test.Boxer), ("SKILL_ID", 102)),
         ["the level for a skill"] = test =>
         {
@@ -142,7 +145,8 @@ public sealed partial class PriceTests
         _server.Change(account =>
         {
             account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint = 500);
-            account.Change<CoachList>().Coaches.ForEach(coach => (coach.TaskState, coach.TaskValue, coach.training_count, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, 0, 1, account.Now.AddHours(coach.Coach_ID == 2 ? 0 : 1)));
+            account.Change<CoachList>().Coaches.ForEach(coach => (coach.TaskState, coach.TaskValue, coach.training_count, coach.useEndTime) = (eTaskType.WORK_ON_STAT_UP, 0, 1,
+                account.Now.AddHours(coach.Coach_ID == 2 ? 0 : 1)));
             Coaches.Rest(account.Change<CoachList>().Coaches[^1]);
             account.Change<Bag>().Find(411)!.ExpireDateTime = account.Now;
             account.Change<CostumeSetLevels>().Sets = [new() { SetId = set.CostumeSetID, Level = (byte)set.CostumeSetMaxLevel }];
@@ -152,6 +156,8 @@ public sealed partial class PriceTests
             account.Change<ChoiceTickets>().Add(2, 2);
         });
         (string, object)[] levels = [("ABILITY_1_INCREASE_VALUE", 0), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)];
+        (string, object)[] better = [("ABILITY_1_INCREASE_VALUE", 5), .. levels[1..]];
+        Use("Skill/requestStartUpgradeAbility", [("CHARACTER_ID", partner), ("SKILL_ID", 101), .. better]);
         var ofOthers = SkillTable.Items.Values.First(row => !SkillUtility.IsForPlayers(row)).Skill_ID;
         var hat = _server.Account.Get<Bag>().Find(406)!.sn;
 
@@ -171,6 +177,7 @@ public sealed partial class PriceTests
             ("he knows it", "Skill/requestPurchaseSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101)]),
             ("he does not know it", "Skill/requestUpdateSkillAbility", [("CHARACTER_ID", one), ("SKILL_ID", 102), .. levels]),
             ("nothing is learned", "Skill/requestStartUpgradeAbility", [("CHARACTER_ID", one), ("SKILL_ID", 101), .. levels]),
+            ("he is learning it", "Skill/requestUpdateSkillAbility", [("CHARACTER_ID", partner), ("SKILL_ID", 101), .. better]),
             ("nothing would come back", "Skill/RequestResetSkill", [("CHARACTER_ID", one)]),
             ("a stance is no punch", "Skill/requestEquipSkill", [("CHARACTER_ID", one), ("SKILL_ID", 101), ("SLOT_IDX", SkillTable.STANCE_SLOTIDX)]),
             ("there is no such place", "Skill/requestPurchaseSlot", [("SLOT_IDX", 2)]),
@@ -180,6 +187,8 @@ public sealed partial class PriceTests
             ("nobody spars with himself", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one), ("D_CH_ID", one), ("TICKET", true)]),
             ("who pays for it", "Gym/RequestAcquireSparingSkill", [("A_CH_ID", one)]),
             ("nobody is in form", "Gym/RequestUpdateSparingSkillTime", [("A_CH_ID", one)]),
+            ("the row is full", "Gym/RequestTraining", [("CHARACTER_ID", one), ("GOODS_SLOT", new[] { 1, 2, 3, 4 }), ("GOODS_STAT", new int[4])]),
+            ("without a machine", "Gym/RequestTraining", [("CHARACTER_ID", one), ("GOODS_SLOT", Array.Empty<int>()), ("GOODS_STAT", Array.Empty<int>())]),
             ("the machine is the best", "Gym/RequestLevelupSportingGoods", [("GOODS_ID", 1)]),
             ("others wear it", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", partner), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", gloves)]),
             ("a guard is no glove", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT3), ("GEAR_SN", guard)]),
@@ -196,7 +205,8 @@ public sealed partial class PriceTests
             ("too few tickets", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 61014), ("COUNT", 3)]),
             ("that is not on offer", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 90030), ("COUNT", 1)]),
             ("a hat is no shirt", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.TOP)]),
-            ("it was only lent", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn), ("COSTUME_TYPE", (int)CostumeItemTable.Instance.Get(411)!.costumeType)]),
+            ("it was only lent", "GameItem/requestItemEquip", [("CHARACTER_ID", one), ("ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn),
+                ("COSTUME_TYPE", (int)CostumeItemTable.Instance.Get(411)!.costumeType)]),
             ("the set can't rise any more", "CostumeSet/CashLevelUpCostumeSet", [("SET_ID", set.CostumeSetID), ("LEVEL", set.CostumeSetMaxLevel)]),
             ("a look of gloves is no victory", "GameItem/requestMotionEquip", [("ITEM_ID", 84001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", one)]),
             ("he is not hired", "GameItem/requestSelectMainCharacter", [("CHARACTER_ID", stranger)]),
@@ -219,13 +229,21 @@ public sealed partial class PriceTests
 
     Limit EndOf(DateTime end, string path, params (string, object)[] body) => new(0, (_, seconds) => _server.Now = new(end.AddSeconds(seconds), TimeSpan.Zero), path, body);
 
+    /// <summary>For the one who comes last.</summary>
+    Limit LevelOfStaff(string path, params (string, object)[] body)
+    {
+        _server.Change(account => account.Change<HiredStaff>().Staff.Clear());
+        return new(AchievementTable.LevelOf(StaffProductTable.Instance.GetStaffData(7)!.UnlockAchvID), Level, path, body);
+    }
+
     Limit PlaceFor(GearSlotType place, int gear) => new(GearPlaces.OpensAt(place), Level, "GameItem/requestUpdateGearSlot", ("CHARACTER_ID", Boxer), ("SLOT_IDX", (int)place), ("GEAR_SN", Top(gear)));
 
     Limit LevelOfGear(int id, string path, string key)
     {
         var serial = Top(id);
         Enumerable.Range(61011, 6).Append(61081).ToList().ForEach(item => Have(item, 100));
-        return new(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.MaxLevel, (account, level) => account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!.level = (byte)level, path, (key, serial));
+        return new(_server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!.MaxLevel, (account, level) => account.Change<Bag>()
+            .Gear.Find(gear => gear.sn == serial)!.level = (byte)level, path, (key, serial));
     }
 
     Limit MissionOf(PlayLogType type, Action<Account, CharacterMasteryMissionData, int> put)

@@ -20,17 +20,22 @@ public sealed partial class PriceTests
             $"{CommonLogicFunc.GetMaxStatLevel(stat)} {CommonLogicFunc.GetStatLevelToValue(stat, CommonLogicFunc.GetMaxStatLevel(stat), 0)} {CommonLogicFunc.GetStatLevelToValue(stat, 10, 1)}")));
 
         var gym = GymTable.Instance;
-        notes.Note("Machines of a training: points that it costs, what it wears off, experience", new int[][] { [1], [1, 1], [1, 4], [1, 4, 1], [1, 4, 5], [1, 2, 3, 4], [4, 4, 5, 5, 4, 5], [1, 2, 3, 4, 5, 6, 7, 8] }
+        notes.Note("Machines of a training: points that it costs, what it wears off, experience",
+            new int[][] { [1], [1, 1], [1, 4], [1, 4, 1], [1, 4, 5], [1, 2, 3, 4], [4, 4, 5, 5, 4, 5], [1, 2, 3, 4, 5, 6, 7, 8] }
             .Select(set => (string.Join(' ', set), $"{gym.GetRequiredGymPointForTraining(set.Length)}, {gym.GetDurabilityAfterTraining(set[0], 1, set.Length)}, {Trained(set, 1, 100)}")));
         notes.Note("The same machines at their best, and broken", ("1 4 5", $"{Trained([1, 4, 5], gym.GetTrainingGoodsDataMaxCount(1), 100)}, {Trained([1, 4, 5], 1, 0)}"));
         notes.Note("What a great success is worth", gym.GreatSuccess.Select(row => ($"{row.SelectRate}", $"{row.GreatSuccessPoint} {row.GreatSuccess}")));
-        notes.Note("Steps of hard training: diamonds, with a partner", new[] { 1, 5, 10 }.Select(steps => ($"{steps}", $"{GymTable.GetIntensiveTrainingPrice(steps, false)}, {GymTable.GetIntensiveTrainingPrice(steps, true)}")));
+        notes.Note("Steps of hard training: diamonds, with a partner", new[] { 1, 5, 10 }.Select(steps =>
+            ($"{steps}", $"{GymTable.GetIntensiveTrainingPrice(steps, false)}, {GymTable.GetIntensiveTrainingPrice(steps, true)}")));
 
         GearItem[] kinds = [Gear(30701, 1), Gear(30703, 20), Gear(30706, 35), Gear(30803, 20), Gear(21103, 20), Gear(30799, 35)];
-        notes.Note("Gear that other gear goes into: gold, experience; with all who help", kinds[..3].SelectMany(target => kinds.Select(food => ($"{target.id}/{target.level} with {food.id}/{food.level}",
-            $"{CommonLogicFunc.GetGloveLevelUpPrice(target, food):0} {CommonLogicFunc.GetGloveLevelUpExp(target, food, false, 0, 0):0} {CommonLogicFunc.GetGloveLevelUpExp(target, food, true, 20, 10):0}"))));
+        notes.Note("Gear that other gear goes into: gold, experience; with all who help",
+            kinds[..3].SelectMany(target => kinds.Select(food => ($"{target.id}/{target.level} with {food.id}/{food.level}",
+            $"{CommonLogicFunc.GetGloveLevelUpPrice(target, food):0} {CommonLogicFunc.GetGloveLevelUpExp(target, food, false, 0, 0):0} "
+                + $"{CommonLogicFunc.GetGloveLevelUpExp(target, food, true, 20, 10):0}"))));
         notes.Note("Gear: last level, next grade, gold for it, for two together, for a sale", kinds.Select(gear => ($"{gear.id}",
-            $"{gear.MaxLevel} {gear.GearItemData!.GradeUpID} {CommonLogicFunc.GetGearGradeUpPrice(gear.GearItemData)} {CommonLogicFunc.CalcGearCombinePrice(gear, gear)} {gear.GearItemData.SellPrice}")));
+            $"{gear.MaxLevel} {gear.GearItemData!.GradeUpID} {CommonLogicFunc.GetGearGradeUpPrice(gear.GearItemData)} "
+                + $"{CommonLogicFunc.CalcGearCombinePrice(gear, gear)} {gear.GearItemData.SellPrice}")));
         notes.Note("What two pieces may become", kinds.SelectMany(one => kinds.Where(other => other.Rarity == one.Rarity && other.id >= one.id).Select(other => ($"{one.id} and {other.id}",
             string.Join(' ', GearCombineTable.Instance.CombineList(one.GearItemData!, other.GearItemData!).Select(row => row.Item))))).Where(pair => pair.Item2.Length > 0));
 
@@ -41,7 +46,8 @@ public sealed partial class PriceTests
                 var (price, rate, points) = (options.GetGearOptionChange(gear.GearItemData!)!, options.GetGearOptionFixRate(gear.Rarity, kept), options.GetOptionSelectData(gear.Rarity));
                 return ($"{gear.id} keeps {kept}", $"{options.CalcPrice(rate, price.OptionChange_PriceAmount)} {options.CalcOCoin(rate, price.OptionChange_OCoinAmount)}, "
                     + $"{options.CalcValuePrice(rate, price.OptionValueChange_PriceAmount)} {options.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount)}, "
-                    + $"{options.CalcOptionSelectPoint(points, kept, false)} {options.CalcOptionSelectPoint(points, kept, true)}, {CommonLogicFunc.GetGloveOptionChangeCost(gear.GearItemData!, false, (GloveFixedOption)((1 << kept) - 1))}");
+                    + $"{options.CalcOptionSelectPoint(points, kept, false)} {options.CalcOptionSelectPoint(points, kept, true)}, "
+                    + $"{CommonLogicFunc.GetGloveOptionChangeCost(gear.GearItemData!, false, (GloveFixedOption)((1 << kept) - 1))}");
             })));
         notes.Note("Sponsors: what a level brings", VipTable.Items.Keys.SelectMany(id => new[] { 1, 10, 20 }.Select(level => ($"{id} {level}",
             string.Join(' ', Enum.GetValues<eBenefitType>().Select(benefit => VipTable.Instance.GetVipBenefitValue(id, level, benefit)))))));

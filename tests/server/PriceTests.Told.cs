@@ -104,7 +104,8 @@ public sealed partial class PriceTests
         },
         ["gear"] = (test, notes) =>
         {
-            var (gloves, food, best, guard) = (test.Top(30703), test.Top(30703), test.Top(30706), test.Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
+            var (gloves, food, best, guard) = (test.Top(30703), test.Top(30703), test.Top(30706),
+                test.Top(GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.ARMOR, rarity: 3 }).itemID));
             Enumerable.Range(61011, 6).Concat([61053, 61081, 61082]).ToList().ForEach(item => test.Have(item, 100));
             test._server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == gloves)!.level = 1);
             notes.Begin();
@@ -160,7 +161,8 @@ public sealed partial class PriceTests
         ["houses"] = (test, notes) =>
         {
             notes.Begin();
-            var bought = new[] { eSuperRichType.HOUSE, eSuperRichType.VEHICLE, eSuperRichType.STAFF }.Select(type => SuperRichTable.Instance.CategoryTable[type].First(row => row.IsActive).Id).ToList();
+            var bought = new[] { eSuperRichType.HOUSE, eSuperRichType.VEHICLE, eSuperRichType.STAFF }.Select(type => SuperRichTable.Instance.CategoryTable[type].First(row => row.IsActive)
+                .Id).ToList();
             bought.ForEach(thing => notes.Ask(ZRServiceAddress.url_requestRequestButSuperRichItem, ("BUY_ITEMID", thing)));
             notes.Ask(ZRServiceAddress.url_requestRequestEquipSuperRichItem, ("EQUIP_HOUSE_ID", bought[0]), ("EQUIP_VEHICLE_ID", bought[1]), ("EQUIP_STAFF_ID", bought[2]));
             notes.Ask(ZRServiceAddress.url_requestRequestSuperRichSlot);
@@ -175,7 +177,8 @@ public sealed partial class PriceTests
         },
         ["clothes"] = (test, notes) =>
         {
-            var (partner, shirts) = (test.Partner(), CostumeItemTable.Items.Values.Where(row => row is { costumeType: CostumeType.TOP, dependencyID: 0, IsActive: true }).Take(2).Select(row => row.itemID).ToList());
+            var (partner, shirts) = (test.Partner(), CostumeItemTable.Items.Values.Where(row => row is { costumeType: CostumeType.TOP, dependencyID: 0, IsActive: true }).Take(2)
+                .Select(row => row.itemID).ToList());
             shirts.ForEach(shirt => test.Have(shirt, 1));
             notes.Begin();
             foreach (var (boxer, shirt) in new[] { (test.Boxer, shirts[0]), (partner, shirts[1]), (test.Boxer, shirts[1]) })

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Rules.Tests.Fight;
 
 [NonParallelizable]
@@ -51,4 +53,64 @@ public sealed class DamageCalculatorTests
 
         Assert.That(string.Join(' ', DamageCalculator.CalculateDamage(new() { GearItems = [gear] }, other).First.Most), Is.EqualTo(expected));
     }
+
+    /// <summary>Skills 1 and 2 are stances, of which the first beats the second; 3 is a special hook that goes with the first, and 4 helps jabs and uppercuts.</summary>
+    [TestCase("3", "", "150 204 150")]
+    [TestCase("1 3", "", "150 219 150")]
+    [TestCase("2 3", "", "150 204 150")]
+    [TestCase("1 3", "2", "156 249 194")]
+    [TestCase("2", "1", "150 150 150")]
+    [TestCase("4", "", "225 150 180")]
+    public void SkillsAndStancesCount(string own, string others, string expected)
+    {
+        using var tables = Fists();
+        tables.Build(SkillTable.Instance, new SkillContainer
+        {
+            skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+            Specials = [new() { Type = "COUNTERMASTER", AdvantageType = "LUCKYPUNCH" }, new() { Type = "LUCKYPUNCH", AdvantageType = "GROGGYHUNT" }],
+            Skills =
+            [
+                new() { Skill_ID = 1, Skill_Type = SkillType.STANCE, Skill_SpecialCharacter = "COUNTERMASTER", strAbilityId_01 = "11,12" },
+                new() { Skill_ID = 2, Skill_Type = SkillType.STANCE, Skill_SpecialCharacter = "LUCKYPUNCH", strAbilityId_01 = "11,12" },
+                new() { Skill_ID = 3, Skill_Type = SkillType.ACTIVE, Control = SkillControlType.HOOK, Skill_SpecialCharacter = "COUNTERMASTER", strAbilityId_01 = "31,32" },
+                new() { Skill_ID = 4, Skill_Type = SkillType.PASSIVE, strAbilityId_01 = "41,42" },
+            ],
+            SkillAbilities =
+            [
+                new() { Ability_ID = 11, AbilityType = SkillAbilityType.PASSIVE_POWER_R_STANCESYNERGY, AbilityValue = 10 },
+                new() { Ability_ID = 12, AbilityType = SkillAbilityType.PASSIVE_POWER_R_STANCEADVANTAGE, AbilityValue = 20 },
+                new() { Ability_ID = 31, AbilityType = SkillAbilityType.ACTIVE_POWER_V, AbilityValue = 30 },
+                new() { Ability_ID = 32, AbilityType = SkillAbilityType.ACTIVE_POWER_V_COUNTERMASTER, AbilityValue = 6 },
+                new() { Ability_ID = 41, AbilityType = SkillAbilityType.PASSIVE_POWER_R_SHOCK_JAB, AbilityValue = 50 },
+                new() { Ability_ID = 42, AbilityType = SkillAbilityType.BUFFSUB_RAGEPOWER_UPPERCUT, AbilityValue = 20 },
+            ],
+        });
+
+        var (hits, _) = DamageCalculator.CalculateDamage(Knowing(own), Knowing(others));
+        Assert.That((string.Join(' ', hits.Most), hits.Least[1] <= hits.Most[1]), Is.EqualTo((expected, true)));
+
+        static MatchUserProfile Knowing(string skills) =>
+            new() { Skills = [.. skills.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => new BaseSkillItem { Skill_ID = int.Parse(id, CultureInfo.InvariantCulture) })] };
+    }
+
+    /// <summary>A coat that adds 10 percent, and a sponsor who makes 130 of 100.</summary>
+    [Test]
+    public void ClothesAndSponsorsCount()
+    {
+        using var tables = Fists();
+        tables.Build(CostumeItemTable.Instance, new CostumeItemContainer
+        {
+            items = [new() { itemID = 7, optionID = 5 }],
+            OptionList = [new() { OptionID = 5, Values = "6" }],
+            OptionElemList = [new() { OptionID = 6, TypeID = CostumeItemOption.INCREASE_DAMAGE, ValueParam = 10 }],
+        });
+        tables.Build(VipTable.Instance, new VipContainer { VipDatas = [new() { VIPID = 8, VipOption = eVipOptionType.Power_Up, VipValue = 130 }] });
+
+        var (hits, _) = DamageCalculator.CalculateDamage(new() { Costumes = [new() { id = 7 }], EquppiedVIP = new() { VIPID = 8 } }, new());
+        Assert.That(hits.Most, Is.EqualTo(new[] { 210, 210, 210 }));
+    }
+
+    /// <summary>Each punch has a power of 100, which is worth 150.</summary>
+    static TestTables Fists() => new((ConstantsType.DefaultLv_Value_PowerJab, 100), (ConstantsType.DefaultLv_Value_PowerHook, 100), (ConstantsType.DefaultLv_Value_PowerUppercut, 100),
+        (ConstantsType.ExpressCalculationHD_Power, 0.1), (ConstantsType.ExpressCalculationHD_Resist, 0.95));
 }

@@ -5,7 +5,7 @@ using Game.Tests.UI.Answers;
 namespace Game.Tests.Fight.Tales;
 
 /// <summary>
-/// Notes down what happens in the ring, what is left of both boxers and what the screen shows anew, step by step, and compares it with a file that somebody has read.
+/// Notes down what happens in the ring, what is left of both boxers, what the server is asked and what the screen shows anew, step by step, and compares it with a file that somebody has read.
 /// Where a change is meant, CHOICES=learn ./test --filter TaleTests writes the files anew.
 /// </summary>
 sealed class BoutNotes
@@ -18,17 +18,21 @@ sealed class BoutNotes
         "OnAiFreeze", "OnForceResetFreeze",
     ];
 
+    /// <summary>Who asks, and the keys of his device.</summary>
+    static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
+
     readonly WholeRing _ring;
     readonly List<string> _lines = [];
     readonly List<(float time, string what)> _happened = [];
     Dictionary<string, string> _seen = [], _counted = [];
+    int _calls;
 
     public BoutNotes(WholeRing ring)
     {
         _ring = ring;
         foreach (var type in typeof(eInGameEvent).GetNestedTypes().Where(type => !_chatter.Contains(type.Name)))
             typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
-        (_seen, _counted) = (Look(), Count());
+        (_seen, _counted, _calls) = (Look(), Count(), ring.server.calls.Count);
     }
 
     /// <summary>With two rested boxers, so that each step stands for itself.</summary>
@@ -71,6 +75,9 @@ sealed class BoutNotes
         _lines.AddRange(heard.Select(line => $"  {line}"));
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
+        foreach (var call in _ring.server.calls.Skip(_calls))
+            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {call.Body[key]?.ToJson()}"))}");
+        _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());
         if (string.Join(", ", counted.Where(one => _counted.GetValueOrDefault(one.Key) != one.Value).Select(one => $"{one.Key} {one.Value}")) is { Length: > 0 } record)
             _lines.Add($"  counted: {record}");

@@ -229,6 +229,35 @@ public sealed class TaleTests
     }
 
     [Test]
+    public void Defeat()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        notes.Do("a hook fells the player", () =>
+        {
+            ring.Player.curDP = 20;
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        });
+        notes.Do("he stays there until the count is over", () => ring.Until(() => GameManager.isOver));
+        notes.Compare("defeat");
+    }
+
+    [Test]
+    public void GivingUp()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        notes.Do("he pauses, and gives up", () =>
+        {
+            ring.Click("pauseButton");
+            ring.Click("giveUp");
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Compare("givingup");
+    }
+
+    [Test]
     public void Buttons()
     {
         using var ring = new WholeRing([901]);
@@ -247,7 +276,7 @@ public sealed class TaleTests
             ring.Player.ClinchEnable();
             Press(ring, "clinchButton");
         });
-        foreach (var pause in new[] { "first", "second" })
+        foreach (var pause in new[] { "first", "second", "last" })
         {
             notes.Alone($"the {pause} pause", () => ring.Click("pauseButton"));
             notes.Do("he goes on", () =>
@@ -256,13 +285,14 @@ public sealed class TaleTests
                 ring.Until(() => !GameManager.paused);
             });
         }
+        notes.Do("he may not pause any more", () => ring.Click("pauseButton"));
         notes.Do("the computer fights for him", () => ring.Click("stateButton"));
         notes.Do("he himself again", () => ring.Click("stateButton"));
-        notes.Do("he pauses, and gives up", () =>
+        notes.Alone("the enemy rages, and bleeds", () =>
         {
-            ring.Click("pauseButton");
-            ring.Click("giveUp");
-            ring.Until(() => GameManager.isOver);
+            ring.Enemy.AddRageGuage(1);
+            ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
+            ring.Run(0.1f);
         });
         notes.Compare("buttons");
     }

@@ -10,7 +10,7 @@ namespace Game.Tests.UI.Answers;
 public sealed class ServiceTests : ClientTests
 {
     /// <summary>Who asks, and the keys of his device.</summary>
-    static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
+    internal static readonly string[] Envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
     [Test]
     public void TheServerHearsWhatItWasTold()
@@ -42,7 +42,7 @@ public sealed class ServiceTests : ClientTests
         if (_client.server.calls.ElementAtOrDefault(before) is not { } call)
             return null;
 
-        var told = string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {Shorten(call.Body[key])}"));
+        var told = string.Concat(call.Body.Keys.Except(Envelope).Select(key => $" {key} {Shorten(call.Body[key])}"));
         return told == "" ? null : $"{request.DeclaringType!.Name}.{request.Name}: {call.Path}{known.Name(told)}";
     }
 

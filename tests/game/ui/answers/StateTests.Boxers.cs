@@ -15,6 +15,7 @@ public sealed partial class StateTests        // StateTests.Boxers.cs: what boxe
     {
         ["lessons"] = test => test.OfLessons(), ["skills"] = test => test.OfSkills(), ["club"] = test => test.OfTheHealthClub(), ["sponsors"] = test => test.OfSponsors(),
         ["staff"] = test => test.OfStaff(), ["houses"] = test => test.OfHouses(), ["gear"] = test => test.OfGear(),
+        ["work"] = test => test.OfWorkOnGear(), ["belongings"] = test => test.OfBelongings(),
     };
 
     static IEnumerable<string> OfBoxers => _boxers.Keys;
@@ -57,7 +58,8 @@ public sealed partial class StateTests        // StateTests.Boxers.cs: what boxe
         {
             CoachStatus[] coaches =
             [
-                new() { CurrentLevel = level, currentTrainingID = held, training_count = booked, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1), useEndTime = In(left) },
+                new() { CurrentLevel = level, currentTrainingID = held, training_count = booked, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1),
+                    useEndTime = In(left) },
                 new() { Coach_ID = 1, CurrentLevel = 1, TaskState = booked > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, useStartTime = In(-1), useEndTime = In(left) },
             ];
             TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
@@ -172,4 +174,47 @@ public sealed partial class StateTests        // StateTests.Boxers.cs: what boxe
         foreach (var piece in new[] { gear[0], gear[1], gear[2], gear[3], gear[^1] })
             Open($"{piece.id}", () => UIPopupShortcut.ShowGearDetailPopup(piece, 1001));
     }
+
+    /// <summary>With all that it takes, and without.</summary>
+    void OfWorkOnGear()
+    {
+        (string Screen, int Id, int Level)[] works =
+        [
+            ("GearUpgradePanel", 30701, 1), ("GearUpgradePanel", 30703, 20), ("GearGradeUpPanel", 30703, 20), ("GearOptionChangePanel", 30703, 20), ("GearOptionChangePanel", 30706, 35),
+            ("GearOverPowerPanel", 30706, 35), ("GearRenovateUpgradePanel", 30799, 40),
+        ];
+        foreach (var materials in new[] { 200, 0 })
+            foreach (var (screen, id, level) in works)
+            {
+                var gear = new GearItem { sn = 1, id = id, level = (byte)level };
+                for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
+                    if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
+                    {
+                        gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
+                        gear.SetOptionLevel(slot, 1);
+                    }
+                Own(materials, gear, new() { sn = 2, id = 30802, level = 5 }, new() { sn = 3, id = 30703, level = 20 });
+                Show(screen, $"{id} at level {level}, {materials} of each material", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+            }
+    }
+
+    void OfBelongings()
+    {
+        foreach (var (state, count) in new[] { ("nothing", 0), ("something of all", 3) })
+        {
+            Own(count);
+            BioGearManager.instance.Init(new() { { BioGearManager.BIO_INFO_LIST, [.. new[] { 8001, 8002 }.Take(count).Select(id => new BioInfo { item_id = id, item_level = 3, item_count = 9 })] } });
+            foreach (var screen in new[]
+                { "CostumeCollectionPanel", "CharacterSelectPanel", "CharacterMasteryPanel", "GearPotentialPowerMainPanel", "OmegaLaboratoryPanel", "BioCollectionPanel", "HealthClubSparringPanel" })
+                Show(screen, state);
+        }
+    }
+
+    /// <param name="count">Of each item.</param>
+    static void Own(int count, params GearItem[] gear) => QuorinsInventory.Instance.Init(new()
+    {
+        { QuorinsInventory.GEAR_LIST, [.. gear] },
+        { QuorinsInventory.USER_INVENTORY, [.. ItemTable.Items.Keys.Where(_ => count > 0)
+            .Select((id, place) => new InventoryItem { sn = 100 + place, id = id, ItemValue = count, ExpireDateTime = DateTime.MaxValue })] },
+    });
 }

@@ -5,6 +5,7 @@ using Game.Features.Passes.Mission;
 using Game.Features.Passes.Season;
 using Game.Features.Passes.Step;
 using Game.Features.Shop;
+using Game.Features.Shop.Club;
 using Game.Features.Shop.Counter;
 
 namespace Game.Tests.UI.Answers;
@@ -129,6 +130,26 @@ public sealed partial class StateTests                      // StateTests.Goods.
                 { StepSeasonPassManager.INTENT_STEP_SEASON_PURCHASES, isBought ? [new() { pass_groupuid = 51 }] : [] },
             });
             Show("StepSeasonPassPanel", state, () => Enter(new() { { UIStepSeasonPassPanel.INTENT_SELECTED_GROUP_UID, 51 } }));
+        }
+    }
+
+    /// <summary>What a member has, whose month has just ended, and how much energy each of them can have.</summary>
+    void OfTheClub()
+    {
+        foreach (var (state, months, isTaken, hours) in new[] { ("nobody", 0, false, 0.0), ("a gift waits", 2, false, 99.9), ("both are taken", 2, true, 99.9), ("his time is over", 2, true, -1) })
+        {
+            AccountDataManager.instance.Init(new Intent
+            {
+                { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 30, Stamina = 9, StaminaUpdateTime = CommonUtil.UTCNow } },
+            });
+            var club = months == 0 ? null : new SubscriptionAutoInfo
+            {
+                ID = SubscriptionProductTable.ProductId, AutoCount = months, ExpiredDate = In(hours), RewardInfo = new() { [1] = true, [2] = isTaken },
+            };
+            AccountDataManager.WealthData!.SubscriptionInfo = club;
+            Answer(club == null ? [] : [("SUBSCRIPTION_INFO", club)]);
+            Open(state, UIQVRASubscriptionMainPopup.Show);
+            Open(state, () => UIVictoryPackagePopup.Show());
         }
     }
 

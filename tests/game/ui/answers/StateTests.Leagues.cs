@@ -15,6 +15,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
 {
     const int Second = 1002, Third = 1003;
 
+    readonly Dictionary<(string Screen, string Button), string> _presses = [];
+
     static readonly Dictionary<string, Action<StateTests>> _leagues = new()
     {
         ["rival"] = test => test.OfTheRivals(), ["knockout"] = test => test.OfTheKnockout(), ["master"] = test => test.OfTheMasters(), ["tag"] = test => test.OfTheLaboratory(),
@@ -48,29 +50,29 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         Answer(("IS_SHOW", true), ("PREV_RANKING", board), ("MY_RANK", 2), ("PREV_RIVAL", 2),
             ("RIVAL_REWARDID", RivalLeagueTable.Instance.GetRivalLeagueEndRewardDataList(2)[0].RivalLeagueEndRewardID));
         league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, Player() } });
-        _screens.Step(frames: 8);
-        Open("he was second", league.ShowLeagueClosedAndStartPopup);
+        Wait();
+        OpenAndPress("he was second", league.ShowLeagueClosedAndStartPopup);
 
         Cycle("boxers have to be entered", Player(free: 1));
         Cycle("nobody was fought", Player(), [1001, Second]);
         Cycle("one was beaten", Player(wins: 1), [1001, Second], (0, 1001, 800));
         OpenBoxers("one was beaten");
-        Open("a ticket is needed", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
+        OpenAndPress("a ticket is needed", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
         Cycle("no match is left", Player(wins: 2), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50));
         Cycle("one was added", Player(wins: 2, added: 1), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50));
         OpenBoxers("one was added");
-        Open("this cycle and the best one", () => UIPopupUtil.ShowPopup(UIRivalGameCharacterScoreComparePopup.NAME));
-        Open("two wins", () => UIRivalGamePlayRewardPopup.Show(league.WinCount, league.PlayRewardPackageInfoDictionary));
+        OpenAndPress("this cycle and the best one", () => UIPopupUtil.ShowPopup(UIRivalGameCharacterScoreComparePopup.NAME));
+        OpenAndPress("two wins", () => UIRivalGamePlayRewardPopup.Show(league.WinCount, league.PlayRewardPackageInfoDictionary));
         Cycle("that was fought, too", Player(wins: 3, added: 1), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50), (3, Second, 600));
         Cycle("a new day", Player(wins: 2, free: 1), [1001, Second], (0, 1001, 800), (1, 1001, 700), (2, Second, 50));
-        Open("it is free", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
+        OpenAndPress("it is free", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
         Cycle("his only boxer can't fight any more", Player(wins: 2), [1001], (0, 1001, 800), (1, 1001, 700));
-        Open("of a ticket", () => UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME));
-        Open("the third grade", () => RivalLeagueManager.ShowGradeInfoPopup(Grade));
+        OpenAndPress("of a ticket", () => UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME));
+        OpenAndPress("the third grade", () => RivalLeagueManager.ShowGradeInfoPopup(Grade));
 
         static RivalLeaguePlayerInfo Player(int wins = 0, int added = 0, int free = 0) => new() { rival = Grade, win_count = wins, init_count = added, free_charge_count = free };
 
-        void OpenBoxers(string state) => Open(state, () => league.ShowCharacterSelectPopup(_ => { }));
+        void OpenBoxers(string state) => OpenAndPress(state, () => league.ShowCharacterSelectPopup(_ => { }));
 
         void Cycle(string state, RivalLeaguePlayerInfo player, int[]? boxers = null, params (int Target, int Boxer, int Score)[] matches)
         {
@@ -84,9 +86,9 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             ];
             Answer(told);
             league.SendRivalMatchPlayerData();
-            _screens.Step(frames: 8);
-            Show(Rivals, state, told);
-            Show(Group, state, told);
+            Wait();
+            ShowAndPress(Rivals, state, told);
+            ShowAndPress(Group, state, told);
         }
     }
 
@@ -101,24 +103,25 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         ];
 
         Run("nobody was chosen", new() { current_opidx = 1 });
-        Open("before a run", () => KnockoutManager.instance.SetChallenge(() => { }));
-        Open("before a run", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
+        OpenAndPress("before a run", () => KnockoutManager.instance.SetChallenge(() => { }));
+        OpenAndPress("before a run", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
         Run("the first one stands", Of(1001, isHard: true),
             new KnockOutGameInfo { character_id = 1001, current_dp = 60, current_rp = 20 });
         Run("he was beaten", Of(1001),
             new() { character_id = 1001 }, new() { current_dp = 30 });
-        Open("he was beaten", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
+        OpenAndPress("he was beaten", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
         Run("all were beaten", Of(Third),
             new() { character_id = 1001 }, new() { character_id = Second }, new() { character_id = Third });
         foreach (var sale in new[] { 0, 30, 100 })
         {
             KnockoutManager.instance.Init(new() { { KnockoutManager.KNOUT_RETRY_SALE, sale } });
-            Open($"{sale} percent off", () => UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME));
+            OpenAndPress($"{sale} percent off", () => UIPopupUtil.ShowPopup(UIKnockoutAgainPopup.NAME));
         }
         Answer(("PREV_KNOUCK_INFO", new KnockOutMyRankingInfo { SCORE = 700, TODAY_RANK = 40, TOTALCOUNT = 2400 }), ("PREV_REWARD", new[] { new RewardItem(RewardTypes.REWARD_GOLD, 0, 750) }),
             ("PRE_PLAY_LOG_LIST", Best(50, 900)), ("PLAY_LOG_LIST", Best(40, 900)));
-        KnockoutManager.instance.RequestPeriodReward(() => Open("a better place than ever", () => UIPopupUtil.ShowPopup(UIKnockoutPeriodRewardPopup.NAME)));
-        _screens.Step(frames: 8);
+        KnockoutManager.instance.RequestPeriodReward(() => { });
+        Wait();
+        OpenAndPress("a better place than ever", () => UIPopupUtil.ShowPopup(UIKnockoutPeriodRewardPopup.NAME));
 
         static KnockOutSeasonData Rule(eKnockOutSeasonSubType type, string name, int percent, params int[] ids) => new()
         {
@@ -146,8 +149,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                 ("TOP_3_RANKER_KNOCKOUTDATA_LIST", new[] { Row(1, "Gino", 5000), Row(2, "Hana", 4000) }),
             ];
             KnockoutManager.instance.ResetInformation();
-            Show(Home, state, told);
-            Show(Ring, state, told);
+            ShowAndPress(Home, state, told);
+            ShowAndPress(Ring, state, told);
         }
     }
 
@@ -205,11 +208,11 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                 { MasterLeagueManager.INTENT_KEY_MASTERLEAGUE_PREDICTION_INFO, [vote] },
             });
             league.SendMasterLeagueInfo(() => { });
-            _screens.Step(frames: 8);
-            Show(Hub, $"{phase}", told);
-            Show(Targets, $"{phase}", told);
-            Show(Teams, $"{phase}", told);
-            Open($"{phase}", () => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME));
+            Wait();
+            ShowAndPress(Hub, $"{phase}", told);
+            ShowAndPress(Targets, $"{phase}", told);
+            ShowAndPress(Teams, $"{phase}", told);
+            OpenAndPress($"{phase}", () => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME));
         }
 
         static MasterLeagueMemberPresetInfo Place(int team, int order, int boxer, long target, bool isWon) =>
@@ -240,14 +243,16 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                 { TagMatchManager.BATTLELABORATORY_LIST, [.. seasons] },
                 { TagMatchManager.TAGMATCH_REWARD_LIST, [new() { season_id = 41, rank = 30, total = 2400, score = 800, end_date = In(20) }] },
             });
-            Show(List, state, told);
+            ShowAndPress(List, state, told);
             foreach (var season in seasons)
             {
                 laboratory.ForgetRanking(season.season_id);
                 laboratory.CurrentUIInfo.Set(season, laboratory.playerInfos.GetValueOrDefault(season.season_id));
-                Show(Home, $"{state}, {season.mode_type}", told);
+                ShowAndPress(Home, $"{state}, {season.mode_type}", told);
+                if (boxes == 2)
+                    PressThrough(Home, "sweep", $"{season.mode_type}");
             }
-            Open(state, () => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME, new()
+            OpenAndPress(state, () => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME, new()
             {
                 { UITagMatchResultRematchPopup.REWARD_PACKAGE_ID, TagMatchTable.Instance.GetRewards(1, TagMatchTable.eRewardType.Play).First().PackageID },
                 { UITagMatchResultRematchPopup.REWARD_RANK, "Result_rankB" },
@@ -289,9 +294,9 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                 MatchResult = first + (3 * (match - 1)) < 0 ? BettingFlag.Player1 | BettingFlag.Round2 : 0, HasReplay = match == 1,
             }).ToList();
             (string, object)[] told = [("TOURNAMENT_DATA", new TournamentData { GameIdx = 64, match_idx = 1, MatchDataList = matches }), ("PLAYER_BETTING_DATA", bets), ("TOURNAMENT_BET_DATA", odds)];
-            Show(Home, state, told);
+            ShowAndPress(Home, state, told);
             if (first > 0)
-                Open(state, () => UIPopupShortcut.ShowTournamentBettingPopup(PlayerType.Player1, matches[0], bets.FirstOrDefault()));
+                OpenAndPress(state, () => UIPopupShortcut.ShowTournamentBettingPopup(PlayerType.Player1, matches[0], bets.FirstOrDefault()));
         }
     }
 
@@ -322,8 +327,10 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                         { event_uid = Index, mission_id = task.Item.EventMode_Mission_ID, play_count = won + 1, win_count = won, is_rewarded = task.Index < paid })] },
                     { EventModeManager.INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS, state == All ? [Index] : [] },
                 });
-                Show(panel, state);
-                Open(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
+                ShowAndPress(panel, state);
+                if (kind == EventModeType.EventModeMainTypeB && state != All)
+                    PressThrough(panel, "_skipStageButton", state);
+                OpenAndPress(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
             }
         }
     }
@@ -342,9 +349,9 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             Answer(told);
             SubStoryModeManager.instance.OnReset();
             SubStoryModeManager.instance.RequestMissionProgressInfo();
-            _screens.Step(frames: 8);
+            Wait();
             SubStoryModeManager.instance.CurrentStageGroupID = chapter.ID;
-            Show("SubStoryPanel", state, told);
+            ShowAndPress("SubStoryPanel", state, told);
         }
     }
 
@@ -353,6 +360,67 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
 
     void Answer(params (string Key, object Value)[] told) =>
         _server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
+
+    /// <summary>A screen, and what each of its buttons asks for or opens.</summary>
+    void ShowAndPress(string screen, string state, params (string Key, object Value)[] told)
+    {
+        Show(screen, state, told);
+        PressEach(() =>
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show(screen);
+        }, () => _screens.panels.current?.sceneObject);
+    }
+
+    /// <summary>The same of a window.</summary>
+    void OpenAndPress(string state, Action open)
+    {
+        Open(state, open);
+        PressEach(open, () => _screens.popups.CurPopup?.sceneObject);
+    }
+
+    /// <summary>The window behind a button.</summary>
+    void PressThrough(string screen, string button, string state) => OpenAndPress(state, () =>
+    {
+        _screens.panels.Hide();
+        _screens.panels.Show(screen);
+        Wait();
+        _screens.Click(button);
+    });
+
+    /// <summary>What a button did in the state before is left out.</summary>
+    void PressEach(Action open, Func<SceneObject?> shown)
+    {
+        open();
+        Wait();
+        var name = shown()?.name ?? "";
+        var buttons = shown()?.AllBelow<PushButton>().Where(one => one.isEnabled && one.sceneObject.isShown).Select(one => one.sceneObject.name).Distinct() ?? [];
+        foreach (var button in buttons.Where(button => button is not ("close" or "back") && !button.Any(char.IsDigit)).ToArray())
+        {
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+            open();
+            Wait();
+            var before = _server.calls.Count;
+            _screens.Click(button);
+            Wait();
+            var window = _screens.popups.CurPopup?.sceneObject.name;
+            var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. window == null || window == name ? Array.Empty<string>() : [window]]);
+            if (_presses.GetValueOrDefault((name, button), "") != brings)
+                _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
+            _presses[(name, button)] = brings;
+        }
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
+    }
+
+    static string TextOf(ScriptedServer.Call call)
+    {
+        var told = call.Body.Keys.Except([.. ServiceTests.Envelope, "MASTERLEAGUE_GAME_NUMBER", "MASTERLEAGUE_STATE"]);
+        return $"{call.Path} {string.Join(' ', told.Select(key => $"{key} {Short(call.Body[key]?.ToJson() ?? "")}"))}".Trim();
+
+        static string Short(string text) => text.Length > Most ? $"{text[..Most]}..." : text;
+    }
 
     /// <summary>Other screens tell of the gear and skills of boxers.</summary>
     [GeneratedRegex("gearsView|skillPreview|/grade/diamond|materialUI/")]

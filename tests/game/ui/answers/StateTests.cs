@@ -23,6 +23,7 @@ public sealed partial class StateTests
         ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
         ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(), ["lobby"] = test => test.OfTheLobby(),
         ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
+        ["membership"] = test => test.OfTheClub(),
         ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(), ["promoter"] = test => test.OfThePromoter(),
         ["series"] = test => test.OfASeries(),
         ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),

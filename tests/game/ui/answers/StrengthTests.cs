@@ -66,7 +66,8 @@ public sealed class StrengthTests
     static string Apply(GearStatTable table, GearOption option)
     {
         GearOptionEffects.Apply(Boxer, table, option, Math.Min(2, option.OptionValues.Count));
-        return string.Join(", ", table.CharacterStatDic.Values.SelectMany(data => data.ResultStatDic).Select(one => $"{one.Key} {string.Join(' ', one.Value.Select(value => $"{value.Key}:{Text(value.Value)}"))}"));
+        return string.Join(", ", table.CharacterStatDic.Values.SelectMany(data => data.ResultStatDic)
+            .Select(one => $"{one.Key} {string.Join(' ', one.Value.Select(value => $"{value.Key}:{Text(value.Value)}"))}"));
     }
 
     static string Text(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
