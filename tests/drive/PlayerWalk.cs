@@ -8,11 +8,12 @@ namespace Drive;
 /// new sample of the stage "screens", is all that is needed. Where a change is meant, CHOICES=learn ./test --filter ChoiceTests writes the files anew.
 /// The folder <c>account</c> holds somebody who has played for 45 days, as <c>tools/career</c> and some presses made him. Further players are his account with
 /// some changes, and their files hold only what they find different; a line with a minus does not come to them.
+/// What comes only now and then has a ~ before its name, put there by hand in choices.txt, and counts for nobody.
 /// </summary>
 /// <param name="who">Empty for the first.</param>
 sealed class PlayerWalk(string who)
 {
-    const string Missing = "- ";
+    const string Missing = "- ", Chance = "~ ";
 
     public static string Checkout
     {
@@ -86,31 +87,27 @@ sealed class PlayerWalk(string who)
         DriveScript.Follow(driver, $"choices {found}");
         var now = Read(found);
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
-            Learn(found, now);
+            Learn(now);
         var (common, own) = (Read(Common), who.Length > 0 ? Read(Own) : Read(Common));
         return
         [
-            .. common.Concat(own).Concat(now).Select(line => line.Key).Distinct().Where(name => !name.StartsWith(Missing, StringComparison.Ordinal))
+            .. common.Concat(own).Concat(now).Select(line => line.Key).Distinct().Where(name => !name.StartsWith(Missing, StringComparison.Ordinal) && IsSure(common, name))
                 .Select(name => (Name: name, Known: own.Contains(Missing + name) ? [] : own.Contains(name) ? own[name].ToArray() : [.. common[name]], Now: now[name].ToArray()))
                 .Where(line => !line.Known.SequenceEqual(line.Now)).Select(line => (line.Name, Tell(line.Name, line.Known, line.Now))),
         ];
     }
 
-    void Learn(string found, ILookup<string, string> now)
+    void Learn(ILookup<string, string> now)
     {
-        if (who.Length == 0)
-        {
-            File.Copy(found, Common, overwrite: true);
-            return;
-        }
-
         var common = Read(Common);
-        File.WriteAllLines(Own,
-        [
-            .. now.Where(line => !line.SequenceEqual(common[line.Key])).SelectMany(line => line.Select(parts => parts.Length > 0 ? $"{line.Key}\t{parts}" : line.Key)),
-            .. common.Where(line => !now.Contains(line.Key)).Select(line => Missing + line.Key),
-        ]);
+        var lines = now.Where(line => IsSure(common, line.Key) && (who.Length == 0 || !line.SequenceEqual(common[line.Key])))
+            .SelectMany(line => line.Select(parts => parts.Length > 0 ? $"{line.Key}\t{parts}" : line.Key));
+        File.WriteAllLines(who.Length > 0 ? Own : Common, lines.Concat(who.Length > 0
+            ? common.Where(line => IsSure(common, line.Key) && !now.Contains(line.Key)).Select(line => Missing + line.Key)
+            : common.Where(line => line.Key.StartsWith(Chance, StringComparison.Ordinal)).Select(line => line.Key)));
     }
+
+    static bool IsSure(ILookup<string, string> common, string name) => !name.StartsWith(Chance, StringComparison.Ordinal) && !common.Contains(Chance + name);
 
     static string Tell(string name, string[] known, string[] now) => now.Length == 0 ? $"{name}: does not come any more" : known.Length == 0 ? $"{name}: is new"
         : $"{name}{string.Concat(known.Except(now).Select(parts => $"\n    was {parts}"))}{string.Concat(now.Except(known).Select(parts => $"\n    now {parts}"))}";

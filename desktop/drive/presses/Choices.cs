@@ -20,7 +20,7 @@ sealed partial class Choices(Driver driver)
     const string Lobby = "Menu";
 
     /// <summary>What changes by itself, takes its real time, or reads the disk.</summary>
-    static readonly string[] _turning = ["/gearRankObject/", "/ClanHubPanel/Middle/plate", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/", "/hall/_backGround"];
+    static readonly string[] _turning = ["/gearRankObject/", "/ClanHubPanel/Middle/plate", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/", "/hall/_backGround", "/Left/ranking/"];
 
     readonly Ears _ears = new();
     readonly List<(string Name, string[] Parts, string Scene)> _lines = [];

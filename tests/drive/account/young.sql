@@ -1,5 +1,5 @@
 -- Somebody else in the same world who has just come: one boxer, one pair of gloves, no clan, and of all that opens with a level hardly anything.
-delete from records where member = 1 and name not in ('Bag', 'Boxers', 'CoachList', 'HeardLessons', 'LoginKeys', 'MailAddress', 'ProfileData', 'PushChoices', 'StatData');
+delete from records where member = 1 and name not in ('Bag', 'Boxers', 'CoachList', 'HeardLessons', 'LeagueSearch', 'LoginKeys', 'MailAddress', 'ProfileData', 'PushChoices', 'StatData');
 delete from records where name in ('SeasonGroups', 'SeasonPoints', 'GloryBook', 'MasterCups', 'ClanBooks');
 update records set data = json_remove(data, '$.All[0].Members[#-1]') where name = 'KeptClans';
 update records set data = json_set(data, '$.Level', 3, '$.Exp', 40, '$.Score', 80, '$.ClanIdx', 0, '$.Gold', 1200, '$.BonusCash', 30, '$.Stamina', 20, '$.InventoryMaxCount', 100,
