@@ -20,7 +20,6 @@ sealed partial class Choices
     {
         _ = Tell(part).Count();
         WebCall.Use(_ears);
-        driver.IsAnswering = () => WebCall.running > 0;
         try
         {
             return [.. _deeds.Select(deed => (deed.Name, Parts: Do(deed.Open, deed.Press))).Where(deed => deed.Parts.Length > 0).Select(deed => string.Join('\t', [deed.Name, .. deed.Parts]))];
