@@ -14,11 +14,9 @@ sealed partial class Choices
     /// <summary>What is open is left so for the next press there.</summary>
     Action? _opened;
 
-    /// <summary>A line for each press: what it costs and gives, the windows that follow, and what has changed where it was pressed.</summary>
-    /// <param name="part">Only those with this in their names.</param>
-    public IEnumerable<string> Do(string part)
+    /// <summary>A line for each press that the walk has found: what it costs and gives, the windows that follow, and what has changed where it was pressed.</summary>
+    public IEnumerable<string> Do()
     {
-        _ = Tell(part).Count();
         WebCall.Use(_ears);
         try
         {
