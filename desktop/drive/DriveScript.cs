@@ -54,6 +54,9 @@ public static class DriveScript
     /// <summary>Seconds, with its breaks and scenes.</summary>
     const float LongestMatch = 900;
 
+    /// <summary>The last walk: it knows what can be done.</summary>
+    static Choices? _choices;
+
     /// <summary>Answers 0, or 1 with a sentence that names the line.</summary>
     public static int Run(RunningGame game, string file)
     {
@@ -129,7 +132,8 @@ public static class DriveScript
             case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "nights": PassNights(driver, rest); break;
-            case "choices" when rest.Split(' ') is [var file, .. var part]: File.WriteAllLines(file, new Choices(driver).Tell(part.FirstOrDefault(""))); break;
+            case "choices" when rest.Split(' ') is [var file, .. var part]: File.WriteAllLines(file, (_choices = new(driver)).Tell(part.FirstOrDefault(""))); break;
+            case "deeds": File.WriteAllLines(rest, _choices?.Do() ?? []); break;
             case "presses": PressAround(driver, rest); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;

@@ -5,7 +5,8 @@ namespace Drive;
 
 /// <summary>
 /// What each screen and window shows to a player, and what a press there brings and asks the server for: choices.txt has a line for each, so a new screen, or a
-/// new sample of the stage "screens", is all that is needed. Where a change is meant, CHOICES=learn ./test --filter ChoiceTests writes the files anew.
+/// new sample of the stage "screens", is all that is needed. deeds.txt says what follows when the first player does whatever asks the server for something:
+/// what he has then, the windows that come, and what has changed where he pressed. Where a change is meant, CHOICES=learn ./test --filter ChoiceTests writes the files anew.
 /// The folder <c>account</c> holds somebody who has played for 45 days, as <c>tools/career</c> and some presses made him. Further players are his account with
 /// some changes, and their files hold only what they find different; a line with a minus does not come to them.
 /// What comes only now and then has a ~ before its name, put there by hand in choices.txt, and counts for nobody.
@@ -35,22 +36,54 @@ sealed class PlayerWalk(string who)
     /// <param name="date">It stands still.</param>
     public void Check(DateTime date)
     {
+        var wrong = Play<List<(string Name, string Fault)>>(date, (driver, found) =>
+        {
+            // On a busy machine a press may get lost. A fault is there each time.
+            var first = Walk(driver, found);
+            return first.Count == 0 ? Do(driver, found) : [.. Both(first, Walk(driver, found)), .. Do(driver, found)];
+        });
+
+        // What was done has changed the account: a second look begins anew.
+        if (wrong.Count > 0)
+            wrong = Both(wrong, Play<List<(string Name, string Fault)>>(date, (driver, found) => [.. Walk(driver, found), .. Do(driver, found)]));
+        Assert.That(wrong, Is.Empty, () => string.Join('\n', wrong.Select(one => one.Fault)));
+    }
+
+    static List<(string Name, string Fault)> Both(List<(string Name, string Fault)> first, List<(string Name, string Fault)> second) =>
+        [.. second.IntersectBy(first.Select(one => one.Name), one => one.Name)];
+
+    /// <summary>The presses that ask the server for something are done, by the first player.</summary>
+    List<(string Name, string Fault)> Do(Driver driver, string found)
+    {
+        if (who.Length > 0)
+            return [];
+
+        var file = Path.Combine(Folder, "deeds.txt");
+        DriveScript.Follow(driver, $"deeds {found}");
+        if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
+            File.Copy(found, file, overwrite: true);
+        var (known, now) = (Read(file), Read(found));
+        return
+        [
+            .. known.Concat(now).Select(line => line.Key).Distinct().Where(name => !known[name].SequenceEqual(now[name]))
+                .Select(name => ($"{name} done", Tell(name, [.. known[name]], [.. now[name]]))),
+        ];
+    }
+
+    T Play<T>(DateTime date, Func<Driver, string, T> walk)
+    {
         var home = Directory.CreateTempSubdirectory("drive-").FullName;
         MoveIn(home);
-        List<(string Name, string Fault)> wrong;
+        T result;
         using (var game = new DrivenGame(home: home, with: options => options with { Date = DateTime.SpecifyKind(date, DateTimeKind.Utc), Pace = 0 }))
         {
             game.EnterLobby();
             game.Driver.CloseGreetings();
-            wrong = Walk(game.Driver, Path.Combine(home, "found.txt"));
-
-            // On a busy machine a press may get lost. A fault is there each time.
-            if (wrong.Count > 0)
-                wrong = [.. Walk(game.Driver, Path.Combine(home, "found.txt")).IntersectBy(wrong.Select(one => one.Name), one => one.Name)];
+            result = walk(game.Driver, Path.Combine(home, "found.txt"));
             Log.TakeErrors();
         }
         Directory.Delete(home, recursive: true);
-        Assert.That(wrong, Is.Empty, () => string.Join('\n', wrong.Select(one => one.Fault)));
+        return result;
     }
 
     List<(string Name, string Fault)> Walk(Driver driver, string found)

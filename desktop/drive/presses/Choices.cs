@@ -84,6 +84,7 @@ sealed partial class Choices(Driver driver)
         PressMain();
         var alone = Forget();
         AddAsked($"{name}: Enter", alone);
+        KeepDeed($"{name}: Enter", OpenHere, () => { }, alone);
         PressAll(name, OpenHere, alone, Depth);
     }
 
@@ -113,8 +114,7 @@ sealed partial class Choices(Driver driver)
         {
             open();
             Settle();
-            if (Find(path, place) is { } thing)
-                driver.Click(thing.Pixel);
+            Click(path, place);
         };
 
         foreach (var (path, place, caption) in Things().Where(one => _known.Add(KeyOf(one))).Select(one => (one.Thing.Name, one.Place, one.Thing.Caption)).ToArray())
@@ -143,12 +143,19 @@ sealed partial class Choices(Driver driver)
             PressMain();
             var asked = Forget();
             AddAsked(press, asked.Except(alone));
+            KeepDeed(press, open, () => Click(path, place), asked.Except(alone));
 
             var isHere = there == here && asked.Length == 0;
             if (isHere && isMore && depth > 1)
                 PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", Press(path, place), alone, depth - 1);
             isAsFound = !isWindow && asked.Length == 0 && !(isHere && isMore) && Tour.Here == here && IsStill(found);
         }
+    }
+
+    void Click(string path, int place)
+    {
+        if (Find(path, place) is { } thing)
+            driver.Click(thing.Pixel);
     }
 
     bool IsStill(string[] found)
@@ -249,18 +256,24 @@ sealed partial class Choices(Driver driver)
         .Where(one => one.Hears && IsOnTop(one.Thing) && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
         .GroupBy(one => one.Name).SelectMany(kind => kind.Take(Alike).Select((one, place) => (one, place)));
 
-    /// <summary>What tells a player how he stands: texts, buttons that are off, ticks, bars, and the names of pictures. What he can't pay or is about to lose is red.</summary>
+    /// <summary>What tells a player how he stands. What he can't pay or is about to lose is red.</summary>
     static string[] Read()
     {
-        static string Tint(Widget thing) => thing.color is { r: > 0.8f, g: < 0.65f, b: < 0.6f } ? " (red)" : "";
+        var pictures = Seen<UISprite>().Where(one => !Shapes().IsMatch(one.spriteName)).GroupBy(one => Faces().Replace(one.spriteName, "") + Tint(one));
+        return [.. ReadTexts(), .. pictures.Select(alike => alike.Count() > 1 ? $"{alike.Count()} {alike.Key}" : alike.Key)];
+    }
 
+    /// <summary>Texts, buttons that are off, ticks and bars.</summary>
+    static string[] ReadTexts()
+    {
         var texts = Seen<TextWidget>().Select(text => ReadText(text) is { Length: > 0 } read ? read + Tint(text) : "");
         var off = Things().Where(one => one.Thing.Caption.Length > 0 && one.Thing.Thing.Get<PushButton>() is { isEnabled: false }).Select(one => $"'{one.Thing.Caption}' is off");
         var ticks = All<UIToggle>().Where(one => one.value).Select(one => $"{one.sceneObject.name} '{ReadText(one.sceneObject.GetBelow<TextWidget>())}' is ticked");
         var bars = All<ProgressBar>().Where(one => one is not ScrollBar && IsSeen(one.foreground)).Select(one => $"{one.sceneObject.name} at {one.value:0%}");
-        var pictures = Seen<UISprite>().Where(one => !Shapes().IsMatch(one.spriteName)).GroupBy(one => Faces().Replace(one.spriteName, "") + Tint(one));
-        return [.. texts.Concat(off).Concat(ticks).Concat(bars).Where(read => read.Length > 0).Distinct(), .. pictures.Select(alike => alike.Count() > 1 ? $"{alike.Count()} {alike.Key}" : alike.Key)];
+        return [.. texts.Concat(off).Concat(ticks).Concat(bars).Where(read => read.Length > 0).Distinct()];
     }
+
+    static string Tint(Widget thing) => thing.color is { r: > 0.8f, g: < 0.65f, b: < 0.6f } ? " (red)" : "";
 
     static IEnumerable<T> Seen<T>() where T : Widget => All<T>().Where(IsSeen);
 
@@ -318,10 +331,16 @@ sealed partial class Choices(Driver driver)
 
         public ConcurrentQueue<string> Asked { get; } = [];
 
+        /// <summary>What the server did.</summary>
+        public ConcurrentQueue<string> Done { get; } = [];
+
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
         {
             var path = request.RequestUri!.AbsolutePath[1..];
-            if (!IsOpen || Questions().IsMatch(path))
+            var isQuestion = Questions().IsMatch(path);
+            if (!IsOpen && !isQuestion && request.Method == HttpMethod.Post)
+                Done.Enqueue(path);
+            if (!IsOpen || isQuestion)
                 return await base.SendAsync(request, end);
 
             var body = JsonMapper.ToObject(WWWUtil.Deserialize(await request.Content!.ReadAsByteArrayAsync(end)))!;
