@@ -39,12 +39,14 @@ sealed partial class Choices(Driver driver)
         (driver.FrameRate, driver.Hurry) = (10, double.PositiveInfinity);
         driver.IsAnswering = () => WebCall.running > _ears.Waiting;
 
+        MemoryManager.keepsAll = true;
         try
         {
             WalkAll(part);
         }
         finally
         {
+            MemoryManager.keepsAll = false;
             WebCall.Use(WebLine.Open());
         }
 
