@@ -51,6 +51,12 @@ public sealed partial class PriceTests
             })));
         notes.Note("Sponsors: what a level brings", VipTable.Items.Keys.SelectMany(id => new[] { 1, 10, 20 }.Select(level => ($"{id} {level}",
             string.Join(' ', Enum.GetValues<eBenefitType>().Select(benefit => VipTable.Instance.GetVipBenefitValue(id, level, benefit)))))));
+        notes.Note("The club: what each month that is paid for brings", Enumerable.Range(1, 12).Select(month =>
+        {
+            _server.Change(account => (account.Change<SubscriptionAutoInfo>().ID, account.Change<SubscriptionAutoInfo>().AutoCount, account.Change<SubscriptionAutoInfo>().ExpiredDate) =
+                (60001, month, account.Now.AddDays(1)));
+            return ($"{month}", string.Join(' ', Enum.GetValues<eSubscriptionBenefitType>().Select(benefit => Subscriptions.BenefitOf(_server.Account, benefit))));
+        }).ToArray());
         notes.Compare("answers/boxers/numbers");
 
         string Trained(int[] set, int level, int durability)

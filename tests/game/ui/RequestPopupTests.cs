@@ -52,6 +52,20 @@ public sealed class RequestPopupTests
     }
 
     [Test]
+    public void WhoWaitsForTwoThingsWaitsForBoth()
+    {
+        IResponse first = new Awaited(), second = new Awaited();
+        UIWaitResponse.instance!.Add(first, hideUI: false);
+        UIWaitResponse.instance.Add(second, hideUI: false);
+        UIWaitResponse.instance.Remove(first);
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((true, true)));
+        UIWaitResponse.instance.Remove(second);
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((false, false)));
+    }
+
+    sealed class Awaited : IResponse;
+
+    [Test]
     public void ADeadLineCanBeTriedAgain()
     {
         Send();

@@ -28,6 +28,9 @@ public sealed class SuperComboTests
         ring.Until(() => ring.Player.curState == BoxerState.Idle);
         ring.Player.Command(CommandID.Jab_L);
         Assert.That(combo.entered, Is.Zero, "It rests");
+
+        combo.OnRoundEnd();
+        Assert.That(combo.coolDown, Is.Zero, "A new round, a new combo");
     }
 
     [TestCase(CommandID.Uppercut_L, 0.1f)]      // a wrong command
