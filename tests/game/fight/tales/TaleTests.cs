@@ -66,6 +66,12 @@ public sealed class TaleTests
                     ring.Press(key);
                     ring.Rest();
                 });
+        notes.Alone("he is dazed", () =>
+        {
+            ring.Player.Groggy();
+            ring.Run(0.5f);
+        });
+        notes.Do("he taps to clear his head", () => ring.Click("recoveryTouchButton"));
         notes.Alone("he holds the other", () =>
         {
             (ring.Player.curDP, ring.Player.curHP) = (1000, 2000);
