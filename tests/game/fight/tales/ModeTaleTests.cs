@@ -207,15 +207,15 @@ public sealed class ModeTaleTests
     {
         var (story, chapter) = (SubStoryModeManager.instance, SubStoryModeTable.Instance.StageGroupDatas.Values.First());
         var stages = chapter.SubStoryStageID.ConvertAll(stage => SubStoryModeTable.Instance.GetSubStoryStageData(stage)!);
-        story.Choose(chapter.ID, stages[0]);
+        Choose(stages[0]);
         _notes.Do("the first fight", () => _ring.Enter(GameType.SubStoryModeFightMode));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
-        story.Choose(chapter.ID, stages[1]);
+        Choose(stages[1]);
         _notes.Do("the second fight", () => _ring.Enter(GameType.SubStoryModeFightMode));
         _notes.Do("the player stays down", () => End(_ring.Player));
         foreach (var stage in stages.Skip(2).DistinctBy(stage => stage.RuleType))
         {
-            story.Choose(chapter.ID, stage);
+            Choose(stage);
             _notes.Do($"fight {stage.ID}, {stage.RuleType}", () => _ring.Enter(GameType.SubStoryModeFightMode));
             _notes.Do("three rounds, and the player has more left", () =>
             {
@@ -225,6 +225,13 @@ public sealed class ModeTaleTests
             });
         }
         _notes.Compare("modes/sidestory");
+
+        void Choose(SubStoryStageData stage)
+        {
+            story.CurrentStageGroupID = chapter.ID;
+            _ring.Go(GameSceneType.SubStoryMode);
+            story.Choose(chapter.ID, stage);
+        }
     }
 
     [Test]

@@ -87,6 +87,12 @@ sealed class WholeRing : IDisposable
         GameManager.instance.Init();
     }
 
+    public void Go(GameSceneType screen)
+    {
+        GameManager.Goto(screen);
+        Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == $"{screen}");
+    }
+
     /// <summary>From the way there to the first bell.</summary>
     public void Enter(Action goThere)
     {
