@@ -20,10 +20,10 @@ public sealed class ModeTaleTests
 {
     const int Own = 1001, Second = 1002, Third = 1003, Clan = 7;
 
-    static readonly MatchUserProfile _gino = new() { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true } };
+    static readonly MatchUserProfileHub _gino = new() { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true } };
 
     /// <summary>As she was when the league wrote her down.</summary>
-    static readonly MatchUserProfile _anna = new() { MemberIdx = 1, UserName = "Anna", Character_preset_data = new() { Character_id = Own, Main = true } };
+    static readonly MatchUserProfileHub _anna = new() { MemberIdx = 1, UserName = "Anna", Character_preset_data = new() { Character_id = Own, Main = true } };
 
     /// <summary>What most matches are worth.</summary>
     static readonly (string, object) _worth = ("MATCH_RESULT", new MatchResult { ACQUIRE_SCORE = 70, MAX_ACQUISITION_SCORE = 100, ACQUIRE_GOLD = 210, MAX_ACQUISITION_GOLD = 300 });
@@ -244,6 +244,62 @@ public sealed class ModeTaleTests
         _notes.Do("his clan helps him in the break", () => _ring.Until(() => GameManager.currentRoundCount == 2 && GameManager.rounding, 90));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
         _notes.Compare("modes/duel");
+    }
+
+    /// <summary>He has the wounds of those who came before.</summary>
+    [Test]
+    public void ClanBattle()
+    {
+        ClanMatchVersusMember Fighter(long clan, long member) => new() { ClanIdx = clan, MemberIdx = member, name = $"Member {member}", Battle_Number = 2, Tier = 3 };
+        _ring.Tell(("CLANMATCH_VERSUS_INFO", new ClanMatchVersusTotalInfo
+        {
+            versus_info = new() { match_idx = 5, team_max_member_count = 2, waiting_end_date = In(-2), matching_end_date = In(5), clan_idx_1 = Clan, clan_idx_2 = 8 },
+            member_list = [Fighter(Clan, 1), Fighter(8, 12)],
+        }), ("ADD_CLAN_BATTLE_POINT", 3), ("ADD_CLAN_COIN", 25));
+        ClanManager.instance.SendClanBattlePlayingInfo(null);
+        _ring.Run(0.5f);
+        foreach (var (left, isHidden) in new[] { (40, false), (100, true) })
+        {
+            _notes.Do($"he has {left} percent left", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
+                { MY_PLAYER_MATCHUSERPROFILE = _anna, OPPONENT_MATCHUSERPROFILE = _gino, OPPONENT_HP_PERCENT = left, IS_BLIND_MATCH = isHidden })));
+            if (left < 100)
+                _notes.Do("he stays down", () => End(_ring.Enemy));
+            else
+                _notes.Do("the player stays down, and has taken something from him", () =>
+                {
+                    Strike(_ring.Player, Uppercut_L);
+                    End(_ring.Player);
+                });
+        }
+        _notes.Compare("modes/clanbattle");
+    }
+
+    [Test]
+    public void Rivals()
+    {
+        const int Grade = 3;
+        var (league, targets) = (RivalLeagueManager.Instance, RivalLeagueTable.Instance.GetRivalGameTargetDataList((10 * Grade) + 1).ConvertAll(row => row.RivalGameTargetID));
+        RivalLeaguePlayerInfo player = new() { rival = Grade, win_count = 1 };
+        _ring.Tell(("RIVAL_PLAYER_DATA", player), ("RIVAL_SET_CHARACTER_DATA_LIST", new[] { new RivalLeagueCharacterInfo { character_id = Own, save_url = "https://here/anna" } }),
+            ("RIVAL_BOT_DATA_LIST", targets.ConvertAll(target => new RivalLeagueBotInfo { target_id = target })), _worth,
+            ("RIVAL_RANK_DATA_LIST", new[] { new RivalBoardInfo { member_idx = 5, USER_NAME = "Berta", score = 2100 }, new() { USER_NAME = "Anna", score = 1500 } }),
+            ("RESULT_SCORE_DATA", new ResultScoreData { TIME_SCORE = 11, MAX_TIME_SCORE = 12, DAMAGE_SCORE = 13, MAX_DAMAGE_SCORE = 14, DEFENSE_SCORE = 15, MAX_DEFENSE_SCORE = 16, JUDGMENT_SCORE = 17, MAX_JUDGMENT_SCORE = 18, DIFFICULTY_SCORE = 19 }));
+        _ring.server.document = JsonMapper.ToJson(_anna);
+        league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, player } });
+        league.SendRivalMatchPlayerData(_ => league.SendRivalMatchRankData(_ => league.SendRivalMatchBotData(_ => { })));
+        _ring.Run(0.5f);
+        foreach (var (place, end) in new[] { (0, "he stays down"), (1, "the player stays down") })
+        {
+            league.CurrentTargetDataViewModel = league.TargetDataViewModelDictionary[targets[place]];
+            _notes.Do($"rival {place + 1}", () => _ring.Enter(() => league.SendRivalMatchStart(Own, isSuccess =>
+            {
+                Assert.That(isSuccess);
+                GameManager.searchedPlayerData = league.TargetCharacterAIPlayerData;
+                ((FightMode)GameManager.FindModeByType(GameType.RivalGameMatchFightMode)!).Begin();
+            })));
+            _notes.Do(end, () => End(place == 0 ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare("modes/rivals");
     }
 
     [Test]
