@@ -76,7 +76,7 @@ sealed class ScriptedServer : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
     {
-        if (request.Method == HttpMethod.Get)
+        if (request.Method == HttpMethod.Get && document.Length > 0)
             return new(HttpStatusCode.OK) { Content = new StringContent(document) };
 
         var body = request.Content!.ReadAsByteArrayAsync(end).Result;
