@@ -22,7 +22,14 @@ public sealed class ModeTaleTests
 {
     const int Own = 1001, Second = 1002, Third = 1003, Clan = 7;
 
-    static readonly MatchUserProfileHub _gino = new() { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true } };
+    /// <summary>What clans give: the first only to who defends.</summary>
+    const int DefendersHealth = 1063, Health = 1011;
+
+    static readonly MatchUserProfileHub _gino = new()
+    {
+        MemberIdx = 12, UserName = "Gino", SCORE = 3000, Option_List = [new() { option_id = DefendersHealth }, new() { option_id = Health }],
+        Character_preset_data = new() { Character_id = 1004, Main = true },
+    };
 
     /// <summary>As she was when the league wrote her down.</summary>
     static readonly MatchUserProfileHub _anna = new() { MemberIdx = 1, UserName = "Anna", Character_preset_data = new() { Character_id = Own, Main = true } };
@@ -37,7 +44,11 @@ public sealed class ModeTaleTests
     public void Open() => _notes = new(_ring = WholeRing.OfAnyKind(Own, Second, Third), isBrief: true);
 
     [TearDown]
-    public void Close() => _ring.Dispose();
+    public void Close()
+    {
+        GameModeManager.instance.Leave();
+        _ring.Dispose();
+    }
 
     [Test]
     public void Knockout()
@@ -69,6 +80,21 @@ public sealed class ModeTaleTests
             ("PICKED_NPC_DATA", _gino), ("ADD_KPOINT_COUNT", 7), ("KNOCKOUT_BONUS_SCORE", 30));
     }
 
+    /// <summary>He wanted it harder.</summary>
+    [Test]
+    public void KnockoutWithSoftHands()
+    {
+        _ring.Tell(("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true, DmgDown = true }), ("START_ON", true), ("PICKED_NPC_DATA", _gino),
+            ("KNOCKOUT_PLAYER", new[] { new KnockOutGameInfo { character_id = Own, current_dp = 1500 } }), ("KNOCKOUT_SEASON_DATA_LIST", new[]
+                { new KnockOutSeasonData { Type = eKnockOutSeasonType.Challenge, SubType = eKnockOutSeasonSubType.DmgDown, IdList = [50], Value = 20, Name = "Knockout_Rule_SoftHands" } }));
+        KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.RequestMatchInfo(null));
+        _ring.Run(0.5f);
+        _ring.Enter(GameType.KnockoutFightMode);
+        _notes.Do("his hook does half", () => Strike(_ring.Player, Hook_L));
+        _notes.Do("that of the other does all", () => Strike(_ring.Enemy, Hook_L));
+        _notes.Compare("modes/softhands");
+    }
+
     [Test]
     public void Tag()
     {
@@ -86,10 +112,21 @@ public sealed class ModeTaleTests
             ("QUICK_TIME_EVENT_SCORE", 500), ("TAG_MATCH_REWARD_RANK", "Result_rankB"), ("TOTAL_SCORE", 1234));
         _notes.Do("three against the ladder", () => _ring.Enter(TagMatchFightMode.Enter));
         _notes.Do("a hook lands", () => Strike(_ring.Player, Hook_L));
-        _notes.Do("he rages, and calls the next one in", () =>
+        _notes.Do("he can't call the next one before he rages", () =>
         {
+            _ring.Press(Key.F);
+            _ring.Run(2);
+        });
+        _notes.Do("the other's rage goes by while his own lasts", () =>
+        {
+            _ring.Enemy.AddRageGuage(1);
+            _ring.Run(2);
             _ring.Player.AddRageGuage(1);
+            _ring.Until(() => !_ring.Enemy.isRage);
             _ring.Run(0.2f);
+        });
+        _notes.Do("he calls the next one in", () =>
+        {
             _ring.Click("tagButton");
             Settle();
         });
@@ -109,11 +146,21 @@ public sealed class ModeTaleTests
         {
             _ring.Enemy.Command(Hook_L);
             _ring.Run(Math.Max(0, _ring.Enemy.hitBeginTime - Clock.time - 0.1f));
-            _ring.Press(Key.Left);
+            _ring.Press(Key.Right);
             _ring.Rest();
         });
-        _notes.Do("time is up", _ring.Leave);
+        season.end_time = In(-1);
+        _notes.Do("time is up, and the season is over since", _ring.Leave);
+        season.end_time = In(30);
         _notes.Do("a third run", () => _ring.Enter(TagMatchFightMode.Enter));
+        _notes.Do("two fall, and nobody is left to call", () =>
+        {
+            for (var fallen = 0; fallen < 2; fallen++)
+            {
+                _ring.Fell(_ring.Player);
+                Settle();
+            }
+        });
         _notes.Do("the player gives up", GiveUp);
         _notes.Compare("modes/tag");
     }
@@ -127,13 +174,14 @@ public sealed class ModeTaleTests
         var (events, mode) = (EventModeManager.instance, EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind));
         events.Init(new()
         {
-            { TagMatchManager.BATTLELABORATORY_LIST, [new() { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, start_time = In(-20), end_time = In(30) }] },
+            { TagMatchManager.BATTLELABORATORY_LIST, [new() { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
         });
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Index, 1);
         var gifts = EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).Where(gift => gift.StageNumber_InGroup == 1);
         _notes.Do("the first stage", () => _ring.Enter(match));
         _ring.Tell(("EVENTMODE_WINNING_REWARD_PROGRESS", gifts.Select(gift => new EventMode_RewardProgress { event_uid = Index, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Do("back to the stages", () => _ring.Go(((FightMode)GameManager.FindModeByType(match)!).home[0]));
         events.SELECTED_STAGENUMBER_IN_GROUP = 2;
         _ring.server.GrantAll();
         _notes.Do("the second stage", () => _ring.Enter(match));
@@ -175,7 +223,35 @@ public sealed class ModeTaleTests
             }
             End(_ring.Player);
         });
+        _notes.Tell("lost in a row", [$"{BossBattleManager.LostInARow}"]);
         _notes.Compare("modes/boss");
+    }
+
+    /// <summary>Some of them forbid something.</summary>
+    [Test]
+    public void WhatABossForbids()
+    {
+        AchievementManager.instance.Init(new());
+        var (bosses, boss) = (BossBattleManager.instance, BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Last());
+        bosses.Init(new());
+        bosses.Choose(boss);
+        bosses.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
+        _notes.Do("he comes in", () => _ring.Enter(GameType.BossBattleFightMode));
+        _ring.Player.AddRageGuage(1);
+        _ring.Player.ClinchEnable();
+        foreach (var key in new[] { Key.Left, Key.Right, Key.Down, Key.Up, Key.F, Key.Space })
+            _notes.Do($"he presses {key}", () =>
+            {
+                _ring.Press(key);
+                _ring.Run(0.2f);
+            });
+        _notes.Do("he is dazed, and may clinch again", () =>
+        {
+            _ring.Until(() => GameManager.rounding && !_ring.Player.IsPlayingMegaPunch);
+            _ring.Player.Groggy();
+            _ring.Run(6);
+        });
+        _notes.Compare("modes/locks");
     }
 
     [Test]
@@ -207,11 +283,21 @@ public sealed class ModeTaleTests
     [Test]
     public void SideStory()
     {
+        const int WithoutMegaPunch = 201;
         var (story, chapter) = (SubStoryModeManager.instance, SubStoryModeTable.Instance.StageGroupDatas.Values.First());
         var stages = chapter.SubStoryStageID.ConvertAll(stage => SubStoryModeTable.Instance.GetSubStoryStageData(stage)!);
         Choose(stages[0]);
         _notes.Do("the first fight", () => _ring.Enter(GameType.SubStoryModeFightMode));
+        _notes.Do("a mega punch", () =>
+        {
+            _ring.Player.AddRageGuage(1);
+            _ring.Press(Key.Space);
+            _ring.Until(() => !_ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        });
         _notes.Do("the other stays down", () => End(_ring.Enemy));
+        Choose(SubStoryModeTable.Instance.GetSubStoryStageData(WithoutMegaPunch)!);
+        _notes.Do("a fight without one", () => _ring.Enter(GameType.SubStoryModeFightMode));
+        _notes.Do("the other stays down there, too", () => End(_ring.Enemy));
         Choose(stages[1]);
         _notes.Do("the second fight", () => _ring.Enter(GameType.SubStoryModeFightMode));
         _notes.Do("the player stays down", () => End(_ring.Player));
@@ -241,9 +327,11 @@ public sealed class ModeTaleTests
     {
         var clans = ClanManager.instance;
         _ring.Tell(("TARGET_USER_INFO", _gino), _worth);
-        var stage = new ClanWarStageInfo { ClanIdx = 8, MemberIdx = 12, MemberName = "Gino", OrderNo = 1, DefenceItemType1 = eIAPGoodsType.CLAN_DEFENCE_RAGE };
+        var stage = new ClanWarStageInfo { ClanIdx = 8, MemberIdx = 12, MemberName = "Gino", OrderNo = 1, DefenceItemType1 = eIAPGoodsType.CLAN_DEFENCE_RAGE, DefenceItemType2 = eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK };
         _notes.Do("an attack in a duel of clans", () => _ring.Enter(() => ClanFightMode.Open(stage, () => Assert.Fail("refused"))));
-        _notes.Do("his clan helps him in the break", () => _ring.Until(() => GameManager.currentRoundCount == 2 && GameManager.rounding, 90));
+        _ring.Enemy.curDP = 700;
+        foreach (var round in new[] { 2, 3 })
+            _notes.Do($"his clan helps him before round {round}", () => ToRound(round));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
         _notes.Compare("modes/duel");
     }
@@ -331,6 +419,7 @@ public sealed class ModeTaleTests
             _ring.Player.AddRageGuage(1);
             _ring.Run(0.2f);
         });
+        _notes.Do("the second round is free", () => ToRound(2));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
         _notes.Compare("modes/masters");
     }
@@ -376,6 +465,8 @@ public sealed class ModeTaleTests
         _ring.Fell(beaten);
         _ring.Leave();
     }
+
+    void ToRound(int round) => _ring.Until(() => GameManager.currentRoundCount == round && GameManager.rounding, 90);
 
     void GiveUp()
     {

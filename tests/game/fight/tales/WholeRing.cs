@@ -152,7 +152,8 @@ sealed class WholeRing : IDisposable
     public void Until(Func<bool> isSo, float most = 30)
     {
         for (var frame = 0; !isSo(); Step())
-            Assert.That(frame++, Is.LessThan(most / _frame), "It never came");
+            if (frame++ > most / _frame)
+                Assert.Fail($"It never came: {GameManager.curSceneName} {GameManager.roundSystem?.roundState} {GameManager.currentRoundCount} {Player.curState} {Enemy.curState} {UIPopupManager.instance.CurPopup}");
     }
 
     public void Press(Key key)
