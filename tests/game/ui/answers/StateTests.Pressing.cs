@@ -8,6 +8,7 @@ using Game.Features.Gear.Manage;
 using Game.Features.Gear.Potentials;
 using Game.Features.Gear.Rack;
 using Game.Features.Gym.Club;
+using Game.Features.Gym.Sparring;
 using Game.Features.Player.Profile;
 using Game.Features.Training.Coach;
 using Game.Features.Training.Skills;
@@ -80,6 +81,65 @@ public sealed partial class StateTests
         {
             userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, Country = "DE", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
         }))),
+        ["coaches"] = test =>
+        {
+            foreach (var (state, lessons, hours) in new[] { ("a lesson goes on", 2, 1.51), ("it is over", 2, -1.0), ("he can learn more himself", 0, 0.0) })
+                foreach (var (screen, before) in new (string, string[])[] { ("SkillCoachPanel", []), ("CoachPanel", []), ("CoachPanel", ["coach1"]) })
+                    test.PressAll($"{screen}: {state}", null, test.Panel(screen, () =>
+                    {
+                        CoachStatus[] coaches = [.. new[] { 0, 1 }.Select(coach => new CoachStatus
+                        {
+                            Coach_ID = coach, CurrentLevel = 1, currentTrainingID = coach > 0 ? 0 : lessons == 0 ? 30 : 3, training_count = lessons, useStartTime = In(-2), useEndTime = In(hours),
+                            TaskState = lessons > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, TaskValue = coach,
+                        })];
+                        test._more = [("COACH_LIST", coaches)];
+                        TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
+                        test._screens.panels.Show(screen);
+                    }), before);
+        },
+        ["training"] = test =>
+        {
+            Action Row(string screen = "HealthClubPanel") => test.Panel(screen, () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+            test.PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm");
+            test.PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm", "GymPartner2");
+            foreach (var screen in new[] { "HealthClubResult1Panel", "HealthClubResult2Panel", "HealthClubResult3Panel" })
+                test.PressAll(screen, null, test.Panel(screen, () => test.Enter(new()
+                {
+                    { UIHealthClubResult1Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult2Panel.RESULT, Trained(1001, 12) },
+                    { UIHealthClubResult3Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult3Panel.PARTNER_RESULT, Trained(1002, 11) },
+                })));
+            test.PressAll("HealthClubSparringResultPanel", null, test.Panel("HealthClubSparringResultPanel",
+                () => test.Enter(new() { { SPRBuffResultPanel.ATTACKSIDE_CHARACTER_ID, 1001 }, { SPRBuffResultPanel.DEFENCESIDE_CHARACTER_ID, 1002 } })));
+        },
+
+        // Behind a choice there is another one, or what it takes.
+        ["choices"] = test =>
+        {
+            var gear = Drawn(1, 30706, 35);
+            var options = test.Panel("GearOptionChangePanel", () => test.Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+            test.PressAll("GearOptionChangePanel", gear, options, "Line1");
+            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
+            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2");
+            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2", "Option1");
+            test.PressAll("GearExchangePanel", null, test.Panel("GearExchangePanel"), "98_99_30802");
+            test.PressAll("OmegaMaterialMillPanel", null, test.Panel("OmegaMaterialMillPanel"), "Material61013");
+            foreach (var chip in new[] { 8001, 8002, 8003 })
+                test.PressAll($"BioGearUpgradePanel: {chip}", null, test.Panel("BioGearUpgradePanel", () =>
+                    test.Enter(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
+        },
+        ["clothes"] = test =>
+        {
+            foreach (var (group, kind) in new[] { (GameType.OutfitMode, CostumeType.TOP), (GameType.MakeupMode, CostumeType.HAIR) })
+                test.PressAll($"OutfitPanel: {kind}", null, test.Panel("OutfitPanel", () => test.Enter(new()
+                    { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } })));
+            test.PressAll("OutfitPanel: nothing is his", null, test.Panel("OutfitPanel", () =>
+            {
+                Own(0);
+                test.Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+            }));
+            test.PressAll("CostumeCollectionListDetailPanel", null, test.Panel("CostumeCollectionListDetailPanel",
+                () => test.Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
+        },
         ["windows"] = test =>
         {
             foreach (var (name, open) in Windows)
@@ -111,6 +171,19 @@ public sealed partial class StateTests
         ("a costume", () => UIPopupShortcut.ShowCostumeDetailPopup(CostumeItemTable.Instance[411]!)),
     ];
 
+    /// <summary>One machine helps, one is broken, and one has taught all it can.</summary>
+    static GymResult Trained(int boxer, int level)
+    {
+        var (before, after) = (new StatData(level), new StatData(level + 1));
+        before[StatType.POWER_JAB].STAT_EXP = 30;
+        SportingGoods[] machines = [.. Enumerable.Range(1, 3).Select(kind => new SportingGoods { goods_id = kind, goods_level = 2, durability = kind == 2 ? 0 : 60,
+            repair_time = kind == 2 ? In(1.51) : default })];
+        return new(boxer, [new(1, 0), new(2, 0), new(3, 0)], before, after)
+        {
+            expList = [40, 20, 0], grtList = [1.5f, 1, 1], beforeListSporting = [.. machines.Select(machine => machine.Clone())], afterListSporting = [.. machines], IsIntensive = false,
+        };
+    }
+
     static SkillItem Learning => new() { Skill_ID = 101, Character_id = 1001, AbilityLevel_1 = 2, Coming = [5, 0, 0], ComingAt = In(2.01) };
 
     static IEnumerable<string> Pressed => _pressed.Keys;
@@ -122,7 +195,7 @@ public sealed partial class StateTests
             part.AchvId = "-1";
 
         // What a piece looks like is told with the states.
-        _unread = "coachTexture|coachTalk|coach/says|/grade/diamond|/bgRarity$|/iconImage$|/normalMax$|/ring$|/Face/|/chip/tick$|/Price/iconType$|/on$|/off$";
+        _unread = "^/OutfitPanel.*scrollView/[0-9]+/icon$|coachTexture|coachTalk|coach/says|/grade/diamond|/bgRarity$|/iconImage$|/normalMax$|/ring$|/Face/|/chip/tick$|/Price/iconType$|/on$|/off$";
         _pressed[kind](this);
         Told.Compare($"presses/{kind}.txt", _lines, inOrder: true);
     }
@@ -164,6 +237,7 @@ public sealed partial class StateTests
 
         void Begin()
         {
+            _more = [];
             _screens.popups.CloseAllPopup();
             UIManager.instance.ResetToasts();
             HaveSomethingOfAll(work);
@@ -212,11 +286,18 @@ public sealed partial class StateTests
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();
 
+    /// <summary>What the server tells beside, or in place of the rest.</summary>
+    (string Key, object Value)[] _more = [];
+
     /// <summary>Two boxers, gear of each kind, two chips, machines, coaches and people, each in the middle of its way.</summary>
     void HaveSomethingOfAll(GearItem? work)
     {
         Grow(level: 20, gold: 1_000_000, diamonds: 5000);
-        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000000, "CASH": 5000, "WEALTH_GYM_POINT": { "gym_point": 300 } }"""));
+        AccountDataManager.instance.ResetData(JsonData.Parse("""
+            {
+                "GOLD": 1000000, "CASH": 5000, "WEALTH_GYM_POINT": { "gym_point": 300 }, "WEALTH_DATA": { "option_change_point": 250, "optionValue_change_point": 90 }
+            }
+            """));
         QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
         GearItem[] gear = [.. new[] { 30703, 30803, 30903, 22103, 30802, 30702, 30706, 30806, 30906 }.Select((id, place) => Drawn(10 + place, id, place < 4 ? 10 : place < 6 ? 1 : 35))];
         Own(200, work == null ? gear : [work, .. gear]);
@@ -250,7 +331,8 @@ public sealed partial class StateTests
             ("STAFF_INFO", Enumerable.Range(1, 7).Select(id => new StaffInfo { id = id, unlock = id < 7, bonus = true, expired_datetime = id == 2 ? In(5.51) : id == 3 ? In(-5) : default }).ToArray()),
         ];
         StaffManager.instance.RefreshStaffInfo(JsonData.Parse(JsonMapper.ToJson(told.ToDictionary(one => one.Item1, one => one.Item2))));
-        _server.onRequest = (path, asked) => JsonMapper.ToJson(told.Concat(Made(path.Split('/')[^1], asked)).Append(("RESULT", 0)).ToDictionary(one => one.Item1, one => one.Item2));
+        _server.onRequest = (path, asked) => JsonMapper.ToJson(_more.Concat(Made(path.Split('/')[^1], asked)).Concat(told).Append(("RESULT", 0)).DistinctBy(one => one.Item1)
+            .ToDictionary(one => one.Item1, one => one.Item2));
     }
 
     /// <summary>With an option in each place.</summary>
