@@ -101,7 +101,13 @@ public sealed partial class StateTests
         {
             Action Row(string screen = "HealthClubPanel") => test.Panel(screen, () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
             test.PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm");
-            test.PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm", "GymPartner2");
+            test.PressAll("HealthClubSpecialTrainingPopup: with a partner", null, () =>
+            {
+                Row()();
+                test._screens.Click("btnIntensiveConfirm");
+                test.Wait();
+                test.Top.AllBelow<UIHealthClubPartnerListItem>()[1].sceneObject.Send("OnClick");
+            });
             foreach (var screen in new[] { "HealthClubResult1Panel", "HealthClubResult2Panel", "HealthClubResult3Panel" })
                 test.PressAll(screen, null, test.Panel(screen, () => test.Enter(new()
                 {
@@ -278,7 +284,8 @@ public sealed partial class StateTests
 
     IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
         .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
-        .GroupBy(node => Digits().Replace(PathOf(node), "")).SelectMany(kind => kind.Take(Alike)).Select(node => (PathOf(node), node));
+        .GroupBy(node => Digits().Replace(PathOf(node), ""))
+        .SelectMany(kind => kind.Take(Alike).Select((node, place) => (place > 0 && PathOf(node) == PathOf(kind.First()) ? $"{PathOf(node)} 2" : PathOf(node), node)));
 
     string PathOf(SceneObject node) =>
         node == Top ? "" : $"{(node.transform.parent is { } parent && parent.sceneObject != Top ? $"{PathOf(parent.sceneObject)}/" : "")}{node.name}";
