@@ -41,6 +41,27 @@ public sealed partial class PriceTests
             notes.Ask("GameItem/RequestGearOverFusion", ("OVERFUSION_ID", 1), ("JAP_GEAR_SN", set[0]), ("HOOK_GEAR_SN", set[1]), ("UPPER_GEAR_SN", set[2]), ("OPTION_GEAR_SN", set[1]));
         },
 
+        // What he protects and has locked stays so in the next grade; letters may bring several things of his choice, and a skill comes whole.
+        ["kept"] = (test, notes) =>
+        {
+            var gloves = test.With(Drawn[0]).sn;
+            Enumerable.Range(61011, 6).Append(61081).ToList().ForEach(item => test.Have(item, 100));
+            test._server.Change(account =>
+            {
+                var gear = account.Change<Bag>().Gear.Find(gear => gear.sn == gloves)!;
+                gear.NotMaterial = true;
+                gear.SetLocks([1, 0, 0, 0, 0]);
+                account.Post("Mail_Return", new(RewardTypes.REWARD_GEAR_SELECT, 2, 3));
+                account.Change<Boxers>().Main!.skillpoint = 900;
+            });
+            notes.Begin();
+            notes.Ask("GameItem/RequestGearOverPower", ("MATERIAL_GEAR_SN", gloves));
+            notes.Ask(ZRServiceAddress.url_readGearSelectMail, ("MAIL_IDX", test._server.Account.Get<LetterBox>().Letters.Find(letter => letter.RewardItemValue == 3)!.MailIdx), ("GEAR_ID", 61014));
+            var skill = SkillTable.Items.Values.First(row => SkillUtility.IsForPlayers(row) && row is { isRoot: true, Skill_ID: not 101 }
+                && Array.TrueForAll(row.Abilities, ability => SkillTable.Instance.GetAbilityMaxLevel(ability) > 0)).Skill_ID;
+            notes.Ask("Skill/requestPurchaseSkill", ("CHARACTER_ID", test.Boxer), ("SKILL_ID", skill), ("IS_MAX_PURCHASE", true));
+        },
+
         // One mission was paid, one waits, and a step is reached.
         ["lastday"] = (test, notes) =>
         {
@@ -70,7 +91,12 @@ public sealed partial class PriceTests
                 account.Change<PlayerVip>().Set(50001, 4, 0, 0);
                 account.Change<PlayerVip>().Set(50002, 7, 0, 0);
                 (account.Change<RivalRun>().Grade, account.Change<RivalRun>().BestScore) = (2, 70);
+                account.Change<BioGears>().Owned = [new() { item_id = 8001, item_level = 5, equip_character_id = partner }, new() { item_id = 8002, item_level = 2, equip_character_id = test.Boxer }];
+                account.Change<OpenPotentials>().List = [new() { id = 10511, unlock = true }];
+                account.Change<Riches>().Add(SuperRichTable.Items.Keys.First(), account.Now);
             });
+            test.Have(81001, 1);
+            test.Use("GameItem/requestMotionEquip", ("ITEM_ID", 81001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", partner));
             foreach (var (boxer, gear, sponsor) in new[] { (test.Boxer, 30703, 50001), (partner, 30804, 50002) })
             {
                 test.Use("GameItem/requestUpdateGearSlot", ("CHARACTER_ID", boxer), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", test.Top(gear)));
