@@ -134,7 +134,7 @@ public sealed partial class StateTests        // StateTests.Matches.cs: rooms an
         LaboratoryInfo last = new()
         {
             season_id = Number - 1, mode_type = season.mode_type, mode_id = 1, season_title = season.season_title, start_time = In(-90), end_time = In(-1), rank_time = In(2.51),
-                reward_time = In(2.51),
+            reward_time = In(2.51),
         };
         laboratory.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [season, last] }, { TagMatchManager.TAGMATCH_REWARD_LIST, [] } });
         TagMatchRankingInfo Row(int rank, long member, string name) => new() { TODAY_RANK = rank, MEMBER_IDX = member, NAME = name, SCORE = 9000 - 100 * rank, NATION_ID = "DE" };
