@@ -72,6 +72,19 @@ public sealed class TaleTests
             ring.Run(0.5f);
         });
         notes.Do("he taps to clear his head", () => ring.Click("recoveryTouchButton"));
+        notes.Do("he strikes himself awake", () =>
+        {
+            for (var tap = 0; tap < 30 && ring.Player.isGroggy; tap++)
+            {
+                ring.Press(Key.A);
+                ring.Run(0.1f);
+            }
+        });
+        notes.Alone("he is dazed once more, and does nothing", () =>
+        {
+            ring.Player.Groggy();
+            ring.Until(() => !ring.Player.isGroggy);
+        });
         notes.Alone("he holds the other", () =>
         {
             (ring.Player.curDP, ring.Player.curHP) = (1000, 2000);
@@ -130,7 +143,7 @@ public sealed class TaleTests
     [Test]
     public void Combos()
     {
-        using var ring = new WholeRing();
+        using var ring = new WholeRing { isLucky = true };
         var notes = new BoutNotes(ring);
         foreach (var combo in SuperComboSkillTable.Items.Values)
         {
@@ -176,6 +189,12 @@ public sealed class TaleTests
         {
             ring.Click("rage/buttonCash");
             ring.Until(() => GameManager.rounding);
+        });
+        notes.Do("he has still thrown a punch, and wants to throw another", () =>
+        {
+            ring.Until(() => GameTime.leftRoundTime < 0.3f, 80);
+            ring.Press(Key.A);
+            ring.Press(Key.E);
         });
         notes.Do("the last bell", () => ring.Until(() => GameManager.isOver, 80));
         notes.Do("the decision", () => ring.Until(() => !GameManager.playing));
@@ -292,7 +311,14 @@ public sealed class TaleTests
             });
         }
         notes.Do("he may not pause any more", () => ring.Click("pauseButton"));
-        notes.Do("the computer fights for him", () => ring.Click("stateButton"));
+        notes.Do("the computer fights for him", () =>
+        {
+            ring.Click("stateButton");
+            ring.isOpen = true;
+            ring.Run(8);
+            ring.isOpen = false;
+            ring.Rest();
+        });
         notes.Do("he himself again", () => ring.Click("stateButton"));
         notes.Alone("the enemy rages, and bleeds", () =>
         {

@@ -16,9 +16,14 @@ sealed class WholeRing : IDisposable
     /// <summary>Seeds after which all that a frame draws lies in the middle, or below three in a hundred: then whatever can happen does.</summary>
     const int Plain = 1200199650, Lucky = 626415056;
 
+    /// <summary>Whoever watches misses nothing that stands there for so many frames.</summary>
+    const int Blink = 10;
+
     readonly TestFolder _folder = new();
     readonly TestLoop _loop;
     float _frame = 1 / 60f;
+    int _passed;
+    bool _isHidden;
 
     /// <param name="skills">Those that the player knows and uses, at their first level.</param>
     /// <param name="chip">In his glove: it teaches a super combo.</param>
@@ -50,9 +55,15 @@ sealed class WholeRing : IDisposable
         Until(() => GameManager.rounding, 60);
     }
 
+    /// <summary>Some frames have passed, and the screen shows.</summary>
+    public event Action? onSeen;
+
     public ScriptedServer server { get; } = new();
 
     public bool isLucky { get; set; }
+
+    /// <summary>Now this happens, now that, as in each real match; but it is the same in each run.</summary>
+    public bool isOpen { get; set; }
 
     public Character Player => GameManager.player!;
 
@@ -63,7 +74,7 @@ sealed class WholeRing : IDisposable
     public void Until(Func<bool> isSo, float most = 30)
     {
         for (var frame = 0; !isSo(); Step())
-            Assert.That(frame++, Is.LessThan(most / _frame), "It never came");
+            Assert.That(frame++, Is.LessThan(most / _frame), $"It never came: the player is in {Player.curState}, the enemy in {Enemy.curState}");
     }
 
     public void Press(Key key)
@@ -104,7 +115,7 @@ sealed class WholeRing : IDisposable
     /// <summary>For whoever asks only for the rules: nothing shows, and half of the frames are enough.</summary>
     public void Hide()
     {
-        _frame = 1 / 30f;
+        (_frame, _isHidden) = (1 / 30f, true);
         UIPanelManager.instance.Hide();
         SceneObject.FindAll<FacialExpressionTarget>().ForEach(face => face.sceneObject.active = false);
         SceneObject.FindAll<RingReferee>().ForEach(referee => referee.sceneObject.active = false);
@@ -131,8 +142,10 @@ sealed class WholeRing : IDisposable
         Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
         {
-            RandomSource.Begin(isLucky ? Lucky : Plain);
+            RandomSource.Begin(isOpen ? _passed : isLucky ? Lucky : Plain);
             _loop.Step(_frame);
+            if (_passed++ % Blink == 0 && !_isHidden)
+                onSeen?.Invoke();
         }
         Sight.isWatched = true;
     }
@@ -177,8 +190,8 @@ sealed class WholeRing : IDisposable
 
         protected override void ApplyAi()
         {
-            foreach (var boxer in GameManager.boxers)
-                AiManager.instance.SetAgentEnabled(boxer, false);
+            base.ApplyAi();
+            AiManager.instance.SetAgentEnabled(GameManager.enemy, false);
         }
 
         protected override void RequestGameResult() => GameManager.QuitGame();

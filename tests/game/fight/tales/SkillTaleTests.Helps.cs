@@ -1,0 +1,126 @@
+using static Rules.Fight.CommandID;
+
+namespace Game.Tests.Fight.Tales;
+
+public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: what a boxer has besides: masteries and sponsors
+{
+    /// <summary>So little is left to whoever may still get up, and needs help.</summary>
+    const float Hurt = 0.59f * WholeRing.Health;
+
+    const int Bleeding = 30002;
+
+    /// <summary>A match in short, in which the player is hurt, falls, rages, and stuns the other: each moment comes that a mastery waits for.</summary>
+    [Test]
+    public void EachMasteryChangesTheFight()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = Play();
+        notes.Tell("Without any", plain);
+        foreach (var mastery in CharacterMasteryTable.Items.Values.DistinctBy(mastery => string.Join(' ', mastery.MasteryAblityIdList.Concat(mastery.PublicSkillTriggerIdList))))
+            notes.Tell($"{mastery.CharacterMasteryId} {StringTable.Instance.GetItem(mastery.MasteryName)}", Changes(plain, Play(mastery.CharacterMasteryId)));
+        notes.Compare("masteries");
+
+        string[] Play(params List<int> masteries)
+        {
+            ring.Refresh();
+            ring.Player.MasterySystem!.ApplyMasteryData(masteries);
+            Action[] moments =
+            [
+                () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(3)),
+                () => Exchange(ring),
+                () =>
+                {
+                    (ring.Player.curHP, ring.Player.curDP) = (1000, 600);
+                    Guard(ring, ring.Enemy, Hook_R, 0);
+                    Throw(ring, ring.Player, Hook_R);
+                },
+                () => Guard(ring, ring.Player, Hook_R, 0),
+                () =>
+                {
+                    ring.Enemy.Groggy();
+                    Throw(ring, ring.Player, Jab_L);
+                },
+                () =>
+                {
+                    ring.Enemy.AddRageGuage(1);
+                    Throw(ring, ring.Enemy, Hook_L);
+                },
+                () => Rage(ring, ring.Player),
+                () => Rage(ring, ring.Enemy),
+                () =>
+                {
+                    foreach (var boxer in new[] { ring.Player, ring.Enemy })
+                        boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Bleeding), 0);
+                    ring.Run(2);
+                },
+                () => Fall(ring),
+                () => Throw(ring, ring.Player, Hook_L),
+            ];
+            return [.. moments.SelectMany(moment => notes.Hear(moment, tellsTimes: false))];
+        }
+    }
+
+    /// <summary>They come when he gets up and has little left.</summary>
+    [Test]
+    public void EachSponsorHelpsWhoeverGetsUp()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        var plain = Play(null);
+        notes.Tell("Without any", plain);
+        foreach (var sponsor in VipTable.Instance.Groups.Values)
+            notes.Tell(StringTable.Instance.GetItem(sponsor.VipData.Name), Changes(plain, Play(new(sponsor.MakeSponsorOption(sponsor.LevelDatas.MaxLevel)))));
+        notes.Compare("sponsors");
+
+        string[] Play(VipOption? sponsor)
+        {
+            ring.Refresh();
+            ring.Player.skillSystem!.vipOptionSystem.InitVipOptionAbility(sponsor);
+            return
+            [
+                .. notes.Hear(() => Fall(ring), tellsTimes: false), .. notes.Hear(() => Exchange(ring), tellsTimes: false), .. notes.Hear(() => ring.Run(6), tellsTimes: false),
+                $"the other {(ring.Enemy.downRecoverySystem!.CheckKo() ? "would stay down" : "could get up")}",
+                .. notes.Hear(() => Rage(ring, ring.Player), tellsTimes: false), .. notes.Hear(() => Fall(ring), tellsTimes: false), .. notes.Hear(() => Exchange(ring), tellsTimes: false),
+            ];
+        }
+    }
+
+    /// <summary>Both have breath enough for it.</summary>
+    static void Exchange(WholeRing ring)
+    {
+        (ring.Player.curDP, ring.Enemy.curDP) = (ring.Player.curHP, ring.Enemy.curHP);
+        foreach (var blow in new[] { Jab_L, Hook_R, Uppercut_L })
+        {
+            Throw(ring, ring.Player, blow);
+            Throw(ring, ring.Enemy, blow);
+        }
+    }
+
+    /// <summary>He has his mega punch, and both can take it.</summary>
+    static void Rage(WholeRing ring, Character boxer)
+    {
+        (ring.Player.curHP, ring.Player.curDP, ring.Enemy.curHP, ring.Enemy.curDP) = (1800, 1500, 1800, 1500);
+        boxer.AddRageGuage(1);
+        boxer.Command(MegaPunch);
+        ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+    }
+
+    /// <summary>And gets up with his own strength.</summary>
+    static void Fall(WholeRing ring)
+    {
+        (ring.Player.curHP, ring.Player.curDP) = (Hurt, 20);
+        ring.Enemy.Command(Hook_L);
+        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
+        {
+            GameManager.recoveryTouchCount = 1;
+            ring.Run(0.2f);
+        }
+        ring.Rest();
+    }
+}
