@@ -27,40 +27,77 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         {
             ring.Refresh();
             ring.Player.MasterySystem!.ApplyMasteryData(masteries);
-            Action[] moments =
-            [
-                () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(3)),
-                () => Exchange(ring),
-                () =>
-                {
-                    (ring.Player.curHP, ring.Player.curDP) = (1000, 600);
-                    Guard(ring, ring.Enemy, Hook_R, 0);
-                    Throw(ring, ring.Player, Hook_R);
-                },
-                () => Guard(ring, ring.Player, Hook_R, 0),
-                () =>
-                {
-                    ring.Enemy.Groggy();
-                    Throw(ring, ring.Player, Jab_L);
-                },
-                () =>
-                {
-                    ring.Enemy.AddRageGuage(1);
-                    Throw(ring, ring.Enemy, Hook_L);
-                },
-                () => Rage(ring, ring.Player),
-                () => Rage(ring, ring.Enemy),
-                () =>
-                {
-                    foreach (var boxer in new[] { ring.Player, ring.Enemy })
-                        boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Bleeding), 0);
-                    ring.Run(2);
-                },
-                () => Fall(ring),
-                () => Throw(ring, ring.Player, Hook_L),
-            ];
-            return [.. moments.SelectMany(moment => notes.Hear(moment, tellsTimes: false))];
+            return GoThroughAll(ring, notes);
         }
+    }
+
+    /// <summary>Habits and moves of computer boxers, in one who stands in the player's corner.</summary>
+    [Test]
+    public void EachHabitChangesTheFight()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = Play(null);
+        foreach (var habit in BotSkillTable.Items.Values.DistinctBy(habit => (habit.Type, habit.TriggerID, habit.BuffID, habit.BossSkillAnimName)))
+            notes.Tell($"{habit.ID} {habit.Type} {habit.TriggerData?.SkillType} {habit.TriggerData?.Value} {habit.BossSkillAnimName}".TrimEnd(),
+                habit.Type == eBotSkillType.Active ? Play(habit) : Changes(plain, Play(habit)));
+        notes.Compare("habits");
+
+        string[] Play(BotSkillData? habit)
+        {
+            ring.Refresh();
+            ring.Player.BotSkillSystem!.ResetSkillData();
+            ring.Player.BotSkillSystem.AddSkill(habit);
+            if (habit?.Type != eBotSkillType.Active)
+                return GoThroughAll(ring, notes);
+
+            return notes.Hear(() =>
+            {
+                ring.Player.BotSkillSystem.ExecuteActiveSkill(habit.ID);
+                ring.Run(0.1f);
+                ring.Until(() => ring.Player.curState != BoxerState.Attack);
+                ring.Rest();
+            }, tellsTimes: false);
+        }
+    }
+
+    static string[] GoThroughAll(WholeRing ring, BoutNotes notes)
+    {
+        Action[] moments =
+        [
+            () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(3)),
+            () => Exchange(ring),
+            () =>
+            {
+                (ring.Player.curHP, ring.Player.curDP) = (1000, 600);
+                Guard(ring, ring.Enemy, Hook_R, 0);
+                Throw(ring, ring.Player, Hook_R);
+            },
+            () => Guard(ring, ring.Player, Hook_R, 0),
+            () =>
+            {
+                ring.Enemy.Groggy();
+                Throw(ring, ring.Player, Jab_L);
+            },
+            () =>
+            {
+                ring.Enemy.AddRageGuage(1);
+                Throw(ring, ring.Enemy, Hook_L);
+            },
+            () => Rage(ring, ring.Player),
+            () => Rage(ring, ring.Enemy),
+            () =>
+            {
+                foreach (var boxer in new[] { ring.Player, ring.Enemy })
+                    boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Bleeding), 0);
+                ring.Run(2);
+            },
+            () => Fall(ring),
+            () => Throw(ring, ring.Player, Hook_L),
+        ];
+        return [.. moments.SelectMany(moment => notes.Hear(moment, tellsTimes: false))];
     }
 
     /// <summary>They come when he gets up and has little left.</summary>

@@ -329,6 +329,56 @@ public sealed class TaleTests
         notes.Compare("buttons");
     }
 
+    /// <summary>How each kind of computer boxer fights, against the one who fights for the player.</summary>
+    [Test]
+    public void Computers()
+    {
+        using var ring = new WholeRing([901]) { isOpen = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        foreach (var mind in AiTable.Items.Values)
+        {
+            ring.Refresh();
+            AiManager.instance.SelectAi(ring.Enemy, mind.ID);
+            GameManager.SetAutoMode(true);
+            AiManager.instance.SetAgentEnabled(ring.Enemy, true);
+            ring.Run(20);
+            AiManager.instance.SetAgentEnabled(ring.Enemy, false);
+            GameManager.SetAutoMode(false);
+            var did = ring.Enemy.gameResultAttribute;
+            notes.Tell($"{mind.ID}", [string.Join(' ', did.actionList.Select(one => $"{one.type}"))]);
+            ring.Player.LetGoOfGuard();
+            ring.Enemy.LetGoOfGuard();
+            ring.Until(() => GameManager.rounding);
+            ring.Rest();
+        }
+        notes.Compare("computers");
+    }
+
+    /// <summary>What a match forbids can't be done, and its button says so.</summary>
+    [Test]
+    public void Prohibitions()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        foreach (var command in new[] { Jab_L, Hook_R, Uppercut_L, Evade_L, Evade_R, Block, Clinch, CommandID.MegaPunch })
+            notes.Alone($"no {command}", () =>
+            {
+                ring.forbidden = command;
+                ring.Player.AddRageGuage(1);
+                ring.Player.ClinchEnable();
+                ring.Run(0.1f);
+                foreach (var key in new[] { Key.A, Key.E, Key.Z, Key.Left, Key.Right, Key.Down, Key.Up, Key.Space })
+                {
+                    ring.Press(key);
+                    ring.Run(0.1f);
+                    ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch);
+                    ring.Rest();
+                }
+            });
+        notes.Compare("prohibitions");
+    }
+
     /// <summary>What somebody can still do who must not do all, and what his buttons say.</summary>
     [Test]
     public void Burdens()

@@ -30,6 +30,9 @@ public sealed partial class StateTests        // StateTests.Results.cs: what eac
     {
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = 5, Score = 1234 } } });
         GameManager.instance.Init();
+        GameTime.Init(60, 180);
+        GameTime.Reset();
+        GameTime.Update(25);
         (GameManager.player, GameManager.enemy) = (Boxer("Player", 1001), Boxer("Enemy", 1006));
 
         const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
