@@ -1,3 +1,4 @@
+using Game.Tests.Fight.Skills;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -8,6 +9,9 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
     const float Hurt = 0.59f * WholeRing.Health;
 
     const int Bleeding = 30002;
+
+    /// <summary>So many options are told of together.</summary>
+    const int Kit = 8;
 
     /// <summary>A match in short, in which the player is hurt, falls, rages, and stuns the other: each moment comes that a mastery waits for.</summary>
     [Test]
@@ -28,6 +32,36 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             ring.Refresh();
             ring.Player.MasterySystem!.ApplyMasteryData(masteries);
             return GoThroughAll(ring, notes);
+        }
+    }
+
+    /// <summary>The best option of each type in the tables, some at a time: one that does nothing any more changes what its kit does. Those that ask for a buff have it.</summary>
+    [Test]
+    public void EachKitOfGearChangesTheFight()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = Play();
+        foreach (var kit in GearOptionTable.Items.Values.Where(option => option.Type is not (GearOptionType.MEGAPUNCH_SKILL or GearOptionType.STAT_LEVEL))
+            .GroupBy(option => option.Type).OrderBy(type => type.Key).Select(type => type.MaxBy(option => option.OptionValues.LastOrDefault())!).Chunk(Kit))
+            notes.Tell(string.Join(", ", kit.Select(option => $"{option.Type} {option.paramInt} {option.OptionValues.LastOrDefault()}")), Changes(plain, Play(kit)));
+        notes.Compare("kits");
+
+        string[] Play(params GearOption[] kit)
+        {
+            ring.Refresh();
+            foreach (var option in kit)
+            {
+                ring.Player.Wear(option.Type, option.paramInt ?? 0, option.OptionValues.LastOrDefault());
+                if (SkillTable.Instance.GetBuffItemData(option.paramInt ?? 0) is { } buff)
+                    (buff.BuffType == BuffType.Debuff ? ring.Enemy : ring.Player).skillSystem!.AddBuff(buff, 1);
+            }
+            var heard = GoThroughAll(ring, notes);
+            foreach (var option in kit)
+                ring.Player.Wear(option.Type, option.paramInt ?? 0, -option.OptionValues.LastOrDefault());
+            return heard;
         }
     }
 

@@ -149,7 +149,7 @@ public sealed class TaleTests
         {
             notes.Alone($"{combo.SuperComboSkillID}: {string.Join(' ', combo.SuperComboSkillCommandList)}", () =>
             {
-                SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, combo.SuperComboSkillID, 1);
+                SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, combo.SuperComboSkillID, 3);
                 (ring.Player.curHP, ring.Player.curDP) = (2000, 1500);
                 ring.Enemy.AddRageGuage(0.5f);
                 foreach (var move in combo.SuperComboSkillCommandList)
