@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine;
+using Game.Features.Guides;
+using Game.Features.Guides.Defeats;
 using Game.Features.Lobby;
 using Game.Features.Lobby.Alarms;
 using Game.UI.Badges;
@@ -16,6 +18,7 @@ public sealed partial class StateTests
     Dictionary<string, string> _before = [];
     List<WayHint> _ways = [];
     List<(UIAlarmSequenceButton Button, List<AlarmSequenceGroupDataNode> Says)> _alarms = [];
+    List<CoreTaskIndicatorItem> _tasks = [];
     SceneObject? _lobby;
 
     [SetUp]
@@ -53,6 +56,7 @@ public sealed partial class StateTests
     void OpenTheLobby()
     {
         _lobby = new("Lobby", _screens.root);
+        _tasks = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
         _ways = AssetLoader.Load<SceneObject>("prefabs/ui/panel/MainPanel")!.AllBelow<WayHint>(hiddenToo: true).FindAll(way => way.place != LobbyPlace.None)
             .ConvertAll(way => way.sceneObject.transform.parent!.sceneObject.Copy(_lobby.transform).AllBelow<WayHint>(hiddenToo: true)[0]);
         foreach (var way in _lobby.transform)
@@ -77,6 +81,10 @@ public sealed partial class StateTests
         foreach (var (key, isLit) in NotificationManager.LiveKeys())
             yield return new($"badge {key}", isLit(key) ? "lit" : "");
         yield return new("leaving", Tomorrow.Promise.ReplaceLineEndings(", "));
+        yield return new("could begin", Tomorrow.Start(() => { })?.caption ?? "");
+        yield return new("worth doing", $"{CoreTaskIndicatorManager.FirstOf(_tasks)?.ConditionType}");
+        yield return new("after a defeat", string.Join(", ", DefeatOvercomeGuideTable.Instance.TriggerDatas
+            .Where(row => OvercomingDefeatGuideTrigger.GetTriggerData(row.TriggerType, row.Parameters).Check()).Select(row => row.TriggerType).Distinct()));
         foreach (var kind in GameManager.FindNotices().GroupBy(notice => notice.NotificationType))
             yield return new($"away {kind.Key}", string.Join(", ", kind.Select(notice => kind.Key == NotificationGroupItemType.AttendanceProductPushTime
                 ? $"at {notice.FireTime + Device.timeZone.GetUtcOffset(notice.FireTime):HH:mm}" : $"in {CommonUtil.GetRemainTime(notice.FireTime).ToString(1)}")));
