@@ -24,6 +24,8 @@ public sealed class WorldTests
         Assert.That(clock.GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected).AddMinutes(1)), "a box that is on its way comes no later");
         device.Now -= TimeSpan.FromMinutes(1);
         Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)), "after a restart");
+        device.Now += TimeSpan.FromHours(36);
+        Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected + 36)).Within(TimeSpan.FromHours(1)), "time has passed meanwhile");
     }
 
     /// <summary>A device that woke up in another century and was put right leaves no trace.</summary>

@@ -11,6 +11,7 @@ public sealed partial class StateTests                  // StateTests.Ways.cs: w
     static readonly Dictionary<string, Action<StateTests>> _walks = new()
     {
         ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(), ["fights"] = test => test.OfFights(),
+        ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["news"] = test => test.OfNews(),
     };
 
     /// <summary>Scenes and windows that have come.</summary>
@@ -104,21 +105,27 @@ public sealed partial class StateTests                  // StateTests.Ways.cs: w
             .Where(trigger => trigger is { TriggerKind: TriggerKindType.ENTER_MODE }).Select(trigger => trigger!.TriggerValue).Distinct().ToArray();
         foreach (var visit in new[] { "first", "then" })
             foreach (var place in places)
+                Listen(visit, () => GameManager.Goto(place));
+        foreach (var moment in TutorialTable.Instance.Lessons.Select(row => row.CheckTiming).Distinct().Except([CheckTimingType.ENTER_MODE]))
+            Listen($"{moment}", () => OutGameTutorialManager.instance.Check(moment));
+        Listen("back from the ring", OutGameTutorialManager.instance.PlayBioGearGuide);
+
+        void Listen(string when, Action begin)
+        {
+            _steps.Clear();
+            begin();
+            _screens.Step(frames: 4);
+            while (UIStorytelling.isPlaying)
             {
-                _steps.Clear();
-                GameManager.Goto(place);
-                _screens.Step(frames: 4);
-                while (UIStorytelling.isPlaying)
-                {
-                    var story = SceneObject.FindFirst<UIStorytelling>()!;
-                    _screens.Step(1, frames: 6);
-                    _steps.Add($"'{string.Join(' ', story.sceneObject.AllBelow<StorySpeaker>().Select(speaker => speaker._line.text))}'");
-                    story.OnSkip();
-                    Wait();
-                }
-                if (_steps.Count > 1)
-                    _lines.Add($"{visit} {string.Join("; ", _steps)}");
+                var story = SceneObject.FindFirst<UIStorytelling>()!;
+                _screens.Step(1, frames: 6);
+                _steps.Add($"'{string.Join(' ', story.sceneObject.AllBelow<StorySpeaker>().Select(speaker => speaker._line.text))}'");
+                story.OnSkip();
+                Wait();
             }
+            if (_steps.Count > 1)
+                _lines.Add($"{when} {string.Join("; ", _steps)}");
+        }
     }
 
     /// <summary>The main button of the lobby, with each kind of box in the way, and what follows either answer.</summary>
@@ -138,6 +145,7 @@ public sealed partial class StateTests                  // StateTests.Ways.cs: w
         foreach (var (state, held) in new[]
         {
             ("no box", []), ("one waits", [idle]), ("one opens, one waits", [opens, idle]), ("one is ready, one waits", [ready, idle]), ("no place is left", new[] { opens, idle, idle, idle }),
+            ("one of four is ready", [ready, idle, idle, idle]),
         })
             foreach (var answer in new[] { 0, 1 })
             {
