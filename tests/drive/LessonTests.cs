@@ -64,18 +64,21 @@ public sealed class LessonTests
         driver.Press("Guest/loginButton");
         driver.Press("touchInput/Start");
         driver.Press("TutorialIntroPanel/skip");
-        var (seen, turn) = (new List<string>(), 0);
+        var (seen, words, turn) = (new List<string>(), new HashSet<string?>(), 0);
         driver.WaitUntil(() =>
         {
             if (SceneObject.FindFirst<MissionGuideItem>() is not { } card)
                 return driver.Sees("TutorialOutroPanel");
             var now = $"{card.sceneObject.name} {card._test.text}{(card._complete.active ? ", done" : "")}";
-            if (seen.LastOrDefault() != now)
+            if (seen.LastOrDefault() != now && !now.EndsWith("1 / 1, done", StringComparison.Ordinal))
                 seen.Add(now);
+            words.UnionWith(card.sceneObject.AllBelow<UIInGameDialog>().SelectMany(dialog => dialog.sceneObject.AllBelow<TextWidget>()).Select(text => text.text));
             Follow(card.sceneObject.name);
             return false;
         }, () => $"stands at {seen.LastOrDefault()}");
-        TestContext.Out.WriteLine(string.Join('\n', seen));
+        Assert.That(seen, Is.EqualTo([.. new[] { "Jab", "Straight", "Hook", "Evade", "Guard" }.SelectMany(card => new[] { "0 / 2", "1 / 2", "2 / 2, done" }.Select(count => $"Lesson{card} {count}")),
+            "LessonMegaPunch 0 / 1"]));
+        Assert.That(words, Does.Contain(StringTable.Instance.GetItem("Tutorial_Again_Jab")), "a hook is no jab");
         driver.WaitFor("characterName");
 
         void Follow(string card)

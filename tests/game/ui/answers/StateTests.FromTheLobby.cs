@@ -20,11 +20,12 @@ public sealed partial class StateTests
     List<(UIAlarmSequenceButton Button, List<AlarmSequenceGroupDataNode> Says)> _alarms = [];
     List<CoreTaskIndicatorItem> _tasks = [];
     SceneObject? _lobby;
+    string _toast = "";
 
     [SetUp]
     public void LeaveTheLobby()
     {
-        (_lobby, _before) = (null, []);
+        (_lobby, _before, _toast) = (null, [], "");
         _fromTheLobby.Clear();
     }
 
@@ -35,8 +36,18 @@ public sealed partial class StateTests
             Told.Compare($"lobby/{TestContext.CurrentContext.Test.Arguments[0]}.txt", _fromTheLobby);
     }
 
+    /// <summary>A word in passing, which a press has brought.</summary>
+    void HearToast()
+    {
+        var toast = SceneObject.FindFirst<UIToast>() is { isPlaying: true } shown ? shown.labelText.Text : "";
+        if (toast.Length > 0 && toast != _toast)
+            _fromTheLobby.Add($"  says '{toast.ReplaceLineEndings(" ")}'");
+        _toast = toast;
+    }
+
     void LookFromTheLobby(string screen, string state)
     {
+        HearToast();
         if (_lobby.OrNull() == null)
             OpenTheLobby();
         _lobby!.active = true;

@@ -1,6 +1,8 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
+using Game.App.Startup;
 using Game.Features.Lobby.Options;
 using Game.Features.Missions.Targets;
 
@@ -59,7 +61,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
     static Delegate Listener(ParameterInfo told, List<string> heard)
     {
         var call = told.ParameterType.GetMethod("Invoke")!;
-        return Expression.Lambda(told.ParameterType, Expression.Block(Expression.Call(Expression.Constant(heard), nameof(heard.Add), null, Expression.Constant(told.Name)), Expression.Default(call.ReturnType)),
+        return Expression.Lambda(told.ParameterType, Expression.Block(Expression.Call(Expression.Constant(heard), nameof(heard.Add), null, Expression.Constant(told.Name)),
+            Expression.Default(call.ReturnType)),
             call.GetParameters().Select(one => Expression.Parameter(one.ParameterType))).Compile();
     }
 
@@ -74,7 +77,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
             _server.onRequest = (_, _) => """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "USER_DATA": { "USER_NAME": "Anna" } }""";
             GameService.Login(platform, _ => { });
             Wait();
-            PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST, [.. PushManager.GetSortedPushBlockGroupList().Select((group, place) => Group(group.PushBlockGroupID, isAllow: place > 0))] } });
+            PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST,
+                [.. PushManager.GetSortedPushBlockGroupList().Select((group, place) => Group(group.PushBlockGroupID, isAllow: place > 0))] } });
             _server.GrantAll();
             for (var page = 0; page < 4; page++)
                 OpenAndPress($"{who}, page {page + 1}", () =>
@@ -100,7 +104,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
             new("E", BoxTable.Items.Keys.First(), 3), new("W", GearSelectTable.Items.Keys.First(), 2), new("D", BioGearTable.Items.Keys.First(), 2), new("H", CoachTable.Items.Keys.First(), 1),
             new("K", SuperRichTable.Items.Keys.First(), 1), new("L", 17, 1),
         ];
-        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [.. ConsumeItemTable.Items.Keys.Select((id, place) => new InventoryItem { id = id, sn = place + 1, ItemValue = 3 })] } });
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY,
+            [.. ConsumeItemTable.Items.Keys.Select((id, place) => new InventoryItem { id = id, sn = place + 1, ItemValue = 3 })] } });
         var icon = AssetLoader.Load<SceneObject>("Prefabs/UI/UIItems/CommonRewardIcon")!.Copy(_screens.root).Get<UICommonRewardIcon>()!;
         foreach (var prize in all)
         {
@@ -120,7 +125,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
     /// <summary>What each counter says, and where it leads to more.</summary>
     void OfTheBar()
     {
-        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS, [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
         DestinationTractionDataManager.instance.Init(new());
         foreach (var (place, clan) in new[] { ("Menu", 0), ("InAppMode", 7) })
         {
@@ -136,7 +142,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
                 _screens.Step();
                 _steps.Clear();
                 counter.alarm!.ShowMessage();
-                var says = $"{type} in {place}: {counter.AmountText}, '{counter.alarm.labelMessage?.Text.ReplaceLineEndings(" ")}'{(counter.alarm.button is { sceneObject.active: true } ? ", more" : "")}";
+                var says = $"{type} in {place}: {counter.AmountText}, '{counter.alarm.labelMessage?.Text.ReplaceLineEndings(" ")}'{(counter.alarm.button is { sceneObject.active: true } ? ",
+                    more" : "")}";
                 counter.alarm.OnClickMessage();
                 _screens.Step(frames: 2);
                 NoteWindow();
@@ -165,7 +172,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
     void OfNews()
     {
         GameManager.contentsUnlock!.Init();
-        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS, [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
         GameManager.RefreshContentsUnlock();
         Answer("parts have opened", window => window.OnOK());
         Answer("nothing new", window => window.OnOK());
@@ -215,4 +223,84 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
             _screens.Step();
         }
     }
+
+    /// <summary>Whatever the server has against a request, for a screen that waits for it and for one that doesn't.</summary>
+    void OfRefusals()
+    {
+        var words = StringTable.Instance.GetTable(LangId.en_US)!;
+        foreach (var code in Enum.GetValues<ExceptionCodes>().Distinct().Where(code => code != ExceptionCodes.SUCCESS).OrderBy(code => (int)code))
+        {
+            _steps.Clear();
+            GameManager.Goto("ProfileMode");
+            _screens.Step(frames: 2);
+            _steps.Clear();
+            var isOver = UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)code,
+                $$"""{ "RESULT": {{(int)code}}, "PRICE_TYPE": "Y", "PRICE_ID": 0, "PRICE_VALUE": 7 }"""), () => _steps.Add("goes on"));
+            _screens.Step(frames: 8);
+            var window = _screens.popups.CurPopup;
+            var texts = window == null ? "" : string.Join(", ", TextsOf(window.sceneObject));
+
+            // All that nobody has written a text for say the same.
+            if (words.ContainsKey($"Server_ErrorCode_{(int)code}") || window == null || !texts.Contains($"({(int)code})", StringComparison.Ordinal))
+            {
+                window?.OnBackButton();
+                _screens.Step(frames: 4);
+                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", _steps)}");
+            }
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
+    /// <summary>Who is not let in, what he reads, and where each answer leads.</summary>
+    void OfClosedDoors()
+    {
+        var tables = ContainerLoader.instance;
+        tables.StartRoutine(tables.Load(File.ReadAllText(Path.Combine(ContainerLoader.TablePath!, "key.txt")).Trim()));
+        Assert.That(() =>
+        {
+            _screens.Step();
+            return tables.isLoaded;
+        }, Is.True.After(20_000, 1));
+        foreach (var (who, platform) in new[] { ("a guest", PlatformType.GUEST), ("with an account", PlatformType.GooglePlay) })
+            foreach (var (code, why) in new[]
+            {
+                (ExceptionCodes.LOGIN_WITHDRAWAL_USER, $"{In(48).ToBinary()}"), (ExceptionCodes.LOGIN_BLOCK_USER, "1"), (ExceptionCodes.LOGIN_HIBERNATION_USER, ""),
+                (ExceptionCodes.LOGIN_FAIL, ""), (ExceptionCodes.MEMBER_LOGIN_FAIL_INVALID_GAME_TOKEN, ""), (ExceptionCodes.TOO_MANY_NEW, ""),
+            })
+                for (var (place, buttons) = (0, 1); place < buttons; place++)
+                {
+                    _server.onRequest = (_, _) => """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "GUEST_TOKEN": "guest", "USER_DATA": { "USER_NAME": "Anna" } }""";
+                    GameService.Login(platform, _ => { });
+                    Wait();
+                    var door = new SceneObject("Door", _screens.root).Add<LogInSystem>();
+                    door.SetEvent(shows => _steps.Add(shows ? "chooses how to log in" : "waits"), _ => { }, () => _steps.Add("comes in"));
+                    _steps.Clear();
+                    _server.onRequest = (path, _) =>
+                    {
+                        _steps.Add(path);
+                        return path == ZRServiceAddress.Auth.requestLogin ? $$"""{ "RESULT": {{(int)code}}, "EXCEPT_MSG": "{{why}}" }""" : """{ "RESULT": 0 }""";
+                    };
+                    door.Login();
+                    Wait();
+                    var window = _screens.popups.CurPopup?.sceneObject;
+                    var all = window?.AllBelow<PushButton>().Where(button => button.isEnabled).Select(button => button.sceneObject).ToList() ?? [];
+                    buttons = all.Count;
+                    if (place == 0)
+                        _lines.Add($"{who}, {code}: {string.Join(", ", _steps)}; {(window == null ? "" : Dates().Replace(string.Join(", ", TextsOf(window)), "<date>"))}");
+                    if (place < buttons)
+                    {
+                        _steps.Clear();
+                        all[place].Send("OnClick");
+                        Wait();
+                        _lines.Add($"  {all[place].name}: {string.Join(", ", _steps)}{(GameService.IsLinked(platform) ? "" : ", his key is gone")}");
+                    }
+                    _screens.popups.CloseAllPopup();
+                    _screens.Step();
+                    door.sceneObject.Destroy();
+                }
+    }
+
+    [GeneratedRegex(@"\d+/\d+/\d+ \d+:\d+(:\d+)?(\s[AP]M)?")]
+    private static partial Regex Dates();
 }

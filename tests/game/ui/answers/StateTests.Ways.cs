@@ -12,6 +12,7 @@ public sealed partial class StateTests                  // StateTests.Ways.cs: w
     {
         ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(), ["fights"] = test => test.OfFights(),
         ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["news"] = test => test.OfNews(),
+        ["refusals"] = test => test.OfRefusals(), ["doors"] = test => test.OfClosedDoors(),
     };
 
     /// <summary>Scenes and windows that have come.</summary>

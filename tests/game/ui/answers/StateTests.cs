@@ -55,6 +55,7 @@ public sealed partial class StateTests
         _screens = Told.OpenGame();
         WebCall.Use(_server = new());
         _server.GrantAll();
+        _screens.onClick += HearToast;
     }
 
     [TearDown]
