@@ -29,11 +29,13 @@ public sealed partial class StateTests
         _fromTheLobby.Clear();
     }
 
+    /// <summary>Of those kinds of states that have a file there. An empty one is enough for CHOICES=learn to fill it.</summary>
     [TearDown]
     public void CompareTheLobby()
     {
-        if (!TestContext.CurrentContext.Result.Assertions.Any())
-            Told.Compare($"lobby/{TestContext.CurrentContext.Test.Arguments[0]}.txt", _fromTheLobby);
+        if (TestContext.CurrentContext.Test.Arguments is [string kind, ..] && !TestContext.CurrentContext.Result.Assertions.Any()
+            && File.Exists(Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", "lobby", $"{kind}.txt")))
+            Told.Compare($"lobby/{kind}.txt", _fromTheLobby);
     }
 
     /// <summary>A word in passing, which a press has brought.</summary>

@@ -114,7 +114,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
             var tells = SceneObject.FindFirst<UIItemTooltip>() is { } tooltip ? string.Join(", ", TextsOf(tooltip.sceneObject)) : "nothing";
             _screens.Step();
             _lines.Add($"{prize.TYPE} {prize.ID}: {prize.GetRewardText(commonstring: true)}");
-            _lines.Add($"  short '{prize.GetRewardText(commonstring: false)}', name '{prize.GetName()}', confirmed '{TessalyExtension.GetRewardDesc(prize.ID, prize.TYPE, prize.VALUE)}'");
+            _lines.Add($"  short '{prize.GetRewardText(commonstring: false)}', name '{prize.GetName()}'");
+            _lines.Add($"  confirmed '{TessalyExtension.GetRewardDesc(prize.ID, prize.TYPE, prize.VALUE)}'");
             _lines.Add($"  icon {string.Join(", ", Looks.Of(icon.sceneObject).Values.Where(look => look is not ("" or Looks.Hidden or "''")))}");
             _lines.Add($"  tells {tells}");
             UIItemTooltip.HideItemTooltip();
@@ -142,8 +143,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
                 _screens.Step();
                 _steps.Clear();
                 counter.alarm!.ShowMessage();
-                var says = $"{type} in {place}: {counter.AmountText}, '{counter.alarm.labelMessage?.Text.ReplaceLineEndings(" ")}'{(counter.alarm.button is { sceneObject.active: true } ? ",
-                    more" : "")}";
+                var more = counter.alarm.button is { sceneObject.active: true } ? ", more" : "";
+                var says = $"{type} in {place}: {counter.AmountText}, '{counter.alarm.labelMessage?.Text.ReplaceLineEndings(" ")}'{more}";
                 counter.alarm.OnClickMessage();
                 _screens.Step(frames: 2);
                 NoteWindow();

@@ -6,12 +6,12 @@ using Velmora.SceneManagement;
 
 namespace Game.Tests.UI.Answers;
 
-public sealed partial class StateTests                  // StateTests.Ways.cs: where ways lead, and what opens by itself where the player comes
+public sealed partial class StateTests                  // StateTests.Walks.cs: where ways lead, and what opens by itself where the player comes
 {
     static readonly Dictionary<string, Action<StateTests>> _walks = new()
     {
         ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(), ["fights"] = test => test.OfFights(),
-        ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["news"] = test => test.OfNews(),
+        ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["firsts"] = test => test.OfNews(),
         ["refusals"] = test => test.OfRefusals(), ["doors"] = test => test.OfClosedDoors(),
     };
 
