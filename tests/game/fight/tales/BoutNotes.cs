@@ -27,6 +27,8 @@ sealed class BoutNotes
     readonly WholeRing _ring;
     readonly List<string> _lines = [];
     readonly List<(float time, string what)> _happened = [];
+    readonly List<string> _words = [];
+    HashSet<string> _read = [];
     Dictionary<string, string> _seen = [], _counted = [];
 
     /// <summary>As each screen looked when it was seen last: the next match shows the same gauges.</summary>
@@ -42,6 +44,8 @@ sealed class BoutNotes
             typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
         (_seen, _counted, _calls) = (Look(), Count(), ring.server.calls.Count);
         _screen = UIPanelManager.instance.current?.panelName ?? "";
+        if (!isBrief)
+            ring.onSeen += Read;
     }
 
     /// <summary>With two rested boxers, so that each step stands for itself.</summary>
@@ -82,6 +86,9 @@ sealed class BoutNotes
     {
         _lines.Add(what);
         _lines.AddRange(heard.Select(line => $"  {line}"));
+        if (_words.Count > 0)
+            _lines.Add($"  read: {string.Join(", ", _words)}");
+        _words.Clear();
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         foreach (var call in _ring.server.calls.Skip(_calls))
@@ -99,6 +106,17 @@ sealed class BoutNotes
         if (string.Join(", ", news.Select(one => $"{PlaceOf(one.Key)} {(one.Value.Length > 0 ? one.Value : "shows")}")) is { Length: > 0 } changes)
             _lines.Add($"  seen: {changes}");
         (_counted, _seen) = (counted, seen);
+    }
+
+    /// <summary>What flies by: calls, words of the corners, and the numbers of blows.</summary>
+    void Read()
+    {
+        var read = SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
+            .Select(label => $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
+            .Concat(SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && !words.Any(char.IsDigit))
+                .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'")).ToHashSet();
+        _words.AddRange(read.Except(_read).Except(_words));
+        _read = read;
     }
 
     static Dictionary<string, string> Look()
@@ -169,8 +187,10 @@ sealed class BoutNotes
         eInGameEvent.OnStateChange { Now: BoxerState.Evade } dodge => $"{NameOf(dodge.Boxer)} Evade {dodge.Boxer.curSide}",
         eInGameEvent.OnStateChange state => $"{NameOf(state.Boxer)} {state.Now}",
         eInGameEvent.OnAttackResult blow => $"{Say(blow.Result)}",
-        _ => $"{(typeof(T).Name.StartsWith("On", StringComparison.Ordinal) ? typeof(T).Name[2..] : typeof(T).Name)} {string.Join(' ', typeof(T).GetProperties().Select(one => Say(one.GetValue(what))))}".TrimEnd(),
+        _ => $"{NameOf(typeof(T).Name)} {string.Join(' ', typeof(T).GetProperties().Select(one => Say(one.GetValue(what))))}".TrimEnd(),
     };
+
+    static string NameOf(string happening) => happening.StartsWith("On", StringComparison.Ordinal) ? happening[2..] : happening;
 
     static string Say(object? what) => what switch
     {

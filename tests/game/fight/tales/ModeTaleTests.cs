@@ -101,7 +101,8 @@ public sealed class ModeTaleTests
         var laboratory = TagMatchManager.instance;
         var season = new LaboratoryInfo
         {
-            season_id = 43, mode_type = $"{eTagType.Character_TagMatch3}", mode_id = (int)eTagType.Character_TagMatch3 + 1, start_time = In(-20), end_time = In(30), rank_time = In(31), reward_time = In(31),
+            season_id = 43, mode_type = $"{eTagType.Character_TagMatch3}", mode_id = (int)eTagType.Character_TagMatch3 + 1,
+            start_time = In(-20), end_time = In(30), rank_time = In(31), reward_time = In(31),
             play_reward_count = 5, pc_buff_list = [2], npc_buff_list = [4],
         };
         laboratory.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [season] } });
@@ -174,12 +175,14 @@ public sealed class ModeTaleTests
         var (events, mode) = (EventModeManager.instance, EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind));
         events.Init(new()
         {
-            { TagMatchManager.BATTLELABORATORY_LIST, [new() { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
+            { TagMatchManager.BATTLELABORATORY_LIST, [new()
+                { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
         });
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Index, 1);
         var gifts = EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).Where(gift => gift.StageNumber_InGroup == 1);
         _notes.Do("the first stage", () => _ring.Enter(match));
-        _ring.Tell(("EVENTMODE_WINNING_REWARD_PROGRESS", gifts.Select(gift => new EventMode_RewardProgress { event_uid = Index, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
+        _ring.Tell(("EVENTMODE_WINNING_REWARD_PROGRESS", gifts.Select(gift => new EventMode_RewardProgress
+            { event_uid = Index, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
         _notes.Do("back to the stages", () => _ring.Go(((FightMode)GameManager.FindModeByType(match)!).home[0]));
         events.SELECTED_STAGENUMBER_IN_GROUP = 2;
@@ -327,7 +330,10 @@ public sealed class ModeTaleTests
     {
         var clans = ClanManager.instance;
         _ring.Tell(("TARGET_USER_INFO", _gino), _worth);
-        var stage = new ClanWarStageInfo { ClanIdx = 8, MemberIdx = 12, MemberName = "Gino", OrderNo = 1, DefenceItemType1 = eIAPGoodsType.CLAN_DEFENCE_RAGE, DefenceItemType2 = eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK };
+        var stage = new ClanWarStageInfo
+        {
+            ClanIdx = 8, MemberIdx = 12, MemberName = "Gino", OrderNo = 1, DefenceItemType1 = eIAPGoodsType.CLAN_DEFENCE_RAGE, DefenceItemType2 = eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK,
+        };
         _notes.Do("an attack in a duel of clans", () => _ring.Enter(() => ClanFightMode.Open(stage, () => Assert.Fail("refused"))));
         _ring.Enemy.curDP = 700;
         foreach (var round in new[] { 2, 3 })
@@ -373,7 +379,10 @@ public sealed class ModeTaleTests
         _ring.Tell(("RIVAL_PLAYER_DATA", player), ("RIVAL_SET_CHARACTER_DATA_LIST", new[] { new RivalLeagueCharacterInfo { character_id = Own, save_url = "https://here/anna" } }),
             ("RIVAL_BOT_DATA_LIST", targets.ConvertAll(target => new RivalLeagueBotInfo { target_id = target })), _worth,
             ("RIVAL_RANK_DATA_LIST", new[] { new RivalBoardInfo { member_idx = 5, USER_NAME = "Berta", score = 2100 }, new() { USER_NAME = "Anna", score = 1500 } }),
-            ("RESULT_SCORE_DATA", new ResultScoreData { TIME_SCORE = 11, MAX_TIME_SCORE = 12, DAMAGE_SCORE = 13, MAX_DAMAGE_SCORE = 14, DEFENSE_SCORE = 15, MAX_DEFENSE_SCORE = 16, JUDGMENT_SCORE = 17, MAX_JUDGMENT_SCORE = 18, DIFFICULTY_SCORE = 19 }));
+            ("RESULT_SCORE_DATA", new ResultScoreData
+            {
+                TIME_SCORE = 11, MAX_TIME_SCORE = 12, DAMAGE_SCORE = 13, MAX_DAMAGE_SCORE = 14, DEFENSE_SCORE = 15, MAX_DEFENSE_SCORE = 16, JUDGMENT_SCORE = 17, MAX_JUDGMENT_SCORE = 18, DIFFICULTY_SCORE = 19,
+            }));
         _ring.server.document = JsonMapper.ToJson(_anna);
         league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, player } });
         league.SendRivalMatchPlayerData(_ => league.SendRivalMatchRankData(_ => league.SendRivalMatchBotData(_ => { })));
