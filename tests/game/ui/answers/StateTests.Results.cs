@@ -35,6 +35,8 @@ public sealed partial class StateTests        // StateTests.Results.cs: what eac
         GameTime.Update(25);
         (GameManager.player, GameManager.enemy) = (Boxer("Player", 1001), Boxer("Enemy", 1006));
 
+        // These say the same of each match.
+        _unread = "/(title|caption|icon|name|sign|picture|flag|leftBar|rightBar|levelTitle|placeholder|what|whose|close|letters|CompareSprite|titleLabel|_dispName|expGained|cup)$";
         const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
         Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: Worth(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: Worth(_nextLevel, rate: 150));
