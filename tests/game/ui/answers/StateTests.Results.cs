@@ -75,7 +75,8 @@ public sealed partial class StateTests        // StateTests.Results.cs: what eac
             // Colours tell how far he came.
             ShowGrade();
             Wait();
-            _lines.AddRange(_screens.popups.CurPopup!.sceneObject.AllBelow<UIEvaluationItem>().Select(item => item.rankLabel?.text ?? "").Where(text => text.Contains(" / ")).Select(text => $"  marked: {text}"));
+            _lines.AddRange(_screens.popups.CurPopup!.sceneObject.AllBelow<UIEvaluationItem>().Select(item => item.rankLabel?.text ?? "").Where(text => text.Contains(" / "))
+                .Select(text => $"  marked: {text}"));
             _screens.popups.CloseAllPopup();
         }
         Open("a box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [new() { TYPE = "G", VALUE = 700 }] } }));
