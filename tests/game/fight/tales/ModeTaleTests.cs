@@ -381,7 +381,8 @@ public sealed class ModeTaleTests
             ("RIVAL_RANK_DATA_LIST", new[] { new RivalBoardInfo { member_idx = 5, USER_NAME = "Berta", score = 2100 }, new() { USER_NAME = "Anna", score = 1500 } }),
             ("RESULT_SCORE_DATA", new ResultScoreData
             {
-                TIME_SCORE = 11, MAX_TIME_SCORE = 12, DAMAGE_SCORE = 13, MAX_DAMAGE_SCORE = 14, DEFENSE_SCORE = 15, MAX_DEFENSE_SCORE = 16, JUDGMENT_SCORE = 17, MAX_JUDGMENT_SCORE = 18, DIFFICULTY_SCORE = 19,
+                TIME_SCORE = 11, MAX_TIME_SCORE = 12, DAMAGE_SCORE = 13, MAX_DAMAGE_SCORE = 14, DEFENSE_SCORE = 15, MAX_DEFENSE_SCORE = 16, JUDGMENT_SCORE = 17, MAX_JUDGMENT_SCORE = 18,
+                DIFFICULTY_SCORE = 19,
             }));
         _ring.server.document = JsonMapper.ToJson(_anna);
         league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, player } });
