@@ -321,6 +321,10 @@ public sealed class ModeTaleTests
         {
             story.CurrentStageGroupID = chapter.ID;
             _ring.Go(GameSceneType.SubStoryMode);
+            var comes = Clock.time + 2;
+            Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
+            _notes.Tell("stories told in the chapter so far", stages.SelectMany(one => new[] { one.StoryTellingClearID, one.StoryTellingClearID + 1 })
+                .Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
             story.Choose(chapter.ID, stage);
         }
     }
@@ -460,15 +464,40 @@ public sealed class ModeTaleTests
                 return course.stageIndex > task && (task == 2 || !course.trainingStageRoundPause);
             }));
         _notes.Compare("modes/lesson");
-
-        // Whoever speaks is heard to the end.
-        void Listen(Func<bool> isSo) => _ring.Until(() =>
-        {
-            if (UIStorytelling.isPlaying)
-                SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
-            return isSo();
-        }, 300);
     }
+
+    /// <summary>The second of a team wears what a friend has lent him. After a match it is gone, but not after practice.</summary>
+    [Test]
+    public void BorrowedGloves()
+    {
+        var (player, bosses) = (AccountDataManager.UserData!, BossBattleManager.instance);
+        AchievementManager.instance.Init(new());
+        bosses.Init(new());
+        bosses.Choose(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First());
+        bosses.SetEntryUserCharacter([.. new[] { Second, Own, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
+        player.Borrow(new() { id = 30706, level = 30 });
+        foreach (var isPractice in new[] { true, false })
+        {
+            bosses.SetPracticeMode(isPractice);
+            _notes.Do(isPractice ? "practice" : "a match", () => _ring.Enter(() => ((FightMode)GameManager.FindModeByType(GameType.BossBattleFightMode)!).Begin()));
+            _notes.Do("he comes second", () =>
+            {
+                _ring.Fell(_ring.Player);
+                Settle();
+            });
+            _notes.Do("the player gives up", GiveUp);
+            _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
+        }
+        _notes.Compare("modes/borrowed");
+    }
+
+    /// <summary>Whoever speaks is heard to the end.</summary>
+    void Listen(Func<bool> isSo) => _ring.Until(() =>
+    {
+        if (UIStorytelling.isPlaying)
+            SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
+        return isSo();
+    }, 300);
 
     void End(Character beaten)
     {
