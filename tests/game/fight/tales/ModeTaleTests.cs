@@ -9,7 +9,6 @@ using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Tag;
 using Game.Features.Story;
-using Game.Features.Training.Stages;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -438,32 +437,18 @@ public sealed class ModeTaleTests
         _notes.Compare("modes/masters");
     }
 
-    /// <summary>So many punches before the time is up, three times.</summary>
     [Test]
-    public void Lesson()
+    public void League()
     {
-        const int Number = 2;
-        AchievementManager.instance.Init(new());
-        _notes.Do("it begins", () =>
+        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20));
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
-            GameManager.Goto(GameSceneType.TrainingStagePlay2, new() { { TrainingStageMode.TutorialStage, TrainingStageTable.Instance.GetTrainingStagePhaseDataList(Number) } });
-            Listen(() => GameManager.GetGameMode<TrainingStageMode>() is { trainingStageRoundPause: false });
-        });
-        var course = GameManager.GetGameMode<TrainingStageMode>()!;
-        _notes.Do("time is up, and it begins anew", () =>
-        {
-            Listen(() => course.trainingStageRoundPause);
-            Listen(() => !course.trainingStageRoundPause);
-        });
-        for (var task = 0; task < 3; task++)
-            _notes.Do($"{course._curStagePhase!.MissionType}", () => Listen(() =>
-            {
-                if (_ring.Player.curState == BoxerState.Idle && !course.trainingStageRoundPause)
-                    _ring.Player.Command(course._curStagePhase?.MissionType switch
-                        { TrainingStageMissionType.TimeAttack_Jab => Jab_L, TrainingStageMissionType.TimeAttack_Upper => Uppercut_L, _ => Hook_L });
-                return course.stageIndex > task && (task == 2 || !course.trainingStageRoundPause);
-            }));
-        _notes.Compare("modes/lesson");
+            _ring.Go(GameSceneType.SubStoryMode);
+            GameManager.searchedPlayerData = new BasePlayerDataBuilder(_gino).Build();
+            _notes.Do("a match of the league", () => _ring.Enter(GameType.LeagueFight));
+            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare("modes/league");
     }
 
     /// <summary>The second of a team wears what a friend has lent him. After a match it is gone, but not after practice.</summary>
