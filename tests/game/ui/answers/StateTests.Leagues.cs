@@ -415,7 +415,7 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         _screens.panels.Restore(backup);
         Wait();
         var now = Looks.Of(_screens.panels.current!.sceneObject);
-        Assert.That(Changes(left, now).Concat(Changes(now, left)).Where(change => !change.StartsWith("labelTime", StringComparison.Ordinal)), Is.Empty, $"{screen} comes back otherwise");
+        Assert.That(NewsIn(left, now).Concat(NewsIn(now, left)).Where(change => !change.StartsWith("labelTime", StringComparison.Ordinal)), Is.Empty, $"{screen} comes back otherwise");
     }
 
     /// <summary>What happens to whoever still looks at it when its time is over.</summary>
@@ -434,7 +434,7 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         if (_screens.popups.CurPopup is { } popup)
             _lines.AddRange(popup.sceneObject.AllBelow<TextWidget>().Where(text => text.sceneObject.isShown).Select(text => $"  '{TextLayout.Strip(text.text ?? "")}'")
                 .Prepend($"  opens {popup.sceneObject.name}"));
-        _lines.AddRange(Changes(looked, Looks.Of(_screens.panels.current!.sceneObject)).Take(Shown).Select(change => $"  {change}"));
+        _lines.AddRange(NewsIn(looked, Looks.Of(_screens.panels.current!.sceneObject)).Take(Shown).Select(change => $"  {change}"));
         _screens.popups.CloseAllPopup();
         _screens.Step();
     }
@@ -478,7 +478,7 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             var window = _screens.popups.CurPopup?.sceneObject.name;
             var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. window == null || window == name ? Array.Empty<string>() : [window]]);
             if (brings.Length == 0 && shown() is { } screen)
-                brings = string.Join(", ", Changes(looked, Looks.Of(screen)).Take(Shown));
+                brings = string.Join(", ", NewsIn(looked, Looks.Of(screen)).Take(Shown));
             if (_presses.GetValueOrDefault((name, button), "") != brings)
                 _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
             _presses[(name, button)] = brings;
@@ -490,7 +490,7 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     /// <summary>So many changes are enough to know what a button does.</summary>
     const int Shown = 6;
 
-    static IEnumerable<string> Changes(Dictionary<string, string> before, Dictionary<string, string> now) =>
+    static IEnumerable<string> NewsIn(Dictionary<string, string> before, Dictionary<string, string> now) =>
         now.Where(one => one.Value is not ("" or Looks.Hidden) && before.GetValueOrDefault(one.Key) != one.Value && !Kit().IsMatch(one.Key)).Select(one => $"{one.Key.Split('/')[^1]} {one.Value}");
 
     static string TextOf(ScriptedServer.Call call)
