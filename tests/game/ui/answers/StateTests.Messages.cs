@@ -152,7 +152,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
 
         string[] Open() =>
         [
-            .. DestinationTractionDataTable.Instance.DestinationTractionDataList.Where(way => ways.CheckDestinationVaildation(way, isShowToastMessage: false)).Select(way => $"way {way.DestinationTractionID}"),
+            .. DestinationTractionDataTable.Instance.DestinationTractionDataList.Where(way => ways.CheckDestinationVaildation(way, isShowToastMessage: false))
+                .Select(way => $"way {way.DestinationTractionID}"),
             .. ContentsUnlockTable.Items.Keys.Where(doors.CanOpen).Select(part => $"window {part}"), .. ContentsUnlockTable.Items.Keys.Where(doors.CheckShowState).Select(part => $"button {part}"),
         ];
     }
