@@ -80,7 +80,7 @@ public sealed class TaleTests
                 ring.Run(0.1f);
             }
         });
-        notes.Alone("he is dazed once more, and does nothing", () =>
+        notes.Do("he is dazed once more, and does nothing", () =>
         {
             ring.Player.Groggy();
             ring.Until(() => !ring.Player.isGroggy);
