@@ -114,11 +114,22 @@ public sealed class TaleTests
         notes.Do("the mega punch", () =>
         {
             ring.Press(Key.Space);
+            ring.Run(1);
+        });
+        notes.Do("and its end", () =>
+        {
             ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
             ring.Rest();
         });
         notes.Do("a jab after it", () => Throw(ring, Key.A));
         notes.Do("the enemy's hook", () => Take(ring, Hook_L));
+        notes.Do("another one, when the enemy can take no more", () =>
+        {
+            ring.Enemy.curDP = 20;
+            ring.Player.AddRageGuage(1);
+            ring.Press(Key.Space);
+            ring.Run(8);
+        });
         notes.Compare($"megapunch{skill}");
     }
 
@@ -396,6 +407,13 @@ public sealed class TaleTests
         {
             ring.Enemy.AddRageGuage(1);
             ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
+            ring.Run(0.1f);
+        });
+        var alike = SkillTable.Instance.Buffs.Where(buff => buff.NestedID > 0).GroupBy(buff => buff.NestedID).First(kind => kind.Count() > 1).Take(2).ToArray();
+        notes.Alone("two buffs of a kind", () =>
+        {
+            foreach (var buff in alike)
+                ring.Player.skillSystem!.AddBuff(buff, 0);
             ring.Run(0.1f);
         });
         notes.Compare("buttons");
