@@ -21,6 +21,9 @@ sealed class BoutNotes
     /// <summary>Who asks, and the keys of his device.</summary>
     static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
+    /// <summary>So much of a value that goes to the server tells which it is.</summary>
+    const int Most = 60;
+
     readonly WholeRing _ring;
     readonly List<string> _lines = [];
     readonly List<(float time, string what)> _happened = [];
@@ -85,7 +88,7 @@ sealed class BoutNotes
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         foreach (var call in _ring.server.calls.Skip(_calls))
-            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {call.Body[key]?.ToJson()}"))}");
+            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {Short(call.Body[key]?.ToJson() ?? "")}"))}");
         _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());
         if (string.Join(", ", counted.Where(one => _counted.GetValueOrDefault(one.Key) != one.Value).Select(one => $"{one.Key} {one.Value}")) is { Length: > 0 } record)
@@ -96,11 +99,14 @@ sealed class BoutNotes
         (_counted, _seen) = (counted, seen);
     }
 
+    static string Short(string text) => text.Length > Most ? $"{text[..Most]}..." : text;
+
     /// <summary>What flies by: calls, words of the corners, and the numbers of blows.</summary>
     void Read()
     {
         var read = SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
-            .Select(label => $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
+            .Select(label =>
+                $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
             .Concat(SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && !words.Any(char.IsDigit))
                 .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'")).ToHashSet();
         _words.AddRange(read.Except(_read).Except(_words));
