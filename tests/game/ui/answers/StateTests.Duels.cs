@@ -36,7 +36,7 @@ public sealed partial class StateTests
                 ("INVENTORY2", new ClanInventory { DefenceChocobar = 21, DefenceRage = 22, OffenceRecoveryDrink = 23, DefenceRecoveryDrink = 24 }),
                 ("DEFENCE_INFO", new ClanWarDefenceInfo { GloveSn1 = 71, GloveSn2 = 72, GloveSn3 = 73, DefenseClanSkillSlot_1 = 801 }),
                 ("CLAN_SKILL_INFO_LIST", new[] { new ClanSkillItem { Skill_ID = 801 }, new ClanSkillItem { Skill_ID = 802 } }), ("CLAN_SKILL_SLOT_INFO", new ClanSkillSlotItem { OpenSlotCount = 2 }));
-            Explore(Duel, state, told);
+            Survey(Duel, state, told);
             OpenAndPress($"his defence, {state}", () => UIPopupUtil.ShowPopup(UIClanDefencePopup.NAME));
             foreach (var member in new[] { 1, 3 })
                 OpenAndPress($"helps for {member}, {state}", () => UIPopupUtil.ShowPopup(UIClanDefenceHelpPopup.NAME, new()
@@ -140,7 +140,7 @@ public sealed partial class StateTests
                 Open($"{(isCurrent ? "the one that runs" : "the last one")}, {(isEvents ? "attacks" : "numbers")}", () => UIPopupUtil.ShowPopup(UIClanBattleRecordPopup.PREFAB_NAME, new()
                     { { UIClanBattleRecordPopup.CURRENT_CLAN_BATTLE_RECORD, isCurrent }, { UIClanBattleRecordPopup.IS_EVENT_TAB_ON, isEvents } }));
         }
-        Explore("ClanBattleInfoPanel", "a season", told);
+        Survey("ClanBattleInfoPanel", "a season", told);
         foreach (var tab in new[] { "Battles", "Clans" })
             Press("ClanBattleInfoPanel", tab, "a season");
         foreach (var member in new[] { 81, 82, 2 })
@@ -218,7 +218,7 @@ public sealed partial class StateTests
                 AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = 31, Score = 1200 } } });
                 ClanManager.instance.OnReset();
                 Answer(told);
-                Explore("ClanCreatePanel", state, told);
+                Survey("ClanCreatePanel", state, told);
                 foreach (var tab in new[] { "FoundButton", "BestButton" })
                     Press("ClanCreatePanel", tab, state);
             }
@@ -316,7 +316,7 @@ public sealed partial class StateTests
     }
 
     /// <summary>A screen, its buttons, and why some of them are off.</summary>
-    void Explore(string screen, string state, (string Key, object Value)[] told)
+    void Survey(string screen, string state, (string Key, object Value)[] told)
     {
         Show(screen, state, told);
         _lines.AddRange(_screens.panels.current!.sceneObject.AllBelow<UICustomButton>().Where(one => !one.isEnabled && one.sceneObject.isShown && one.disableStringId.Length > 0)
