@@ -30,7 +30,7 @@ public sealed partial class HeardTests
     [Test]
     public void EachAnswerIsKept()
     {
-        var home = Statics().Select(field => (Field: field, Value: field.GetValue(null))).ToArray();
+        var home = Statics();
         _screens = Told.OpenGame();
         var server = new ScriptedServer { onRequest = (_, _) => _answer };
         WebCall.Use(server);
@@ -47,8 +47,7 @@ public sealed partial class HeardTests
         var heard = requests.Select((one, place) => Ask(one.Method, one.Keys, 1 + place)).OfType<string>().ToList();
         heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Ask(one.Method, null, 1 + place)).OfType<string>());
 
-        foreach (var (field, value) in home.Where(one => !Equals(one.Field.GetValue(null), one.Value)))
-            field.SetValue(null, value);
+        home.ForEach(static restore => restore());
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
@@ -56,13 +55,48 @@ public sealed partial class HeardTests
         Told.Compare("heard.txt", heard);
     }
 
-    /// <summary>What services keep for themselves. The next test finds it as it was.</summary>
-    static IEnumerable<FieldInfo> Statics() =>
-        from type in typeof(ServiceBase).Assembly.GetTypes()
-        where !type.ContainsGenericParameters && (type.IsSubclassOf(typeof(ServiceBase)) || Home(type) != null)
-        from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        where !field.IsInitOnly && !field.IsLiteral
-        select field;
+    /// <summary>All that the program keeps beside its managers. The next test finds it as it was.</summary>
+    static List<Action> Statics()
+    {
+        var home = new List<Action>();
+        foreach (var field in from type in typeof(ServiceBase).Assembly.GetTypes()
+                              where !type.ContainsGenericParameters && type.Namespace?.StartsWith("Game", StringComparison.Ordinal) == true && !type.Name.StartsWith('<')
+                              from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                              where !field.IsLiteral && !typeof(Delegate).IsAssignableFrom(field.FieldType)
+                              select field)
+        {
+            object? value;
+            try
+            {
+                value = field.GetValue(null);
+            }
+            catch (TargetInvocationException)
+            {
+                continue;
+            }
+            if (!field.IsInitOnly)
+                home.Add(() => field.SetValue(null, value));
+            if (value is IDictionary { IsReadOnly: false } map)
+            {
+                var all = map.Keys.Cast<object>().Select(key => (Key: key, Value: map[key])).ToArray();
+                home.Add(() =>
+                {
+                    map.Clear();
+                    Array.ForEach(all, one => map.Add(one.Key, one.Value));
+                });
+            }
+            else if (value is IList { IsFixedSize: false, IsReadOnly: false } list)
+            {
+                var all = list.Cast<object?>().ToArray();
+                home.Add(() =>
+                {
+                    list.Clear();
+                    Array.ForEach(all, one => list.Add(one));
+                });
+            }
+        }
+        return home;
+    }
 
     static IEnumerable<MethodInfo> Requests() =>
         from type in typeof(ServiceBase).Assembly.GetTypes()
@@ -105,7 +139,11 @@ public sealed partial class HeardTests
         said.AddRange(known.Except(_known).GroupBy(one => one.Home).SelectMany(record => record.Take(Members))
             .Select(one => $"{one.Home}.{one.Name} {told.Name(one.Value)}".Replace($"{method.DeclaringType!.Name}.", "", StringComparison.Ordinal)).Distinct());
         _known = known;
-        return said.Count == 0 ? null : $"{method.DeclaringType!.Name}.{method.Name}{(keys == null ? " refused" : "")}: {Earlier().Replace(string.Join("; ", said), "#")}";
+        var all = Earlier().Replace(string.Join("; ", said), "#");
+
+        // Whoever is refused usually reads it, and nothing else happens.
+        return keys == null ? all == "opens SystemCommonPopup" ? null : $"{method.DeclaringType!.Name}.{method.Name} refused: {(all.Length > 0 ? all : "silence")}"
+            : all.Length == 0 ? null : $"{method.DeclaringType!.Name}.{method.Name}: {all}";
     }
 
     HashSet<(string Home, string Name, string Value)> Known() =>
