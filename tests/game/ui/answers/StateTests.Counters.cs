@@ -22,6 +22,9 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         ["calendar"] = test => test.OfTheCalendar(),
     };
 
+    /// <summary>Other files tell of the shelves.</summary>
+    const string Shelves = "ShopTabActivity|tabPanelActivity|grade/diamond|close/icon";
+
     static IEnumerable<string> Counters => _counters.Keys;
 
     [Test]
@@ -35,6 +38,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     void OfBuying()
     {
+        _unread = Shelves;
         (string, object)[] told =
         [
             ("BOXPRODUCT_LIST", Products(BoxProductTable.Items.Keys)), ("OTHERPRODUCT_LIST", Products(OtherProductTable.Items.Keys)), ("GOLDPRODUCT_LIST", Products(GoldProductTable.Items.Keys)),
@@ -76,6 +80,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>Offers of each kind: a fixed one, one of several, one that he fills himself, and one of clothes.</summary>
     void OfOffers()
     {
+        _unread = Shelves;
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         var kinds = CRMProductTable.Items.Values.Where(row => row.used && (row.packageidlist is { Count: > 0 } || row.CRMType is CRMCategory.SelectType or CRMCategory.CustomType))
@@ -166,6 +171,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>What each kind of thing in a box says of itself.</summary>
     void OfOpenedBoxes()
     {
+        _unread = "grade/diamond|close/icon|Left/one";
         const int Boxer = 1001;
         var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key).Select(same => same.First()).ToList();
         List<GearItem> gear = [.. gloves.Select((row, place) => new GearItem { sn = place + 1, id = row.itemID, level = (byte)(1 + place) })];
@@ -215,7 +221,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     void OfPassPresses()
     {
         const int Training = 2, Season = 3;
-        _unread = "PassRow.*/icon";
+        _unread = "PassRow|grade/diamond|close/icon";
         var levels = SeasonPassTable.Instance.GetSeasonPassDataList(Training)!;
         var groups = MissionPassTable.Instance.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == Training).Take(2).ToList();
         var missions = groups.SelectMany(group => MissionPassTable.Instance.GetMissionList(group.MissionGroupID)!).Select((row, place) => new MissionPassMissionInfo
@@ -294,6 +300,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         _unread = "labelEventDate|LabelTerm";
         var today = CommonUtil.UTCNow.Date;
+        foreach (var isOfRegulars in new[] { false, true })
         foreach (var (state, days, now, all) in new[] { ("all days", new[] { 1, 2, 3 }, 3, 3), ("a day was missed", [1, 3], 3, 30), ("not today", [1, 2], 3, 31) })
         {
             EventManager.instance.Init(new()
@@ -313,12 +320,12 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 { EventManager.GAME_EVENT_ATTEND_REWARD, [new() { event_uid = 1, days = [.. days], current_day = now, reward_day = days[^1], start_date = today }] },
                 { EventManager.ATTEND_INFO, new() { id = 1, continuous_day = now, cumulative_day = all, update_date = today } },
             });
-            Open(state, () => UIPopupUtil.ShowPopup(UIEventPopup.NAME));
-            Open($"regulars, {state}", () =>
+            Open(isOfRegulars ? $"regulars, {state}" : state, () =>
             {
                 UIPopupUtil.ShowPopup(UIEventPopup.NAME);
                 Wait();
-                ((UIEventPopup)_screens.popups.CurPopup!).OnRegulars();
+                if (isOfRegulars)
+                    ((UIEventPopup)_screens.popups.CurPopup!).OnRegulars();
             });
         }
 
