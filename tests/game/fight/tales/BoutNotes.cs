@@ -38,6 +38,9 @@ sealed class BoutNotes
         ring.onSeen += Read;
     }
 
+    /// <summary>Only what is left, read, counted and seen: how it went is told elsewhere.</summary>
+    public bool isBrief { get; init; }
+
     /// <summary>With two rested boxers, so that each step stands for itself.</summary>
     public void Alone(string what, Action deed)
     {
@@ -75,7 +78,7 @@ sealed class BoutNotes
     void Note(string what, string[] heard)
     {
         _lines.Add(what);
-        _lines.AddRange(heard.Select(line => $"  {line}"));
+        _lines.AddRange(heard[(isBrief ? heard.Length - 2 : 0)..].Select(line => $"  {line}"));
         if (_words.Count > 0)
             _lines.Add($"  read: {string.Join(", ", _words)}");
         _words.Clear();

@@ -253,6 +253,78 @@ public sealed class TaleTests
         notes.Compare("falls");
     }
 
+    /// <summary>For diamonds, or for a drink of the clan, as long as there is one.</summary>
+    [Test]
+    public void HelpUp()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring) { isBrief = true };
+        notes.Do("he falls, and the server refuses his money", () =>
+        {
+            Fall();
+            ring.server.onRequest = (_, _) => """{ "RESULT": 1, "ERROR": 1 }""";
+            Pay();
+        });
+        ring.server.GrantAll();
+        notes.Do("he may try again", () =>
+        {
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Run(0.5f);
+        });
+        foreach (var time in new[] { "once", "for the last time" })
+            notes.Do($"he pays {time}", () =>
+            {
+                if (GameManager.rounding)
+                    Fall();
+                Pay();
+                ring.Until(() => GameManager.rounding);
+                ring.Rest();
+            });
+        notes.Do("he can't pay any more", Fall);
+        notes.Compare("helpup");
+
+        void Fall()
+        {
+            (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+        }
+
+        void Pay()
+        {
+            ring.Click("recoveryButton");
+            ring.Run(1);
+            ring.Click("pay");
+            ring.Run(1);
+        }
+    }
+
+    [Test]
+    public void Drinks()
+    {
+        using var ring = new WholeRing([901]) { drinks = 1 };
+        var notes = new BoutNotes(ring) { isBrief = true };
+        foreach (var state in new[] { "one drink is left", "none is left" })
+            notes.Do(state, () =>
+            {
+                (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
+                ring.Enemy.Command(Hook_L);
+                ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+                ring.Run(0.5f);
+                if (ring.drinks == 0)
+                    return;
+
+                ring.Click("recoveryButton");
+                ring.Run(1);
+                ring.Click("pay");
+                ring.Until(() => GameManager.rounding);
+                ring.Rest();
+            });
+        notes.Compare("drinks");
+    }
+
+    /// <summary>Somebody who has nothing left stays down.</summary>
     [Test]
     public void Defeat()
     {
@@ -360,7 +432,7 @@ public sealed class TaleTests
     public void Prohibitions()
     {
         using var ring = new WholeRing([901]);
-        var notes = new BoutNotes(ring);
+        var notes = new BoutNotes(ring) { isBrief = true };
         foreach (var command in new[] { Jab_L, Hook_R, Uppercut_L, Evade_L, Evade_R, Block, Clinch, CommandID.MegaPunch })
             notes.Alone($"no {command}", () =>
             {

@@ -66,6 +66,9 @@ sealed class WholeRing : IDisposable
 
     public bool isLucky { get; set; }
 
+    /// <summary>In stock, each for getting up at once; -1 where that costs diamonds.</summary>
+    public int drinks { get => ((Bout)GameManager.match!).drinks; set => ((Bout)GameManager.match!).drinks = value; }
+
     /// <summary>What the rules of the match refuse.</summary>
     public CommandID forbidden { set => ((Bout)GameManager.match!).forbidden = value; }
 
@@ -187,6 +190,7 @@ sealed class WholeRing : IDisposable
         public int chip;
         public bool isTaped;
         public CommandID forbidden;
+        public int drinks = -1;
 
         public override MatchType matchType => MatchType.ARCADE;
 
@@ -197,6 +201,10 @@ sealed class WholeRing : IDisposable
         public override bool Refuses(CommandID command) => command == forbidden && command != CommandID.Invalid;
 
         public override string? GetRefusal(CommandID command) => Refuses(command) ? "Scene_MatchResult_NoBox" : null;
+
+        public override int drinksInStock => drinks;
+
+        public override void UseDrink(Action<bool> done) => done(drinks-- > 0);
 
         public override bool CanAutoMode() => true;
 

@@ -8,8 +8,6 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
     /// <summary>What a button of a window has brought before, which is not said again.</summary>
     readonly HashSet<string> _ways = [];
 
-    SceneObject Top => _screens.popups.CurPopup?.sceneObject ?? _screens.panels.current!.sceneObject;
-
     /// <summary>A window, and each way on from it.</summary>
     void Explore(string state, Action open, int depth = 2)
     {
