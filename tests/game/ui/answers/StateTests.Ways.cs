@@ -92,6 +92,10 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
         return $"to {name}{string.Concat(told)}";
     }
 
-    /// <summary>There are other places than this screen.</summary>
-    static void Live() => new SceneObject("GameManager").Add<GameManager>();
+    /// <summary>There are other places than this screen, and ways to them.</summary>
+    static void Live()
+    {
+        new SceneObject("GameManager").Add<GameManager>();
+        DestinationTractionDataManager.instance.Init(new());
+    }
 }
