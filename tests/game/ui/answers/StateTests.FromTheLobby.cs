@@ -16,7 +16,7 @@ public sealed partial class StateTests
 {
     readonly List<string> _fromTheLobby = [];
     Dictionary<string, string> _before = [];
-    List<WayHint> _ways = [];
+    List<WayHint> _hints = [];
     List<(UIAlarmSequenceButton Button, List<AlarmSequenceGroupDataNode> Says)> _alarms = [];
     List<CoreTaskIndicatorItem> _tasks = [];
     SceneObject? _lobby;
@@ -70,7 +70,7 @@ public sealed partial class StateTests
     {
         _lobby = new("Lobby", _screens.root);
         _tasks = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
-        _ways = AssetLoader.Load<SceneObject>("prefabs/ui/panel/MainPanel")!.AllBelow<WayHint>(hiddenToo: true).FindAll(way => way.place != LobbyPlace.None)
+        _hints = AssetLoader.Load<SceneObject>("prefabs/ui/panel/MainPanel")!.AllBelow<WayHint>(hiddenToo: true).FindAll(way => way.place != LobbyPlace.None)
             .ConvertAll(way => way.sceneObject.transform.parent!.sceneObject.Copy(_lobby.transform).AllBelow<WayHint>(hiddenToo: true)[0]);
         foreach (var way in _lobby.transform)
             way.sceneObject.active = true;
@@ -83,7 +83,7 @@ public sealed partial class StateTests
 
     IEnumerable<KeyValuePair<string, string>> WhatTheLobbyTells()
     {
-        foreach (var way in _ways)
+        foreach (var way in _hints)
         {
             way.Send("Refresh");
             var line = way.sceneObject.Get<TextWidget>()!;
