@@ -59,7 +59,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
             };
             foreach (var (shelf, product) in money > 0 ? things : things[1..4])
             {
-                _ways.Clear();
+                _brought.Clear();
                 ShowShelf(shelf, product, money > 0 ? $"{product}" : $"{product}, without money", told);
                 foreach (var button in new[] { "price", "rest", "giftButton", "odds" })
                     Follow(() => Choose(shelf, product), shelf == ShopCategory.ROTATION ? 2 : 1, button);
@@ -105,7 +105,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         const int Card = 52001;
         var last = AttendanceProductTable.DaysOf(Card).Count;
-        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9), ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
+        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9),
+            ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
         {
             AttendanceProductInfo[] cards = day == 0 ? [] : [new() { id = Card, last_reward_number = day, reward_value = taken, expired_date = In(hours), last_reward_date = In(0) }];
             var answer = JsonData.Parse($$"""{ "ATTENDANCE_PRODUCT_INFO": {{JsonMapper.ToJson(cards)}} }""");
@@ -127,7 +128,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         {
             SuperRichMissionInfo[] missions =
             [
-                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done, IsRewarded = isTaken && place == 0 }),
+                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done,
+                    IsRewarded = isTaken && place == 0 }),
                 new() { PeriodType = ePeriodType.WeeklyRegularMission, ID = 9, MissionID = weekly.ID, Value = done },
             ];
             Answer(("SUPERRICH_MISSION_INFO", missions));
@@ -141,7 +143,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         const int Box = 102;
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 20, BonusCash = 500, Stamina = 9 } } });
-        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2).Select(row => new SuperRichInfo { id = row.Id })]);
+        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2)
+            .Select(row => new SuperRichInfo { id = row.Id })]);
         AccountDataManager.WealthData!.SubscriptionInfo = new() { ID = SubscriptionProductTable.ProductId, AutoCount = 1, ExpiredDate = In(99.9) };
         var tier = TimeBox.GetTierData()!;
         foreach (var (state, room, winning, cars) in new[] { ("with a car", 50, tier.WPBoxID, 0), ("no car is left", 50, tier.WPBoxID_Grade1, 2), ("a full bag", 0, tier.WPBoxID_Grade2, 1) })
@@ -173,7 +176,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         _unread = "grade/diamond|close/icon|Left/one";
         const int Boxer = 1001;
-        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key).Select(same => same.First()).ToList();
+        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key)
+            .Select(same => same.First()).ToList();
         List<GearItem> gear = [.. gloves.Select((row, place) => new GearItem { sn = place + 1, id = row.itemID, level = (byte)(1 + place) })];
         foreach (var piece in gear)
             NewGearOf(piece);
@@ -283,7 +287,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 ("news", Kind(Letter(9, RewardTypes.REWARD_CASH, 0, 5), MailSubType.ADMIN_SYS_MSG)),
             })
             {
-                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter, rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
+                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter,
+                    rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
                 Explore(room > 0 ? state : $"{state}, no room", () => UIPopupUtil.ShowPopup("MailPopup"), depth: 1);
             }
         }
