@@ -98,7 +98,7 @@ sealed class BoutNotes
         if (_isBrief && _happened.Exists(one => one.what == "LateRoundStart 1") && GameManager.match is { } match)
             _lines.Add($"  the other boxes by mind {match.GetAiId(_ring.Enemy)}");
         foreach (var call in _ring.server.calls.Skip(_calls))
-            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
+            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {(_isBrief ? TextOf(call.Body[key]) : call.Body[key]?.ToJson())}"))}");
         _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());
         if (UIPanelManager.instance.current?.panelName is { } screen && screen != _screen)
@@ -118,8 +118,8 @@ sealed class BoutNotes
     void Read()
     {
         var read = SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
-            .Select(label => string.Join(' ', label.sceneObject.name.Split('(')[0].Replace("DamageLabel", ""), label._damageLabbel.text,
-                label.descLabel.sceneObject.active ? label.descLabel.text : "").TrimEnd())
+            .Select(label =>
+                $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
             .Concat(SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && !words.Any(char.IsDigit))
                 .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'")).ToHashSet();
         _words.AddRange(read.Except(_read).Except(_words));
