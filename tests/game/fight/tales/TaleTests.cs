@@ -286,6 +286,13 @@ public sealed class TaleTests
             UIPopupManager.instance.CurPopup!.OnCancel();
             ring.Run(0.5f);
         });
+        notes.Do("he thinks better of it, and the count goes on", () =>
+        {
+            ring.Click("recoveryButton");
+            ring.Run(1);
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Run(1.5f);
+        });
         foreach (var time in new[] { "once", "for the last time" })
             notes.Do($"he pays {time}", () =>
             {
