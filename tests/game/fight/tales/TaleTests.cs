@@ -477,6 +477,17 @@ public sealed class TaleTests
                     ring.Rest();
                 }
             });
+        ring.forbidden = CommandID.Invalid;
+        foreach (var wish in new[] { NpcMissionType.NoneEvade, NpcMissionType.NoneBlock })
+        {
+            var other = ArcadeNpcTable.Items.Values.First(npc => NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID)?.MissionType == wish);
+            notes.Alone($"his opponent asks for a victory with {wish}", () =>
+            {
+                Npc.InitArcadeCharacter(other.NpcID);
+                UIPanelManager.instance.current!.OnEnter();
+                ring.Run(0.5f);
+            });
+        }
         notes.Compare("prohibitions");
     }
 
