@@ -268,6 +268,23 @@ public sealed class TaleTests
         notes.Compare("falls");
     }
 
+    [Test]
+    public void LateKnockOut()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring) { isBrief = true };
+        notes.Do("an uppercut fells the enemy in the second round, and he stays down", () =>
+        {
+            GameManager.currentRoundCount = 2;
+            ring.Enemy.curDP = 20;
+            ring.Press(Key.C);
+            ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+            ring.Enemy.downRecoverySystem!.recoveryTime = 20;
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Compare("lateknockout");
+    }
+
     /// <summary>For diamonds, or for a drink of the clan, as long as there is one.</summary>
     [Test]
     public void HelpUp()
@@ -307,7 +324,7 @@ public sealed class TaleTests
 
         void Fall()
         {
-            (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
+            (ring.Player.curHP, ring.Player.curDP) = (1500, 20);
             ring.Enemy.Command(Hook_L);
             ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
             ring.Run(0.5f);
