@@ -198,11 +198,13 @@ public sealed class TaleTests
         notes.Do("the second round ends", () => ring.Until(() => GameManager.breakTimeSystem!.Processing, 80));
         notes.Do("he buys rage, and can't wait for it", () =>
         {
+            ring.isServerSlow = true;
             ring.server.onRequest = (_, _) => null;
             ring.Click("rage/buttonCash");
             ring.Click("skip");
             ring.server.last.Answer("""{ "RESULT": 0 }""");
             ring.server.GrantAll();
+            ring.isServerSlow = false;
             ring.Until(() => GameManager.rounding);
         });
         notes.Do("he has still thrown a punch, and wants to throw another", () =>
