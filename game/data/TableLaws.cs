@@ -11,6 +11,7 @@ public sealed class TableLaws : SettingsAsset
     public string prizes = "";
     public string[] fromZero = [];
     public string order = "";
+    public string belong = "";
     public string choices = "";
     public string empty = "";
     public string[] filled = [];

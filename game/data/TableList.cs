@@ -1,7 +1,7 @@
 namespace Game.Data;
 
 /// <summary>The rows of a list, of all tables that have it, for checks that hold whatever a table is about: "LevelTable.LevelExp".</summary>
-sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
+public sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
 {
     /// <summary>What was read last, without the texts.</summary>
     public static List<TableList> All() =>
