@@ -4,6 +4,7 @@ namespace Game.Data;
 public sealed class TableLaws : SettingsAsset
 {
     public string names = "";
+    public string ways = "";
     public string[] used = [];
     public string[] alike = [];
     public string series = "";

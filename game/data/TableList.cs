@@ -1,7 +1,7 @@
 namespace Game.Data;
 
 /// <summary>The rows of a list, of all tables that have it, for checks that hold whatever a table is about: "LevelTable.LevelExp".</summary>
-public sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
+sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<TableColumn> Columns)
 {
     /// <summary>What was read last, without the texts.</summary>
     public static List<TableList> All() =>
@@ -43,7 +43,9 @@ public sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnl
 
     public List<double> ValuesOf(string column) => [.. Rows.Select(row => Convert.ToDouble(this[column].Get(row), CultureInfo.InvariantCulture))];
 
-    public IEnumerable<string> WordsOf(TableColumn column) => Rows.SelectMany(row => column.Get(row) switch { string one => [one], IEnumerable<string> many => many, _ => Enumerable.Empty<string>() });
+    public IEnumerable<string> WordsOf(TableColumn column) => Rows.SelectMany(row => WordsOf(row, column));
+
+    public static IEnumerable<string> WordsOf(object row, TableColumn column) => column.Get(row) switch { string one => [one], IEnumerable<string> many => many, _ => [] };
 
     /// <summary>All numbers, also those that stand in a text with commas.</summary>
     public IEnumerable<long> NumbersOf(TableColumn column) => Rows.SelectMany(row => NumbersIn(column.Get(row)));
