@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine;
+using Game.Features.Matches.Tag;
 using Microsoft.Data.Sqlite;
 
 namespace Drive;
@@ -22,6 +23,7 @@ public sealed partial class MatchScreensTests
     [SetUp]
     public void MoveIn()
     {
+        _lines.Clear();
         _home = Directory.CreateTempSubdirectory("matches-").FullName;
         new PlayerWalk("").MoveIn(_home);
         Change(nameof(ProfileData), ("Score", EndOfTier));
@@ -36,7 +38,24 @@ public sealed partial class MatchScreensTests
     public void MoveOut() => Directory.Delete(_home, recursive: true);
 
     [Test]
-    public void EachMatchTellsWhatItBrought()
+    public void EachMatchTellsWhatItBrought() => Tell("matches.txt", () =>
+    {
+        PlaySeries("win", "loss", "win");
+        Play("league", "win", Search);
+        Play("ranker", "loss", () => RankerMatchFightMode.Challenge(DivisionLeagueManager.instance.curRanking![2]!.MEMBER_IDX));
+        Play("revenge", "win", () => RevengeMatchManager.instance.OnRevengeMatch(RevengeMatchManager.instance.DefenseLog.Find(match => match.CanRevenge)!, null));
+        UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(() => { }));
+        Note("promoter: poster");
+        UIPopupManager.instance.CloseAllPopup();
+        Play("promoter", "win", PromoterMatchFightMode.Enter);
+        const int Friend = 22002;
+        Play("friend", "win points", () => FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(
+            Friend, eFriendlyMatchType.GAME_FRIEND_MATCH, () => GameManager.Goto(GameSceneType.FriendlyMatchWaitMode)));
+        Play("friend for coins", "loss", () => SocialMatchService.PickUser(Friend, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode)));
+    });
+
+    /// <param name="name">Of the file that holds what was read.</param>
+    void Tell(string name, Action play)
     {
         using (var game = new DrivenGame(home: _home, with: options => options with { Date = _noon, Pace = 0 }))
         {
@@ -44,21 +63,10 @@ public sealed partial class MatchScreensTests
             game.EnterLobby();
             (_driver.FrameRate, _driver.Hurry) = (10, double.PositiveInfinity);
             _driver.CloseGreetings();
-            PlaySeries("win", "loss", "win");
-            Play("league", "win", Search);
-            Play("ranker", "loss", () => RankerMatchFightMode.Challenge(DivisionLeagueManager.instance.curRanking![2]!.MEMBER_IDX));
-            Play("revenge", "win", () => RevengeMatchManager.instance.OnRevengeMatch(RevengeMatchManager.instance.DefenseLog.Find(match => match.CanRevenge)!, null));
-            UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(() => { }));
-            Note("promoter: poster");
-            UIPopupManager.instance.CloseAllPopup();
-            Play("promoter", "win", PromoterMatchFightMode.Enter);
-            const int Friend = 22002;
-            Play("friend", "win points", () => FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(
-                Friend, eFriendlyMatchType.GAME_FRIEND_MATCH, () => GameManager.Goto(GameSceneType.FriendlyMatchWaitMode)));
-            Play("friend for coins", "loss", () => SocialMatchService.PickUser(Friend, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode)));
+            play();
         }
 
-        var file = Path.Combine(PlayerWalk.Checkout, "tests/drive/matches.txt");
+        var file = Path.Combine(PlayerWalk.Checkout, "tests/drive", name);
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
             File.WriteAllLines(file, _lines);
         Assert.That(_lines, Is.EqualTo(File.ReadAllLines(file)));
@@ -70,7 +78,8 @@ public sealed partial class MatchScreensTests
         _driver.WaitUntil(() => GameManager.GetGameMode<PlayerSearchMode>() is { searchState: OpponentSearchState.SearchEnd }, () => "nobody is found");
     }
 
-    void Play(string name, string end, Action open)
+    /// <param name="leave">The button that leads on from the result.</param>
+    void Play(string name, string end, Action open, string leave = "NextButton")
     {
         open();
         _driver.WaitUntil(() => GameManager.GetGameMode<MatchWaitMode>() != null || GameManager.IsFightMode, () => $"{name}: there is no room");
@@ -80,7 +89,13 @@ public sealed partial class MatchScreensTests
             room.OnFight();
         }
         Box(end);
-        _driver.WaitFor("NextButton");
+        _driver.WaitUntil(() => _driver.Sees(leave) || _driver.Sees("_reward/_box"), () => $"{name}: there is no result");
+        if (_driver.Sees("_reward/_box"))
+        {
+            _driver.Press("_reward/_box");
+            _driver.Press("_buttonRoot/ok");
+            _driver.WaitFor(leave);
+        }
         Note($"{name}: result");
         if (SceneObject.FindAll<UIDetailRecordGameResultPanel>().FirstOrDefault() is { } panel)
             foreach (var (window, show) in new[] { ("punches", (Action)panel.OnClickRecordDetails), ("grade", panel.OnClickGrade) })
@@ -119,13 +134,16 @@ public sealed partial class MatchScreensTests
     /// <summary>Both stand there and do nothing, and then have done something, each number another one.</summary>
     void Box(string end)
     {
-        _driver.Press("IntroPlayerPanel/_skipButton");
+        _driver.WaitUntil(() => GameManager.rounding || _driver.Sees("IntroPlayerPanel/_skipButton"), () => "nobody comes to the ring");
+        if (!GameManager.rounding)
+            _driver.Press("IntroPlayerPanel/_skipButton");
         _driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         foreach (var boxer in new[] { GameManager.player!, GameManager.enemy! })
             AiManager.instance.DisableAgent(boxer);
         _driver.Wait(20.5f);
         Count(GameManager.player!, 0);
         Count(GameManager.enemy!, 100);
+        (GameManager.match as TagMatchFightMode)?.EtcDamage(4600);
         DriveScript.Follow(_driver, $"decide {end}");
     }
 
@@ -138,6 +156,7 @@ public sealed partial class MatchScreensTests
         (record.jabFailuresCount, record.hookFailuresCount, record.uppercutFailuresCount) = (more + 8, more + 9, more + 10);
         (record.jabAttackDamage, record.hookAttackDamage, record.uppercutAttackDamage, record.megapunchAttackDamage) = (more + 1041, more + 1042, more + 1043, more + 1044);
         (record.totalAttackDamage, record.counterAttackDamage, record.comboAttackDamage) = (more + 4170, more + 1251, more + 1668);
+        (record.totalAttackDamageDP, record.totalDamageReceivedDP) = (more + 4171, more + 4172);
         (record.successfulCriticalCount, record.failureCriticalCount) = (3, 4);
         for (var punch = 0; punch < 3; punch++)
             (record.evadeSuccess[punch], record.evadeFail[punch]) = (more + 11 + punch, more + 14 + punch);

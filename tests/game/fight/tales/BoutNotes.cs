@@ -24,6 +24,8 @@ sealed class BoutNotes
     readonly WholeRing _ring;
     readonly List<string> _lines = [];
     readonly List<(float time, string what)> _happened = [];
+    readonly List<string> _words = [];
+    HashSet<string> _read = [];
     Dictionary<string, string> _seen = [], _counted = [];
     int _calls;
 
@@ -33,6 +35,7 @@ sealed class BoutNotes
         foreach (var type in typeof(eInGameEvent).GetNestedTypes().Where(type => !_chatter.Contains(type.Name)))
             typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
         (_seen, _counted, _calls) = (Look(), Count(), ring.server.calls.Count);
+        ring.onSeen += Read;
     }
 
     /// <summary>With two rested boxers, so that each step stands for itself.</summary>
@@ -73,6 +76,9 @@ sealed class BoutNotes
     {
         _lines.Add(what);
         _lines.AddRange(heard.Select(line => $"  {line}"));
+        if (_words.Count > 0)
+            _lines.Add($"  read: {string.Join(", ", _words)}");
+        _words.Clear();
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         foreach (var call in _ring.server.calls.Skip(_calls))
@@ -85,6 +91,17 @@ sealed class BoutNotes
         if (string.Join(", ", news.Select(one => $"{PlaceOf(one.Key)} {(one.Value.Length > 0 ? one.Value : "shows")}")) is { Length: > 0 } changes)
             _lines.Add($"  seen: {changes}");
         (_counted, _seen) = (counted, seen);
+    }
+
+    /// <summary>What flies by: calls, words of the corners, and the numbers of blows.</summary>
+    void Read()
+    {
+        var read = SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
+            .Select(label => $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
+            .Concat(SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && !words.Any(char.IsDigit))
+                .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'")).ToHashSet();
+        _words.AddRange(read.Except(_read).Except(_words));
+        _read = read;
     }
 
     static Dictionary<string, string> Look()

@@ -6,7 +6,7 @@ namespace Game.Tests.Fight.Tales;
 /// What each skill and each buff of the tables changes in the ring, when luck is with everybody: skills.txt and buffs.txt say it. Chances and what grows with a level stand beside
 /// the name of the skill.
 /// </summary>
-public sealed class SkillTaleTests
+public sealed partial class SkillTaleTests
 {
     /// <summary>Each with the skills that help there.</summary>
     static readonly (string name, Action<WholeRing> deed, int[] skills)[] _moments =
@@ -188,6 +188,7 @@ public sealed class SkillTaleTests
                 Guard(ring, ring.Enemy, Hook_R, 0);
                 Throw(ring, ring.Enemy, Jab_R);
                 Throw(ring, ring.Player, Uppercut_R);
+                Throw(ring, ring.Enemy, Uppercut_L);
                 if (!rages)
                     return;
 

@@ -72,6 +72,19 @@ public sealed class TaleTests
             ring.Run(0.5f);
         });
         notes.Do("he taps to clear his head", () => ring.Click("recoveryTouchButton"));
+        notes.Do("he strikes himself awake", () =>
+        {
+            for (var tap = 0; tap < 30 && ring.Player.isGroggy; tap++)
+            {
+                ring.Press(Key.A);
+                ring.Run(0.1f);
+            }
+        });
+        notes.Alone("he is dazed once more, and does nothing", () =>
+        {
+            ring.Player.Groggy();
+            ring.Until(() => !ring.Player.isGroggy);
+        });
         notes.Alone("he holds the other", () =>
         {
             (ring.Player.curDP, ring.Player.curHP) = (1000, 2000);
@@ -130,13 +143,13 @@ public sealed class TaleTests
     [Test]
     public void Combos()
     {
-        using var ring = new WholeRing();
+        using var ring = new WholeRing { isLucky = true };
         var notes = new BoutNotes(ring);
         foreach (var combo in SuperComboSkillTable.Items.Values)
         {
             notes.Alone($"{combo.SuperComboSkillID}: {string.Join(' ', combo.SuperComboSkillCommandList)}", () =>
             {
-                SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, combo.SuperComboSkillID, 1);
+                SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, combo.SuperComboSkillID, 3);
                 (ring.Player.curHP, ring.Player.curDP) = (2000, 1500);
                 ring.Enemy.AddRageGuage(0.5f);
                 foreach (var move in combo.SuperComboSkillCommandList)
@@ -176,6 +189,12 @@ public sealed class TaleTests
         {
             ring.Click("rage/buttonCash");
             ring.Until(() => GameManager.rounding);
+        });
+        notes.Do("he has still thrown a punch, and wants to throw another", () =>
+        {
+            ring.Until(() => GameTime.leftRoundTime < 0.3f, 80);
+            ring.Press(Key.A);
+            ring.Press(Key.E);
         });
         notes.Do("the last bell", () => ring.Until(() => GameManager.isOver, 80));
         notes.Do("the decision", () => ring.Until(() => !GameManager.playing));
@@ -292,7 +311,14 @@ public sealed class TaleTests
             });
         }
         notes.Do("he may not pause any more", () => ring.Click("pauseButton"));
-        notes.Do("the computer fights for him", () => ring.Click("stateButton"));
+        notes.Do("the computer fights for him", () =>
+        {
+            ring.Click("stateButton");
+            ring.isOpen = true;
+            ring.Run(8);
+            ring.isOpen = false;
+            ring.Rest();
+        });
         notes.Do("he himself again", () => ring.Click("stateButton"));
         notes.Alone("the enemy rages, and bleeds", () =>
         {
@@ -301,6 +327,56 @@ public sealed class TaleTests
             ring.Run(0.1f);
         });
         notes.Compare("buttons");
+    }
+
+    /// <summary>How each kind of computer boxer fights, against the one who fights for the player.</summary>
+    [Test]
+    public void Computers()
+    {
+        using var ring = new WholeRing([901]) { isOpen = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        foreach (var mind in AiTable.Items.Values)
+        {
+            ring.Refresh();
+            AiManager.instance.SelectAi(ring.Enemy, mind.ID);
+            GameManager.SetAutoMode(true);
+            AiManager.instance.SetAgentEnabled(ring.Enemy, true);
+            ring.Run(20);
+            AiManager.instance.SetAgentEnabled(ring.Enemy, false);
+            GameManager.SetAutoMode(false);
+            var did = ring.Enemy.gameResultAttribute;
+            notes.Tell($"{mind.ID}", [string.Join(' ', did.actionList.Select(one => $"{one.type}"))]);
+            ring.Player.LetGoOfGuard();
+            ring.Enemy.LetGoOfGuard();
+            ring.Until(() => GameManager.rounding);
+            ring.Rest();
+        }
+        notes.Compare("computers");
+    }
+
+    /// <summary>What a match forbids can't be done, and its button says so.</summary>
+    [Test]
+    public void Prohibitions()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring);
+        foreach (var command in new[] { Jab_L, Hook_R, Uppercut_L, Evade_L, Evade_R, Block, Clinch, CommandID.MegaPunch })
+            notes.Alone($"no {command}", () =>
+            {
+                ring.forbidden = command;
+                ring.Player.AddRageGuage(1);
+                ring.Player.ClinchEnable();
+                ring.Run(0.1f);
+                foreach (var key in new[] { Key.A, Key.E, Key.Z, Key.Left, Key.Right, Key.Down, Key.Up, Key.Space })
+                {
+                    ring.Press(key);
+                    ring.Run(0.1f);
+                    ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch);
+                    ring.Rest();
+                }
+            });
+        notes.Compare("prohibitions");
     }
 
     /// <summary>What somebody can still do who must not do all, and what his buttons say.</summary>

@@ -1,0 +1,197 @@
+using Game.Tests.Fight.Skills;
+using static Rules.Fight.CommandID;
+
+namespace Game.Tests.Fight.Tales;
+
+public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: what a boxer has besides: masteries and sponsors
+{
+    /// <summary>So little is left to whoever may still get up, and needs help.</summary>
+    const float Hurt = 0.59f * WholeRing.Health;
+
+    const int Bleeding = 30002;
+
+    /// <summary>So many options are told of together.</summary>
+    const int Kit = 8;
+
+    /// <summary>A match in short, in which the player is hurt, falls, rages, and stuns the other: each moment comes that a mastery waits for.</summary>
+    [Test]
+    public void EachMasteryChangesTheFight()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = Play();
+        notes.Tell("Without any", plain);
+        foreach (var mastery in CharacterMasteryTable.Items.Values.DistinctBy(mastery => string.Join(' ', mastery.MasteryAblityIdList.Concat(mastery.PublicSkillTriggerIdList))))
+            notes.Tell($"{mastery.CharacterMasteryId} {StringTable.Instance.GetItem(mastery.MasteryName)}", Changes(plain, Play(mastery.CharacterMasteryId)));
+        notes.Compare("masteries");
+
+        string[] Play(params List<int> masteries)
+        {
+            ring.Refresh();
+            ring.Player.MasterySystem!.ApplyMasteryData(masteries);
+            return GoThroughAll(ring, notes);
+        }
+    }
+
+    /// <summary>The best option of each type in the tables, some at a time: one that does nothing any more changes what its kit does. Those that ask for a buff have it.</summary>
+    [Test]
+    public void EachKitOfGearChangesTheFight()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = Play();
+        foreach (var kit in GearOptionTable.Items.Values.Where(option => option.Type is not (GearOptionType.MEGAPUNCH_SKILL or GearOptionType.STAT_LEVEL))
+            .GroupBy(option => option.Type).OrderBy(type => type.Key).Select(type => type.MaxBy(option => option.OptionValues.LastOrDefault())!).Chunk(Kit))
+            notes.Tell(string.Join(", ", kit.Select(option => $"{option.Type} {option.paramInt} {option.OptionValues.LastOrDefault()}")), Changes(plain, Play(kit)));
+        notes.Compare("kits");
+
+        string[] Play(params GearOption[] kit)
+        {
+            ring.Refresh();
+            foreach (var option in kit)
+            {
+                ring.Player.Wear(option.Type, option.paramInt ?? 0, option.OptionValues.LastOrDefault());
+                if (SkillTable.Instance.GetBuffItemData(option.paramInt ?? 0) is { } buff)
+                    (buff.BuffType == BuffType.Debuff ? ring.Enemy : ring.Player).skillSystem!.AddBuff(buff, 1);
+            }
+            var heard = GoThroughAll(ring, notes);
+            foreach (var option in kit)
+                ring.Player.Wear(option.Type, option.paramInt ?? 0, -option.OptionValues.LastOrDefault());
+            return heard;
+        }
+    }
+
+    /// <summary>Habits and moves of computer boxers, in one who stands in the player's corner.</summary>
+    [Test]
+    public void EachHabitChangesTheFight()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = Play(null);
+        foreach (var habit in BotSkillTable.Items.Values.DistinctBy(habit => (habit.Type, habit.TriggerID, habit.BuffID, habit.BossSkillAnimName)))
+            notes.Tell($"{habit.ID} {habit.Type} {habit.TriggerData?.SkillType} {habit.TriggerData?.Value} {habit.BossSkillAnimName}".TrimEnd(),
+                habit.Type == eBotSkillType.Active ? Play(habit) : Changes(plain, Play(habit)));
+        notes.Compare("habits");
+
+        string[] Play(BotSkillData? habit)
+        {
+            ring.Refresh();
+            ring.Player.BotSkillSystem!.ResetSkillData();
+            ring.Player.BotSkillSystem.AddSkill(habit);
+            if (habit?.Type != eBotSkillType.Active)
+                return GoThroughAll(ring, notes);
+
+            return notes.Hear(() =>
+            {
+                ring.Player.BotSkillSystem.ExecuteActiveSkill(habit.ID);
+                ring.Run(0.1f);
+                ring.Until(() => ring.Player.curState != BoxerState.Attack);
+                ring.Rest();
+            }, tellsTimes: false);
+        }
+    }
+
+    static string[] GoThroughAll(WholeRing ring, BoutNotes notes)
+    {
+        Action[] moments =
+        [
+            () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(3)),
+            () => Exchange(ring),
+            () =>
+            {
+                (ring.Player.curHP, ring.Player.curDP) = (1000, 600);
+                Guard(ring, ring.Enemy, Hook_R, 0);
+                Throw(ring, ring.Player, Hook_R);
+            },
+            () => Guard(ring, ring.Player, Hook_R, 0),
+            () =>
+            {
+                ring.Enemy.Groggy();
+                Throw(ring, ring.Player, Jab_L);
+            },
+            () =>
+            {
+                ring.Enemy.AddRageGuage(1);
+                Throw(ring, ring.Enemy, Hook_L);
+            },
+            () => Rage(ring, ring.Player),
+            () => Rage(ring, ring.Enemy),
+            () =>
+            {
+                foreach (var boxer in new[] { ring.Player, ring.Enemy })
+                    boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Bleeding), 0);
+                ring.Run(2);
+            },
+            () => Fall(ring),
+            () => Throw(ring, ring.Player, Hook_L),
+        ];
+        return [.. moments.SelectMany(moment => notes.Hear(moment, tellsTimes: false))];
+    }
+
+    /// <summary>They come when he gets up and has little left.</summary>
+    [Test]
+    public void EachSponsorHelpsWhoeverGetsUp()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        var plain = Play(null);
+        notes.Tell("Without any", plain);
+        foreach (var sponsor in VipTable.Instance.Groups.Values)
+            notes.Tell(StringTable.Instance.GetItem(sponsor.VipData.Name), Changes(plain, Play(new(sponsor.MakeSponsorOption(sponsor.LevelDatas.MaxLevel)))));
+        notes.Compare("sponsors");
+
+        string[] Play(VipOption? sponsor)
+        {
+            ring.Refresh();
+            ring.Player.skillSystem!.vipOptionSystem.InitVipOptionAbility(sponsor);
+            return
+            [
+                .. notes.Hear(() => Fall(ring), tellsTimes: false), .. notes.Hear(() => Exchange(ring), tellsTimes: false), .. notes.Hear(() => ring.Run(6), tellsTimes: false),
+                $"the other {(ring.Enemy.downRecoverySystem!.CheckKo() ? "would stay down" : "could get up")}",
+                .. notes.Hear(() => Rage(ring, ring.Player), tellsTimes: false), .. notes.Hear(() => Fall(ring), tellsTimes: false), .. notes.Hear(() => Exchange(ring), tellsTimes: false),
+            ];
+        }
+    }
+
+    /// <summary>Both have breath enough for it.</summary>
+    static void Exchange(WholeRing ring)
+    {
+        (ring.Player.curDP, ring.Enemy.curDP) = (ring.Player.curHP, ring.Enemy.curHP);
+        foreach (var blow in new[] { Jab_L, Hook_R, Uppercut_L })
+        {
+            Throw(ring, ring.Player, blow);
+            Throw(ring, ring.Enemy, blow);
+        }
+    }
+
+    /// <summary>He has his mega punch, and both can take it.</summary>
+    static void Rage(WholeRing ring, Character boxer)
+    {
+        (ring.Player.curHP, ring.Player.curDP, ring.Enemy.curHP, ring.Enemy.curDP) = (1800, 1500, 1800, 1500);
+        boxer.AddRageGuage(1);
+        boxer.Command(MegaPunch);
+        ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+    }
+
+    /// <summary>And gets up with his own strength.</summary>
+    static void Fall(WholeRing ring)
+    {
+        (ring.Player.curHP, ring.Player.curDP) = (Hurt, 20);
+        ring.Enemy.Command(Hook_L);
+        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
+        {
+            GameManager.recoveryTouchCount = 1;
+            ring.Run(0.2f);
+        }
+        ring.Rest();
+    }
+}

@@ -1,0 +1,53 @@
+using static Rules.Fight.CommandID;
+
+namespace Game.Tests.Fight.Tales;
+
+/// <summary>Who watches a match sees what happened in it.</summary>
+public sealed class TapeTests
+{
+    /// <summary>Seconds between two looks at it.</summary>
+    const float Scene = 5;
+
+    [Test]
+    public void ATapeShowsTheMatch()
+    {
+        using var ring = new WholeRing([901], isTaped: true);
+        foreach (var (key, blow) in new[] { (Key.A, Hook_R), (Key.E, Jab_L), (Key.Z, Uppercut_L) })
+        {
+            ring.Press(key);
+            ring.Rest();
+            ring.Enemy.Command(blow);
+            ring.Run(0.1f);
+            ring.Rest();
+        }
+        ring.Player.AddRageGuage(1);
+        ring.Press(Key.Space);
+        ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+        ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
+        ring.Click("health/buttonCash");
+        ring.Until(() => GameManager.rounding);
+        ring.Player.Groggy();
+        ring.Rest();
+        ring.Player.curDP = 20;
+        ring.Enemy.Command(Hook_L);
+        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
+        {
+            ring.Press(Key.Space);
+            ring.Run(0.1f);
+        }
+        ring.Rest();
+        ring.Enemy.curDP = 20;
+        ring.Press(Key.C);
+        ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+        ring.Enemy.downRecoverySystem!.recoveryTime = 20;
+        ring.Until(() => !GameManager.playing);
+
+        var tape = ring.Watch();
+        var notes = new BoutNotes(ring);
+        for (var scene = 0; !tape.isOver && scene < 40; scene++)
+            notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        notes.Compare("tape");
+    }
+}

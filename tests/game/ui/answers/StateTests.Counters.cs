@@ -1,0 +1,348 @@
+using Engine;
+using Game.Features.Boxes;
+using Game.Features.Events;
+using Game.Features.Events.Tabs;
+using Game.Features.Houses;
+using Game.Features.Houses.Regular;
+using Game.Features.Missions.Targets;
+using Game.Features.Passes.Mission;
+using Game.Features.Passes.Season;
+using Game.Features.Shop;
+using Game.Features.Shop.Counter;
+using Game.Features.Shop.Offers;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests      // StateTests.Counters.cs: what is bought, opened and taken, press by press
+{
+    static readonly Dictionary<string, Action<StateTests>> _counters = new()
+    {
+        ["buying"] = test => test.OfBuying(), ["offers"] = test => test.OfOffers(), ["cards"] = test => test.OfCards(), ["wishes"] = test => test.OfWishes(),
+        ["boxways"] = test => test.OfWaysOfBoxes(), ["opened"] = test => test.OfOpenedBoxes(), ["passpresses"] = test => test.OfPassPresses(), ["post"] = test => test.OfPost(),
+        ["calendar"] = test => test.OfTheCalendar(),
+    };
+
+    static IEnumerable<string> Counters => _counters.Keys;
+
+    [Test]
+    public void EachPressAtACounterIsTold([ValueSource(nameof(Counters))] string kind)
+    {
+        Live();
+        _counters[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
+    /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
+    void OfBuying()
+    {
+        (string, object)[] told =
+        [
+            ("BOXPRODUCT_LIST", Products(BoxProductTable.Items.Keys)), ("OTHERPRODUCT_LIST", Products(OtherProductTable.Items.Keys)), ("GOLDPRODUCT_LIST", Products(GoldProductTable.Items.Keys)),
+            ("CASHPRODUCT_LIST", Products(CashProductTable.Items.Keys)), ("TERMPRODUCT_LIST", Products(TermProductTable.Items.Keys)),
+            ("GYMPOINTPRODUCT_LIST", Products(GympointProductTable.Items.Keys)),
+            ("ROTATIONPRODUCT_LIST", new ShopRotationInfoData { rotationProductId_1 = 10001, rotationProductId_2 = 10101, rotationProductId_7 = 10102, rotationProductId_8 = 10103 }),
+            ("PURCHASE_ITEM_INFO", new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 70), new(RewardTypes.REWARD_ITEM, 90001, 2) }),
+            ("GAME_FRIEND_LIST", new[] { new GameFriendInfo { manidx = 21, member_idx = 1, friend_member_idx = 51, friend_membername = "Berta", last_login_date = In(-1) } }),
+        ];
+        QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 50 });
+        foreach (var money in new[] { 100_000, 0 })
+        {
+            AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{money}}, "CASH": {{money}} }"""));
+            var things = new[]
+            {
+                (ShopCategory.ROTATION, 10001), (ShopCategory.ROTATION, 10101), (ShopCategory.ROTATION, 10102), (ShopCategory.BOX, 20001), (ShopCategory.OTHER, 30001),
+                (ShopCategory.GOLD, 40001), (ShopCategory.CASH, CashProductTable.Items.Keys.First()), (ShopCategory.TERM, 51001), (ShopCategory.GYMPOINT, 53001),
+            };
+            foreach (var (shelf, product) in money > 0 ? things : things[1..4])
+            {
+                _ways.Clear();
+                ShowShelf(shelf, product, money > 0 ? $"{product}" : $"{product}, without money", told);
+                foreach (var button in new[] { "price", "rest", "giftButton", "odds" })
+                    Follow(() => Choose(shelf, product), 2, button);
+            }
+        }
+
+        static ShopProductData[] Products(IEnumerable<int> all) => [.. all.Take(4).Select((product, place) => new ShopProductData { order = place + 1, productId = product })];
+    }
+
+    void Choose(ShopCategory shelf, int product)
+    {
+        _screens.panels.Hide();
+        _screens.panels.Show(Shop);
+        Wait();
+        UIMainShopPanel.Open(shelf, product);
+    }
+
+    /// <summary>Offers of each kind: a fixed one, one of several, one that he fills himself, and one of clothes.</summary>
+    void OfOffers()
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        var kinds = CRMProductTable.Items.Values.Where(row => row.used && (row.packageidlist is { Count: > 0 } || row.CRMType is CRMCategory.SelectType or CRMCategory.CustomType))
+            .GroupBy(row => (row.Shelf, row.CRMType)).Select(same => same.First()).ToList();
+        (string, object)[] told = [("CRM_LIST", kinds.Select((row, place) => new CRMConditionInfo { crm_id = row.productID, expired_date = In(50.51 + place) }).ToArray())];
+        foreach (var row in kinds)
+        {
+            ShowShelf(row.Shelf, row.productID, $"{row.productID}", told);
+            foreach (var button in new[] { "price", "odds" })
+                Follow(() => Choose(row.Shelf, row.productID), 1, button);
+        }
+        Explore("all", () => ShopManager.ShowAlarmPopup(auto: false), depth: 1);
+        Explore("those that he fills", () => ShopManager.ShowCustomPackageAlarmPopup(auto: false), depth: 1);
+        Explore("in their last hours", ShopManager.ShowCountDownAlarmPopup, depth: 1);
+        Explore("the first purchase", () => UICRMPopup.ShowFirstPurchase(CRMButtonType.BUY));
+        foreach (var group in GroupCRMTable.Items.Values.Take(1))
+            Explore("a group", () => UICRMGroupPopup.Show(group));
+    }
+
+    /// <summary>A card that brings something each day: not his, on its first day, when all was taken, and on its last day.</summary>
+    void OfCards()
+    {
+        const int Card = 52001;
+        var last = AttendanceProductTable.DaysOf(Card).Count;
+        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9), ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9) })
+        {
+            AttendanceProductInfo[] cards = day == 0 ? [] : [new() { id = Card, last_reward_number = day, reward_value = taken, expired_date = In(hours), last_reward_date = In(0) }];
+            var answer = JsonData.Parse($$"""{ "ATTENDANCE_PRODUCT_INFO": {{JsonMapper.ToJson(cards)}} }""");
+            ShopManager.instance.RefreshTermProduct(answer);
+            Answer(("ATTENDANCE_PRODUCT_INFO", cards));
+            Explore(state, () => UIAttendancePackagePopup.Show(Card, null));
+            _lines.Add($"  waits {ShopManager.instance.CountWaitingRewards(Card)}, brings more {cards is [var card] && ShopManager.HasGift(card)}");
+        }
+    }
+
+    /// <summary>What the household asks for, before and after it was done.</summary>
+    void OfWishes()
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        var daily = SuperRichRegularMissionTable.Items.Values.Where(row => row.RegularMissionValue > 1).Take(3).ToArray();
+        var weekly = SuperRichRegularMissionTable.Instance.WeeklyMissions.First();
+        foreach (var (state, done, isTaken) in new[] { ("something was done", 1, false), ("all was done", 99_999, false), ("one was taken", 99_999, true) })
+        {
+            SuperRichMissionInfo[] missions =
+            [
+                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done, IsRewarded = isTaken && place == 0 }),
+                new() { PeriodType = ePeriodType.WeeklyRegularMission, ID = 9, MissionID = weekly.ID, Value = done },
+            ];
+            Answer(("SUPERRICH_MISSION_INFO", missions));
+            Explore(state, () => UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME), depth: 1);
+            NoteAlarms();
+        }
+    }
+
+    /// <summary>The boxes of the lobby again, by a member of the club with a car, and with a full bag.</summary>
+    void OfWaysOfBoxes()
+    {
+        const int Box = 102;
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 20, BonusCash = 500, Stamina = 9 } } });
+        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2).Select(row => new SuperRichInfo { id = row.Id })]);
+        AccountDataManager.WealthData!.SubscriptionInfo = new() { ID = SubscriptionProductTable.ProductId, AutoCount = 1, ExpiredDate = In(99.9) };
+        var tier = TimeBox.GetTierData()!;
+        foreach (var (state, room, winning, cars) in new[] { ("with a car", 50, tier.WPBoxID, 0), ("no car is left", 50, tier.WPBoxID_Grade1, 2), ("a full bag", 0, tier.WPBoxID_Grade2, 1) })
+        {
+            QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = room });
+            var all = new PlayerTimeBox { winningbox_id = winning, winningbox_point = 10, vehicle_use_cnt = cars };
+            all.Put(1, Box, TimeBoxSlotState.Progress, In(2.01));
+            all.Put(2, Box, TimeBoxSlotState.Idle, default);
+            all.Put(3, Box, TimeBoxSlotState.Open, In(-1));
+            all.Put(4, Box, TimeBoxSlotState.Reserve, In(-1));
+            TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(all)}} }""")!);
+            Answer(("TIMEBOX_INFO", all));
+            for (var slot = 1; slot <= 4; slot++)
+            {
+                var place = slot;
+                Explore($"{state}, place {slot}", () =>
+                {
+                    _screens.panels.Hide();
+                    _screens.panels.Show("MainPanel");
+                    Wait();
+                    _screens.panels.current!.sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true).First(one => one.slotId == place).OnClickSlot();
+                }, depth: 1);
+            }
+        }
+    }
+
+    /// <summary>What each kind of thing in a box says of itself.</summary>
+    void OfOpenedBoxes()
+    {
+        const int Boxer = 1001;
+        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key).Select(same => same.First()).ToList();
+        List<GearItem> gear = [.. gloves.Select((row, place) => new GearItem { sn = place + 1, id = row.itemID, level = (byte)(1 + place) })];
+        foreach (var piece in gear)
+            NewGearOf(piece);
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.GEAR_LIST, gear }, { AccountDataManager.USER_DATA, new ProfileData { InventoryMaxCount = 50 } } });
+        AccountDataManager.instance.Init(new Intent
+        {
+            { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 30, BonusCash = 500 } },
+            { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, new List<PresetChacterInfo> { new() { Character_id = Boxer, Main = true } } },
+            { AccountPlayerDataBuilder.EQUIPPED_GEAR_SLOT, new List<GearSlotItem> { new() { Character_id = Boxer, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = gear[1].sn } } },
+        });
+        var costume = CostumeItemTable.Items.Values.First(row => row.CollectionPoint > 0).itemID;
+        foreach (var (state, box, product, rewards) in new (string, int, int, List<GameItemReward>)[]
+        {
+            ("better gloves", 102, 0, [new(RewardTypes.REWARD_ITEM, gear[2].id, 1) { InventorySN = gear[2].sn }, new(RewardTypes.REWARD_GOLD, 0, 70)]),
+            ("worse gloves", 102, 20001, [new(RewardTypes.REWARD_ITEM, gear[0].id, 1) { InventorySN = gear[0].sn }]),
+            ("a drink", 102, 0, [new(RewardTypes.REWARD_ITEM, 90003, 2)]),
+            ("clothes", BoxTable.Items.Values.First(BoxTable.IsCostumeBox).BoxID, 0,
+                [new(RewardTypes.REWARD_ITEM, costume, 1), new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetGiftReceitItemID, 5) { OriginalItemId = costume, OriginalItemValue = 5 }]),
+            ("chips", BoxTable.Items.Values.First(BoxTable.IsBioGearBox).BoxID, 0, [new(RewardTypes.REWARD_BIO, BioGearTable.Items.Keys.First(), 2) { InventorySN = 3 }]),
+        })
+            Explore(state, () =>
+            {
+                UIPopupUtil.ShowBoxOpenPopup(box, rewards, product);
+                _screens.Settle();
+                for (var tap = 0; tap < 4 && _screens.popups.CurPopup is UIBoxOpenPopupBase { IsOpen: false } popup; tap++)
+                {
+                    popup.OnTap();
+                    _screens.Step(frames: 12);
+                }
+            }, depth: 1);
+
+        // The first option of each place, at its first value.
+        static void NewGearOf(GearItem piece)
+        {
+            for (var slot = 0; slot < 3; slot++)
+                if (GearOptionTable.Instance.GetOptions(piece.GearItemData!.GetOptionGroupId(slot)) is [var option, ..])
+                {
+                    piece.SetOptionId(slot, GearOption.MakeOptionId(option));
+                    piece.SetOptionLevel(slot, 2);
+                }
+        }
+    }
+
+    /// <summary>A training pass with gifts, missions and a ticket, and a season pass.</summary>
+    void OfPassPresses()
+    {
+        const int Training = 2, Season = 3;
+        _unread = "PassRow.*/icon";
+        var levels = SeasonPassTable.Instance.GetSeasonPassDataList(Training)!;
+        var groups = MissionPassTable.Instance.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == Training).Take(2).ToList();
+        var missions = groups.SelectMany(group => MissionPassTable.Instance.GetMissionList(group.MissionGroupID)!).Select((row, place) => new MissionPassMissionInfo
+        {
+            mission_group_id = row.Set_MissionGroupID, mission_id = row.MissionID, value = place < 2 ? row.RequireCntToAchieve : 1,
+        }).ToList();
+        foreach (var (state, ticket, free) in new[] { ("no ticket", 0, 1), ("with a ticket", 1, 1), ("the dear ticket", 2, 3) })
+        {
+            var pass = new MissionPassGameInfo { exp = levels.Take(3).Sum(level => level.RequiredPoint), purchase_type = ticket, free_reward_bit = free, expired_date = In(99.9) };
+            MissionPassManager.instance.Init(new()
+            {
+                { MissionPassManager.SEASONMISSION_PASS_ID, Training }, { MissionPassManager.MISSION_PASS_DATA, pass }, { MissionPassManager.MISSION_PASS_MISSION_LIST, missions },
+                { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(Training)!.At(In(-24 * 9), In(24 * 19))] },
+            });
+            Answer(("MISSION_PASS_DATA", pass), ("MISSION_PASS_MISSION_LIST", missions), ("PASSTICKETPRODUCTID", 57001), ("PASSTICKETPREMIUMPRODUCTID", 57002));
+            Explore(state, () => ShowPass(0));
+            Explore($"{state}, missions", () => ShowPass(groups[0].MissionGroupID));
+            Explore($"{state}, tickets", () => UICRMPassProductPopup.Show(ticket, 57001, 57002, () => { }), depth: 1);
+            _lines.Add($"  waits {MissionPassManager.instance.WaitingCount}");
+            NoteAlarms();
+        }
+
+        foreach (var (state, isBought, hours) in new[] { ("two levels", false, 99.9), ("with a ticket", true, 99.9), ("after its end", true, -1) })
+        {
+            SeasonPassManager.instance.Init(new()
+            {
+                { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(Season)!.At(In(-99), In(hours))] },
+                { SeasonPassManager.SEASONPASS_STATUS_LIST, [new() { pass_id = Season, pass_level = 2, pass_exp = 1 }] },
+                { SeasonPassManager.SEASONPASS_PROGRESS_LIST, SeasonPassTable.Instance.GetRewardProgress(3, 1, 2, Season) },
+                { SeasonPassManager.SEASONPASS_PURCHASE_LIST, isBought ? [new() { pass_id = Season }] : [] },
+            });
+            Explore($"season pass, {state}", () => UISeasonPassPopup.Show(Season));
+            _lines.Add($"  waits {SeasonPassManager.instance.WaitingCount}, something is left {SeasonPassManager.instance.IsRewardRemaining(Season)}");
+            NoteAlarms();
+        }
+
+        void ShowPass(int group)
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show("MissionPassPanel");
+            Wait();
+            if (group > 0)
+                ((UIPassProductPanel)_screens.panels.current!).ChangeTabMenu(group);
+        }
+    }
+
+    /// <summary>A letter of each kind, for somebody with room and for somebody without.</summary>
+    void OfPost()
+    {
+        var glove = GearItemTable.Items.Values.First(row => row.gearItemType == GearItemType.GLOVE).itemID;
+        foreach (var room in new[] { 50, 0 })
+        {
+            QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = room });
+            foreach (var (state, letter) in new (string, MailData)[]
+            {
+                ("gold", Letter(2, RewardTypes.REWARD_GOLD, 0, 300)), ("gloves", Letter(3, RewardTypes.REWARD_ITEM, glove, 1)), ("a box", Letter(4, RewardTypes.REWARD_BOX, 102, 1)),
+                ("words", Letter(5, RewardTypes.REWARD_NONE, 0, 0)), ("a choice", Letter(6, RewardTypes.REWARD_GEAR_SELECT, GearSelectTable.Items.Keys.First(), 1)),
+                ("energy", Letter(7, RewardTypes.REWARD_AP, 0, 5)), ("a film", Kind(Letter(8, RewardTypes.REWARD_CASH, 0, 5), MailSubType.AD_MAIL)),
+                ("news", Kind(Letter(9, RewardTypes.REWARD_CASH, 0, 5), MailSubType.ADMIN_SYS_MSG)),
+            })
+            {
+                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter, rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
+                Explore(room > 0 ? state : $"{state}, no room", () => UIPopupUtil.ShowPopup("MailPopup"), depth: 1);
+            }
+        }
+
+        static MailData Kind(MailData letter, MailSubType kind)
+        {
+            (letter.MailSubType, letter.MailContent) = ((short)kind, "The title|The words");
+            return letter;
+        }
+    }
+
+    /// <summary>Somebody who missed a day; what all his days bring; and a day of which the game speaks.</summary>
+    void OfTheCalendar()
+    {
+        _unread = "labelEventDate|LabelTerm";
+        var today = CommonUtil.UTCNow.Date;
+        foreach (var (state, days, now, all) in new[] { ("all days", new[] { 1, 2, 3 }, 3, 3), ("a day was missed", [1, 3], 3, 30), ("not today", [1, 2], 3, 31) })
+        {
+            EventManager.instance.Init(new()
+            {
+                {
+                    EventManager.GAME_EVENT,
+                    [
+                        new GameEventAttend
+                        {
+                            event_uid = 1, Type = eGameEventType.Login, event_title = "EventPopup_Attend_Title", start_date = today, end_date = today.AddDays(7), complete_day_count = 7,
+                            complete_day_item_type = "C", complete_day_item_value = 30,
+                            attend_event_days = [.. Enumerable.Range(1, 7).Select(one => new GameEventAttendDay { reward_item_day = one, reward_item_type = "G", reward_item_value = 100 * one })],
+                        },
+                        new() { event_uid = 3, Type = eGameEventType.LongtermLogin, event_title = "EventPopup_Longterm_Title", start_date = today, end_date = today.AddDays(7) },
+                    ]
+                },
+                { EventManager.GAME_EVENT_ATTEND_REWARD, [new() { event_uid = 1, days = [.. days], current_day = now, reward_day = days[^1], start_date = today }] },
+                { EventManager.ATTEND_INFO, new() { id = 1, continuous_day = now, cumulative_day = all, update_date = today } },
+            });
+            Open(state, () => UIPopupUtil.ShowPopup(UIEventPopup.NAME));
+            Open($"regulars, {state}", () =>
+            {
+                UIPopupUtil.ShowPopup(UIEventPopup.NAME);
+                Wait();
+                ((UIEventPopup)_screens.popups.CurPopup!).OnRegulars();
+            });
+        }
+
+        EventTractionData[] news =
+        [
+            .. Enumerable.Range(1, 2).Select(one => new EventTractionData
+            {
+                Primarykey = 9000 + one, DataUseCheck = true, OperationalEventID = one, GuideOrder = one, TitleString = "Special_Sale", AddString1 = "Special_Sale_Desc", AddString2 = "Special_Period",
+                ButtonNameString = "Common_Button_Go", EventStartTime = today.AddDays(-one), EventEndTime = today.AddDays(9), Set_DestinationTractionID = 1, PackageID = one == 1 ? 0 : 1001,
+            }),
+        ];
+        EventTractionDataManager.instance.Init(new() { { EventTractionDataManager.EVENT_TRACTION_DATA, [.. news] } });
+        foreach (var isTaken in new[] { false, true })
+        {
+            EventManager.instance.EventTractionReward[9002] = isTaken;
+            Explore(isTaken ? "the gift was taken" : "a gift waits", EventTractionDataManager.instance.ShowEventTractionPopup, depth: 0);
+        }
+        NoteAlarms();
+    }
+
+    /// <summary>What the lobby would speak of now.</summary>
+    void NoteAlarms()
+    {
+        foreach (var state in AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row)).Where(state => state.IsActiveStatusNode()))
+            _lines.Add($"  lobby: {state.StatusType} {state.Status} {state.Source!.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {string.Join(' ', state.Source.GetDetail(state))}".TrimEnd());
+    }
+}

@@ -1,0 +1,131 @@
+using Game.Features.Boxes;
+using Game.Features.Matches.Arcade;
+using Game.Features.Matches.Eventleague;
+using Game.Features.Matches.Knockout;
+using Game.Features.Matches.League;
+using Game.Features.Matches.Master;
+using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Revenge;
+using Game.Features.Matches.Social;
+using Game.Match.Result;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests        // StateTests.Results.cs: what each kind of match has brought
+{
+    static readonly LevelUpResult _sameLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 5, PREV_CEXP = 10, CURRENT_CEXP = 60 },
+        _nextLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 6, PREV_CEXP = 10, CURRENT_CEXP = 20 };
+
+    /// <summary>What the server thinks of it.</summary>
+    static readonly MatchResult _judged = new()
+    {
+        DAMAGE_TO_ENEMY = 1, COUNTER_DAMAGE_TO_ENEMY = 2, COMBO_DAMAGE_TO_ENEMY = 3, WIN_TIME_SCORE = 4, GAME_RESULT_SCORE = 5, REMAIN_PLAYER_HP = 6, COUNTER_DAMAGE_MANAGEMENT_LEVEL = 7,
+        COMBO_DAMAGE_MANAGEMENT_LEVEL = 8, MEGA_PUNCH_SCORE = 9, GAIN_INITIATIVE_SCORE = 11, GROGGY_SCORE = 12, CRITICAL_SUCCESS_RATE_SCORE = 13, MAX_OFFENSE_SCORE = 60,
+        MAX_DEFENSE_SCORE = 25, MAX_ENTERTAINER_SCORE = 20, ACQUIRE_SCORE = 81, MAX_ACQUISITION_SCORE = 100, ACQUIRE_EXP = 50, MAX_ACQUISITION_EXP = 70, ACQUIRE_GOLD = 240,
+        MAX_ACQUISITION_GOLD = 300,
+    };
+
+    [Test]
+    public void EachResultIsTold()
+    {
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = 5, Score = 1234 } } });
+        GameManager.instance.Init();
+        GameTime.Init(60, 180);
+        GameTime.Reset();
+        GameTime.Update(25);
+        (GameManager.player, GameManager.enemy) = (Boxer("Player", 1001), Boxer("Enemy", 1006));
+
+        const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
+        Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: Worth(_sameLevel));
+        Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: Worth(_nextLevel, rate: 150));
+        Fight<LeagueFightMode>(Challenge, "a defeat", isKo: true, stars: -33, looted: 50, worth: Worth(null, exp: 0));
+        Fight<LeagueFightMode>(Challenge, "a defeat that costs nothing", round: 3, worth: Worth(null, exp: 0));
+        Fight<LeagueFightMode>(Challenge, "he gave up", isKo: true, gaveUp: true, stars: -33, worth: Worth(null, exp: 0));
+        Fight<RankerMatchFightMode>(Challenge, "a challenge", isWin: true, isKo: true, stars: 20, worth: Worth(_sameLevel));
+        Fight<RevengeFightMode>(Challenge, "a revenge", isWin: true, isKo: true, stars: 20, looted: 100, worth: Worth(_sameLevel));
+        Fight<SocialMatchFightMode>(Challenge, "a friend's coins", isWin: true, isKo: true, stars: 80, worth: Worth(_sameLevel));
+        Fight<SocialMatchFightMode>(Challenge, "none of them", round: 3, worth: Worth(null, exp: 0));
+        Fight<ArcadeFightMode>(Card, "the first victory", isWin: true, isKo: true, worth: Worth(_sameLevel), more: new() { { UIMatchResult.IS_FIRST_CLEAR, true } });
+        Fight<ArcadeFightMode>(Card, "once more", isWin: true, isKo: true, worth: Worth(_sameLevel));
+        Fight<ArcadeFightMode>(Card, "only on points", round: 3, worth: Worth(null, exp: 0));
+        Fight<ArcadeFightMode>(Card, "knocked out", isKo: true, worth: Worth(null, exp: 0));
+        Fight<EventFightMode>(Card, "a gift", isWin: true, isKo: true, worth: Worth(_sameLevel), more: new() { { UIMatchResult.REWARDS, [new() { TYPE = "G", VALUE = 700 }] } });
+        Fight<KnockoutFightMode>(Card, "a run", isWin: true, isKo: true, more: new() { { UIMatchResult.COINS, 7 }, { UIMatchResult.POINTS, 1100 }, { UIMatchResult.BONUS, 15 } });
+        Fight<KnockoutFightMode>(Card, "the end of a run", isKo: true);
+        Fight<MasterLeagueIngameFightMode>(Card, "masters", isWin: true, isKo: true, more: new()
+        {
+            { UIMatchResult.MASTER_POINTS, 31 }, { UIMatchResult.MASTER_COINS, 4 }, { UIMatchResult.STR_ANALYTICS, new() { pc_down_count = 1, play_round = 2 } },
+        });
+        var (own, other) = (GameManager.player!.gameResultAttribute, GameManager.enemy!.gameResultAttribute);
+        Open("the winner's eyes", () => UIGameRecordDetailPopup.Show(own, other));
+        foreach (var (state, isWin, first, punch, stun, round) in new[]
+        {
+            ("all of it", true, GainInitiative.BothSuccess, MegaPunchScore.MegaPunchKo, GroggyScore.BothSuccess, 1),
+            ("half of it", true, GainInitiative.FirstAttackSuccess, MegaPunchScore.MegaPunchHit, GroggyScore.SuccessGroggy, 2),
+            ("lost late", false, GainInitiative.FirstAttackAttempt, MegaPunchScore.MegaPunchDown, GroggyScore.DefenseGroggy, 3),
+            ("nothing", false, GainInitiative.BothFail, MegaPunchScore.Invalid, GroggyScore.BothFail, 1),
+        })
+        {
+            (GameManager.isPlayerWin, GameManager.currentRoundCount, own.is1RoundKoWin, other.isKoDown) = (isWin, round, isWin && round == 1, isWin && round < 3);
+            (own.gainInitiative, own.megaPunchScore, own.groggyScore) = (first, punch, stun);
+            Open(state, ShowGrade);
+
+            // Colours tell how far he came.
+            ShowGrade();
+            Wait();
+            _lines.AddRange(_screens.popups.CurPopup!.sceneObject.AllBelow<UIEvaluationItem>().Select(item => item.rankLabel?.text ?? "").Where(text => text.Contains(" / ")).Select(text => $"  marked: {text}"));
+            _screens.popups.CloseAllPopup();
+        }
+        Open("a box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [new() { TYPE = "G", VALUE = 700 }] } }));
+        Told.Compare("states/results.txt", _lines);
+    }
+
+    static MatchResult Worth(LevelUpResult? levels, int exp = 50, int rate = 0) =>
+        new() { ACQUIRE_GOLD = 240, ADDITIONAL_ACQUIRE_GOLD = 30, ACQUIRE_EXP = exp, RATE = rate, LEVELUP_RESULT = levels };
+
+    void Fight<T>(
+        string screen, string state, bool isWin = false, bool isKo = false, bool gaveUp = false, int round = 2, int stars = 0, long looted = 0, int box = 0, int points = 0, int ofClub = 0,
+        MatchResult? worth = null, Intent? more = null) where T : FightMode
+    {
+        GameManager.match = new SceneObject(typeof(T).Name).Add<T>();
+        GameManager.SetMatchType(GameManager.match.matchType);
+        (GameManager.isPlayerWin, GameManager.currentRoundCount) = (isWin, round);
+        GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfile
+            { MemberIdx = 2, UserName = "Berta", UserLevel = 7, SCORE = 1300, LootableGolds = 1000, Character_preset_data = new() { Character_id = 1006, Main = true } }).Build();
+        typeof(BasePlayerData).GetProperty(nameof(BasePlayerData.LootedGold))!.SetValue(GameManager.searchedPlayerData, looted);
+        foreach (var (boxer, hasWon) in new[] { (GameManager.player!, isWin), (GameManager.enemy!, !isWin) })
+        {
+            boxer.Reset();
+            boxer.curHP = boxer.maxHP * (hasWon ? 0.6f : 0.3f);
+            Count(boxer.gameResultAttribute, hasWon ? 100 : 0);
+            (boxer.gameResultAttribute.isKoDown, boxer.gameResultAttribute.isSurrender) = (isKo && !hasWon, gaveUp && !hasWon);
+        }
+        TimeBoxService.ResultChallengerMatch(JsonData.Parse($$"""
+            { "GET_TIMEBOX_ID": {{(box > 0 ? BoxTable.Items.Keys.First() : 0)}}, "BEFORE_WINNINGBOX_POINT": 4, "ADD_WINNINGBOX_POINT": {{points}}, "ADD_WINNINGBOX_POINT_SUBSCRIPT": {{ofClub}} }
+            """)!);
+        more ??= new();
+        more.Add(UIMatchResult.SetMatchResultData, worth);
+        more.Add(UIMatchResult.STAR_POINTS, stars);
+        Show(screen, state, () => Enter(more));
+        GameManager.match.sceneObject.Destroy();
+    }
+
+    static void ShowGrade() => UIPopupUtil.ShowPopup(UIMatchDetailResultPopup.NAME, new() { { UIMatchDetailResultPopup.MATCH_RESULT, _judged } });
+
+    /// <summary>Each number another one.</summary>
+    static void Count(GameResultAttribute record, int more)
+    {
+        foreach (var (place, field) in typeof(GameResultAttribute).GetFields().Index().Where(one => one.Item.FieldType == typeof(int) || one.Item.FieldType == typeof(float)))
+            field.SetValue(record, Convert.ChangeType(more + place, field.FieldType));
+        for (var punch = 0; punch < 3; punch++)
+            (record.evadeSuccess[punch], record.evadeFail[punch]) = (more + 11 + punch, more + 14 + punch);
+    }
+
+    static Character Boxer(string side, int id)
+    {
+        var boxer = new SceneObject(side) { tag = side }.Add<Character>();
+        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true }, StatData = new() }).Build()!;
+        (boxer.characterData, boxer.statSystem) = (owner.MainCharacterData, owner.StatSystem);
+        return boxer;
+    }
+}
