@@ -13,6 +13,7 @@ public sealed class TableLaws : SettingsAsset
     public string[] fromZero = [];
     public string order = "";
     public string belong = "";
+    public string unique = "";
     public string choices = "";
     public string empty = "";
     public string[] filled = [];

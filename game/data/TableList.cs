@@ -50,6 +50,15 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
     /// <summary>All numbers, also those that stand in a text with commas.</summary>
     public IEnumerable<long> NumbersOf(TableColumn column) => Rows.SelectMany(row => NumbersIn(column.Get(row)));
 
+    /// <summary>Of one row.</summary>
+    public static List<double> NumbersIn(object row, TableColumn column) => column.Get(row) switch
+    {
+        string text => [.. text.Split(',').Select(part => double.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : double.NaN).TakeWhile(number => !double.IsNaN(number))],
+        IEnumerable<string> => [],
+        IEnumerable many => [.. many.Cast<object>().Where(one => one is IConvertible and not Enum).Select(one => Convert.ToDouble(one, CultureInfo.InvariantCulture))],
+        _ => [],
+    };
+
     static IEnumerable<long> NumbersIn(object? value) => value switch
     {
         string text => text.Split(',').Select(part => long.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0),
