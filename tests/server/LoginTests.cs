@@ -25,6 +25,21 @@ public sealed class LoginTests
             Is.EqualTo(new[] { VersionState.Service, VersionState.Service, VersionState.DownloadNewVersion }));
     }
 
+    /// <summary>Maintenance ends by itself; an old game hears where the new one is.</summary>
+    [TestCase(ServiceState.Open, 0, VersionState.Service, "")]
+    [TestCase(ServiceState.Maintenance, 59, VersionState.Maintenance, "")]
+    [TestCase(ServiceState.Maintenance, 60, VersionState.Service, "")]
+    [TestCase(ServiceState.Update, 60, VersionState.DownloadNewVersion, "/pages/update")]
+    public void WhoeverComesHearsWhetherHeCanPlay(ServiceState service, int seconds, VersionState expected, string page)
+    {
+        using var server = new TestServer { Service = service };
+        server.Restart();
+        server.Now += TimeSpan.FromSeconds(seconds);
+        var answer = server.Send("Patch/RequestPatchInfo");
+        var told = answer.ToObject<ConnectData>("CONNECT_DATA")!;
+        Assert.That((told.state, told.UpdateUrl ?? "", answer.ContainsKey("MAINTENANCE_DATA")), Is.EqualTo((expected, page, expected == VersionState.Maintenance)));
+    }
+
     [Test]
     public void ALoginWithoutAnyTokenIsRefused()
     {

@@ -19,10 +19,10 @@ public sealed class NewsTests
     public void AnUrgentNoticeComesFirst()
     {
         var folder = Directory.CreateTempSubdirectory();
-        using var accounts = new AccountStore(":memory:");
+        using var accounts = new AccountStore(":memory:") { Now = new(2026, 6, 3, 12, 0, 0, DateTimeKind.Utc) };
         var options = new ServerOptions(folder.FullName);
         var weekly = NoticeBoard.NewestOf(accounts, options);
-        Assert.That(NoticeBoard.IsUrgent(options), Is.False);
+        Assert.That((NoticeBoard.IsUrgent(options), DateTimeOffset.FromUnixTimeSeconds(weekly).UtcDateTime), Is.EqualTo((false, new DateTime(2026, 6, 1))));
 
         File.WriteAllText(options.NoticeFile, "Moving day\n\nNobody <script>fights</script> for an hour.\n");
 

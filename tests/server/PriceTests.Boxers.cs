@@ -142,15 +142,15 @@ public sealed partial class PriceTests
     [TestCase(RewardTypes.REWARD_ITEM, 406, "I406+1", "I90043+3")]
     [TestCase(RewardTypes.REWARD_SUPERRICH, 20003, "", "B+400")]
     [TestCase(RewardTypes.REWARD_COACH, 3, "coach 3 +1", "")]
-    [TestCase(RewardTypes.REWARD_GEAR_SELECT, 2, "ticket 2 +1", "ticket 2 +1")]
-    public void TheSamePrizeOnceMore(string type, int id, string first, string second)
+    [TestCase(RewardTypes.REWARD_GEAR_SELECT, 2, "ticket 2 +3", "ticket 2 +3", 3)]
+    public void TheSamePrizeOnceMore(string type, int id, string first, string second, int count = 1)
     {
         Assert.That((Win(), Win()), Is.EqualTo((first, second)));
 
         string Win()
         {
             var before = Owned();
-            _server.Change(account => account.Give(new RewardItem(type, id, 1), account.Now));
+            _server.Change(account => account.Give(new RewardItem(type, id, count), account.Now));
             return Changes(before, Owned());
         }
     }

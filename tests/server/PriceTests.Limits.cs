@@ -154,7 +154,13 @@ public sealed partial class PriceTests
             account.Change<GymGoods>().Find(1)!.goods_level = GymTable.Instance.GetTrainingGoodsDataMaxCount(1);
             account.Change<PlayerVip>().Set(50001, 0, 24, 0);
             account.Change<ChoiceTickets>().Add(2, 2);
+
+            // Won by fights, before the first level was.
+            account.Change<Mastered>().Masteries.Add(new() { character_id = partner, mastery_id = 100 * partner + 22 });
         });
+        var (young, prize) = (Top(30701), Top(GearItemTable.Items.Values.First(row => row is { rarity: 1, gearItemType: GearItemType.GLOVE } && row.IsDisableMaterial(DisableMaterial.DisableAll)
+            && row.itemID != GearRequests.DefaultGlove).itemID));
+        _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level = 1);
         (string, object)[] levels = [("ABILITY_1_INCREASE_VALUE", 0), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)];
         (string, object)[] better = [("ABILITY_1_INCREASE_VALUE", 5), .. levels[1..]];
         Use("Skill/requestStartUpgradeAbility", [("CHARACTER_ID", partner), ("SKILL_ID", 101), .. better]);
@@ -197,6 +203,9 @@ public sealed partial class PriceTests
             ("it is worn", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { gloves })]),
             ("the same twice", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { guard, guard })]),
             ("into itself", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", guard), ("MATERIAL_ITEM_SN", new[] { guard })]),
+            ("a prize is never used up", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", young), ("MATERIAL_ITEM_SN", new[] { prize })]),
+            ("nor does it go into others", "GameItem/requestGearCombine", [("TARGET_ITEM_SN", young), ("MATERIAL_ITEM_SN", prize)]),
+            ("one piece is not two", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", young), ("MATERIAL_ITEM_SN", new[] { gloves, gloves })]),
             ("it is at its last level", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", best), ("MATERIAL_ITEM_SN", new[] { guard })]),
             ("there is no better grade", "GameItem/requestGearGradeUp", [("GRADEUP_ITEM_SN", best)]),
             ("nobody makes that", "GameItem/RequestGearMaterialCraft", [("ITEM_ID", 61011), ("ITEM_COUNT", 1)]),
@@ -211,6 +220,7 @@ public sealed partial class PriceTests
             ("a look of gloves is no victory", "GameItem/requestMotionEquip", [("ITEM_ID", 84001), ("MOTION_TYPE", (int)MotionType.VICTORY), ("CHARACTER_ID", one)]),
             ("he is not hired", "GameItem/requestSelectMainCharacter", [("CHARACTER_ID", stranger)]),
             ("he masters nothing", "Character/RequestMasteryEquip", [("MASTERY_ID", 100 * one + 21)]),
+            ("that level is still closed", "Character/RequestMasteryEquip", [("MASTERY_ID", 100 * partner + 22)]),
             ("the level before is missing", "Character/RequestMasterySet", [("MASTERY_ID", 100 * one + 22), ("SKIP", true)]),
             ("one day it may be for sale", ZRServiceAddress.url_requestRequestButSuperRichItem, [("BUY_ITEMID", SuperRichTable.Items.Values.First(row => !row.IsActive).Id)]),
             ("he owns no such house", ZRServiceAddress.url_requestRequestEquipSuperRichItem, [("EQUIP_HOUSE_ID", 10002), ("EQUIP_VEHICLE_ID", 0), ("EQUIP_STAFF_ID", 0)]),

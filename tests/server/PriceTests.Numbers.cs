@@ -24,6 +24,8 @@ public sealed partial class PriceTests
             new int[][] { [1], [1, 1], [1, 4], [1, 4, 1], [1, 4, 5], [1, 2, 3, 4], [4, 4, 5, 5, 4, 5], [1, 2, 3, 4, 5, 6, 7, 8] }
             .Select(set => (string.Join(' ', set), $"{gym.GetRequiredGymPointForTraining(set.Length)}, {gym.GetDurabilityAfterTraining(set[0], 1, set.Length)}, {Trained(set, 1, 100)}")));
         notes.Note("The same machines at their best, and broken", ("1 4 5", $"{Trained([1, 4, 5], gym.GetTrainingGoodsDataMaxCount(1), 100)}, {Trained([1, 4, 5], 1, 0)}"));
+        notes.Note("Experience for a level, and one point less", new[] { 0, 10, 30 }.Select(level => (gym.TrainingStatsLevelExp[level], level)).Select(one => ($"{one.Item1}", string.Join(' ',
+            new[] { 0, 1 }.Select(less => gym.Grow(1001, StatType.POWER_JAB, one.level, one.Item1 - less, gym.GetTrainingGoodsDataMaxCount(1)))))));
         notes.Note("What a great success is worth", gym.GreatSuccess.Select(row => ($"{row.SelectRate}", $"{row.GreatSuccessPoint} {row.GreatSuccess}")));
         notes.Note("Steps of hard training: diamonds, with a partner", new[] { 1, 5, 10 }.Select(steps =>
             ($"{steps}", $"{GymTable.GetIntensiveTrainingPrice(steps, false)}, {GymTable.GetIntensiveTrainingPrice(steps, true)}")));

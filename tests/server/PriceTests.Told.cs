@@ -233,14 +233,14 @@ public sealed partial class PriceTests
     /// <summary>At each level.</summary>
     static void OfferOneJob() => ExtraIncomeTable.Items.Values.ToList().ForEach(band => band.PriceData.RemoveRange(1, band.PriceData.Count - 1));
 
-    static IEnumerable<string> Days => _days.Keys;
+    static IEnumerable<string> Days => _days.Keys.Concat(_furtherDays.Keys);
 
     [Test]
     public void APlayerHearsAndKeepsWhatHisBoxersGain([ValueSource(nameof(Days))] string day)
     {
         Use("Game/requestGameData");
-        var notes = new AnswerNotes(_server, _ownRecords.Contains);
-        _days[day](this, notes);
+        var notes = new AnswerNotes(_server, _ownRecords.Contains, onlyNews: _furtherDays.ContainsKey(day));
+        (_days.GetValueOrDefault(day) ?? _furtherDays[day])(this, notes);
         notes.Compare($"answers/boxers/{day}");
     }
 }

@@ -24,7 +24,10 @@ sealed class TestServer : TestPlayer, IDisposable
         set => clock.Running = value;
     }
 
-    public ServerOptions Options => new(folder, TableFolder: TableFolder, Seed: 1, OwnerKey: OwnerKey);
+    public ServerOptions Options => new(folder, TableFolder: TableFolder, Service: Service, Seed: 1, OwnerKey: OwnerKey);
+
+    /// <summary>Counts from the next start on.</summary>
+    public ServiceState Service { get; set; }
 
     /// <summary>Counts from the next start on.</summary>
     public string? OwnerKey { get; set; }

@@ -26,6 +26,21 @@ public sealed class WorldTests
         Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)), "after a restart");
     }
 
+    /// <summary>What is on its way arrives in time, though the program was closed meanwhile.</summary>
+    [Test]
+    public void AWorldThatIsDaysAheadOfItsDeviceStaysSo()
+    {
+        var (device, kept) = (new Device { Now = Start }, new WorldTime());
+        var clock = new WorldClock(device, kept);
+        clock.GetUtcNow();
+        device.Now -= TimeSpan.FromHours(49);
+        Assert.That(clock.GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(23)));
+        clock.Remember(kept);
+
+        device.Now += TimeSpan.FromHours(36);
+        Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(23 + 36)));
+    }
+
     /// <summary>A device that woke up in another century and was put right leaves no trace.</summary>
     [Test]
     public void AClockThatWasWrongForOneStartIsForgiven()

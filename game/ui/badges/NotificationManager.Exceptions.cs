@@ -3,11 +3,9 @@ namespace Game.UI.Badges;
 public sealed partial class NotificationManager
 {
     /// <summary>Keys whose state comes from live data: nobody lights them, and no path above them knows of it.</summary>
-    readonly Dictionary<string, Predicate<string>> _exceptionDictionary = [];
-
-    void AddExcptions()
+    public static IReadOnlyDictionary<string, Predicate<string>> LiveKeys()
     {
-        _exceptionDictionary.Clear();
+        var keys = new Dictionary<string, Predicate<string>>();
         Add(NotificationKeyName.GearSeasonAllMissionGroupAlert, GearPotentialSeason.CanAlertAllMissionGroup);
         Add(NotificationKeyName.GearSeasonAllMissionGroupReward, GearPotentialSeason.ExistAllReward);
         Add(NotificationKeyName.AnyTimeBox, _ => TimeBoxService.IsAnyReady);
@@ -38,7 +36,8 @@ public sealed partial class NotificationManager
         Add(NotificationKeyName.MasterLeaguePredictionEnable, MasterLeague.CanVote);
         Add(NotificationKeyName.MasterLeaguePredictionReward, MasterLeague.HasPrize);
         Add(NotificationKeyName.MasterLeagueGameEnable, MasterLeague.CanFight);
+        return keys;
 
-        void Add(string key, Predicate<string> isLit) => _exceptionDictionary.TryAdd(key, isLit);
+        void Add(string key, Predicate<string> isLit) => keys.TryAdd(key, isLit);
     }
 }

@@ -22,7 +22,9 @@ public sealed class NewNames : IFeature
         else
         {
             request.Require(item?.consumeType == ConsumeType.CHANGE_NATIONALITY, "This product changes no country");
-            profile.Country = Naming.CheckCountry(request, request.Get<string>("CHANGE_COUNTRY"));
+            var country = Naming.CheckCountry(request, request.Get<string>("CHANGE_COUNTRY"));
+            request.Require(country != profile.Country, "The player comes from there");
+            profile.Country = country;
         }
 
         request.Account.Pay(product.priceType, product.priceAmount, product.priceItemId);

@@ -44,6 +44,10 @@ public sealed class InventoryTests : ClientTests
         _bag.Settle(new() { ["BAG_ITEMS"] = JsonMapper.ToObject(JsonMapper.ToJson(new List<InventoryItem> { Item(Bar, 10, 5), Item(Coin, 30, 4) })) });
 
         Assert.That((QuorinsInventory.GetItemCount(Bar), QuorinsInventory.GetItemCount(Coin)), Is.EqualTo((5, 4)));
+
+        foreach (var _ in new[] { 1, 2 })
+            _bag.Settle(new() { ["BAG_GEAR"] = JsonMapper.ToObject(JsonMapper.ToJson(new List<GearItem> { new() { id = Glove, sn = 12 }, new() { id = Glove, sn = 13 } })) });
+        Assert.That(_bag.GetUpgradableItems(BetterGlove)!.Select(gear => gear.sn), Is.EqualTo(new[] { 12, 13 }));
     }
 
     [Test]
@@ -113,6 +117,9 @@ public sealed class InventoryTests : ClientTests
         var items = QuorinsInventory.GetTimeLimitItems()!;
         Assert.That(items.Select(item => item.sn), Is.EqualTo(new[] { 31, 30, 32 }));
         Assert.That(items.Select(QuorinsInventory.IsExpired), Is.EqualTo(new[] { false, false, true }));
+
+        _bag.IncreaseInventoryItem([new GameItemReward("I", Bar, 1) { InventorySN = 40, PurchaseTime = Tomorrow, ExpireTime = Tomorrow.AddDays(3) }]);
+        Assert.That(QuorinsInventory.GetItem(GameItemCategory.CONSUME, 40), Is.InstanceOf<InventoryItem>().With.Property("ExpireDateTime").EqualTo(Tomorrow.AddDays(3)));
     }
 
     [Test]

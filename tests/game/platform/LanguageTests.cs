@@ -14,4 +14,12 @@ public sealed class LanguageTests
 
         Assert.That((StringTable.Language, QuorinsLocale.userLanguage), Is.EqualTo((LangId.en_US, LangId.en_US)));
     }
+
+    [Test]
+    public void TheNextStartSpeaksTheChosenLanguage()
+    {
+        using var screens = new TestScreens();
+        QuorinsLocale.SelectLanguage(LangId.ko_KR);
+        Assert.That(QuorinsLocale.GetSelectedLanguage(), Is.EqualTo(LangId.ko_KR));
+    }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests.UI;
 
 /// <summary>Films that pay for something.</summary>
@@ -22,5 +24,22 @@ public sealed class FilmTests
 
         Assert.That((opened, heard), Is.EqualTo((isShown, $"{isShown}")));
         AdTable.Items.Clear();
+    }
+
+    [Test]
+    public void AFilmThatIsClosedTooEarlyPaysNothing()
+    {
+        using var screens = new TestScreens();
+        AdManager.instance.StartFilms();
+        screens.Step();
+        var heard = "";
+        foreach (var seconds in new[] { 7, 1 })
+        {
+            AdManager.instance.Show(isWatched => heard += isWatched, "Place");
+            screens.Step(1, frames: seconds);
+            SceneObject.Find("FilmWindow")?.AllBelow<PushButton>()[0].sceneObject.Send("OnClick");
+            screens.Step(1, frames: 3);
+        }
+        Assert.That(heard, Is.EqualTo("TrueFalse"));
     }
 }

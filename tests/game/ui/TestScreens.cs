@@ -29,9 +29,13 @@ sealed class TestScreens : IDisposable
     /// <summary>Until the popup on top has appeared.</summary>
     public void Settle() => Step(frames: 12);
 
+    /// <summary>Before each click: what the last one brought can be seen still.</summary>
+    public event Action? onClick;
+
     /// <summary>What a finger does to a node of the popup on top, or else of the panel.</summary>
     public void Click(string name)
     {
+        onClick?.Invoke();
         var node = (popups.CurPopup?.sceneObject ?? panels.current!.sceneObject).AllBelow<Transform>().Find(t => t.sceneObject.name == name);
         Assert.That(node?.sceneObject.isShown, Is.True, $"{name} shows");
         node!.sceneObject.Send("OnClick");

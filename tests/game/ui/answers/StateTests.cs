@@ -55,6 +55,7 @@ public sealed partial class StateTests
         _screens = Told.OpenGame();
         WebCall.Use(_server = new());
         _server.GrantAll();
+        _screens.onClick += HearToast;
     }
 
     [TearDown]
@@ -340,6 +341,7 @@ public sealed partial class StateTests
         _lines.AddRange(look.Where(one => before.GetValueOrDefault(one.Key) != one.Value).Select(one => $"  {one.Key} {one.Value}"));
         _lines.AddRange(before.Keys.Except(look.Keys).Select(End).Distinct());
         _looks[screen] = look;
+        LookFromTheLobby(screen, state);
 
         string End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? $"  {Top(gone)} is gone"
             : $"  {gone} {(before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty")}";

@@ -53,13 +53,16 @@ sealed partial class Told(bool flag = true)
     }
 
     /// <param name="name">Of a file beside these tests. With CHOICES=learn it is written anew.</param>
-    public static void Compare(string name, IEnumerable<string> lines)
+    /// <param name="inOrder">One of several lines that are alike is missed as well.</param>
+    public static void Compare(string name, IEnumerable<string> lines, bool inOrder = false)
     {
         var (file, now) = (Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", name), lines.ToArray());
         if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
             File.WriteAllLines(file, now);
         var known = File.ReadAllLines(file);
         Assert.That((now.Except(known), known.Except(now)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what it is now, and what it was");
+        if (inOrder)
+            Assert.That(now, Is.EqualTo(known));
     }
 
     public object?[] Make(MethodBase method) =>

@@ -1,0 +1,118 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Game.Features.Guides;
+using Game.Features.Guides.Defeats;
+using Game.Features.Lobby;
+using Game.Features.Lobby.Alarms;
+using Game.UI.Badges;
+
+namespace Game.Tests.UI.Answers;
+
+/// <summary>
+/// Each state of each screen, seen from the lobby: what stands below its ways, what its corner speaks of, which badges are lit, what the player hears when he leaves and while
+/// he is away. The files in lobby have what changes.
+/// </summary>
+public sealed partial class StateTests
+{
+    readonly List<string> _fromTheLobby = [];
+    Dictionary<string, string> _before = [];
+    List<WayHint> _ways = [];
+    List<(UIAlarmSequenceButton Button, List<AlarmSequenceGroupDataNode> Says)> _alarms = [];
+    List<CoreTaskIndicatorItem> _tasks = [];
+    SceneObject? _lobby;
+    string _toast = "";
+
+    [SetUp]
+    public void LeaveTheLobby()
+    {
+        (_lobby, _before, _toast) = (null, [], "");
+        _fromTheLobby.Clear();
+    }
+
+    /// <summary>Of those kinds of states that have a file there. An empty one is enough for CHOICES=learn to fill it.</summary>
+    [TearDown]
+    public void CompareTheLobby()
+    {
+        if (TestContext.CurrentContext.Test.Arguments is [string kind, ..] && !TestContext.CurrentContext.Result.Assertions.Any()
+            && File.Exists(Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", "lobby", $"{kind}.txt")))
+            Told.Compare($"lobby/{kind}.txt", _fromTheLobby);
+    }
+
+    /// <summary>A word in passing, which a press has brought.</summary>
+    void HearToast()
+    {
+        var toast = SceneObject.FindFirst<UIToast>() is { isPlaying: true } shown ? shown.labelText.Text : "";
+        if (toast.Length > 0 && toast != _toast)
+            _fromTheLobby.Add($"  says '{toast.ReplaceLineEndings(" ")}'");
+        _toast = toast;
+    }
+
+    void LookFromTheLobby(string screen, string state)
+    {
+        HearToast();
+        if (_lobby.OrNull() == null)
+            OpenTheLobby();
+        _lobby!.active = true;
+        var now = WhatTheLobbyTells().Where(one => one.Value.Length > 0).ToDictionary(one => one.Key, one => UntilTomorrow().Replace(one.Value, "$1 later"));
+        _lobby.active = false;
+
+        string[] news =
+        [
+            .. now.Where(one => _before.GetValueOrDefault(one.Key) != one.Value).Select(one => $"  {one.Key}: {one.Value}"),
+            .. _before.Keys.Except(now.Keys).Select(gone => $"  {gone}: nothing"),
+        ];
+        if (news.Length > 0)
+            _fromTheLobby.AddRange([$"{screen}: {state}", .. news]);
+        _before = now;
+    }
+
+    void OpenTheLobby()
+    {
+        _lobby = new("Lobby", _screens.root);
+        _tasks = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
+        _ways = AssetLoader.Load<SceneObject>("prefabs/ui/panel/MainPanel")!.AllBelow<WayHint>(hiddenToo: true).FindAll(way => way.place != LobbyPlace.None)
+            .ConvertAll(way => way.sceneObject.transform.parent!.sceneObject.Copy(_lobby.transform).AllBelow<WayHint>(hiddenToo: true)[0]);
+        foreach (var way in _lobby.transform)
+            way.sceneObject.active = true;
+        _alarms =
+        [
+            .. AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => (_lobby.transform.AttatchObject<UIAlarmSequenceButton>("prefabs/ui/uiitems/AlarmButton")!,
+                new List<AlarmSequenceGroupDataNode> { new(new() { SetAlarmSequenceID = row.AlarmSequenceID }, new[] { row }.ToLookup(one => one.AlarmSequenceID)) })),
+        ];
+    }
+
+    IEnumerable<KeyValuePair<string, string>> WhatTheLobbyTells()
+    {
+        foreach (var way in _ways)
+        {
+            way.Send("Refresh");
+            var line = way.sceneObject.Get<TextWidget>()!;
+            yield return new($"{way.place}", $"{line.text}{(line.color == way.news ? " (new)" : "")}");
+        }
+        foreach (var (place, (button, says)) in _alarms.Index())
+            yield return new($"alarm {AlarmSequenceTable.Instance.AlarmSequenceStatus[place].Primarykey}", button.SetData(says) ? string.Join(", ", TextsOf(button)) : "");
+        foreach (var (key, isLit) in NotificationManager.LiveKeys())
+            yield return new($"badge {key}", isLit(key) ? "lit" : "");
+        yield return new("leaving", Tomorrow.Promise.ReplaceLineEndings(", "));
+        yield return new("could begin", Tomorrow.Start(() => { })?.caption ?? "");
+        yield return new("worth doing", $"{CoreTaskIndicatorManager.FirstOf(_tasks)?.ConditionType}");
+        yield return new("after a defeat", string.Join(", ", DefeatOvercomeGuideTable.Instance.TriggerDatas
+            .Where(row => OvercomingDefeatGuideTrigger.GetTriggerData(row.TriggerType, row.Parameters).Check()).Select(row => row.TriggerType).Distinct()));
+        foreach (var kind in GameManager.FindNotices().GroupBy(notice => notice.NotificationType))
+            yield return new($"away {kind.Key}", string.Join(", ", kind.Select(notice => kind.Key == NotificationGroupItemType.AttendanceProductPushTime
+                ? $"at {notice.FireTime + Device.timeZone.GetUtcOffset(notice.FireTime):HH:mm}" : $"in {CommonUtil.GetRemainTime(notice.FireTime).ToString(1)}")));
+    }
+
+    static IEnumerable<string?> TextsOf(UIAlarmSequenceButton button)
+    {
+        foreach (var line in new[] { button._titleMono, button._titleDualUp, button._titleDualDown, button._speechBubbleDescription })
+            if (line.sceneObject.active)
+                yield return line.text;
+        if (button._notificationIcon.sceneObject.active)
+            yield return button._notificationIcon.spriteName;
+    }
+
+    /// <summary>That says something else each hour.</summary>
+    [GeneratedRegex("(New offers|New gifts come) in \\d+ \\w+")]
+    private static partial Regex UntilTomorrow();
+}

@@ -1,0 +1,307 @@
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Engine;
+using Game.App.Startup;
+using Game.Features.Lobby.Options;
+using Game.Features.Missions.Targets;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests        // StateTests.Messages.cs: questions and their answers, settings, prizes, the bar at the top, and what is new
+{
+    /// <summary>Each question that the game can ask, and who hears of each answer.</summary>
+    void OfMessages()
+    {
+        StringTable.SetEditingFunc(id => StringTable.Instance.IsExist(id) ? "" : $"<{id}>");
+        var heard = new List<string>();
+        foreach (var message in new[] { typeof(UIPopupUtil), typeof(UIPopupShortcut) }.SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            .Where(one => !one.ContainsGenericParameters && one.GetParameters().Any(told => told.ParameterType.IsSubclassOf(typeof(Delegate)))).OrderBy(one => $"{one.Name} {one}"))
+            for (var (place, buttons) = (0, Array.Empty<SceneObject>()); place <= buttons.Length; place++)
+            {
+                heard.Clear();
+                _steps.Clear();
+                var told = new Told();
+                var words = told.Make(message);
+                foreach (var (i, one) in message.GetParameters().Index())
+                    if (one.ParameterType.IsSubclassOf(typeof(Delegate)))
+                        words[i] = Listener(one, heard);
+                try
+                {
+                    message.Invoke(null, words);
+                }
+                catch (TargetInvocationException)
+                {
+                    // It wants more than a new player has.
+                    Wait();
+                    _screens.popups.CloseAllPopup();
+                    break;
+                }
+                Wait();
+                var window = _screens.popups.CurPopup?.sceneObject;
+                buttons = [.. window?.AllBelow<PushButton>().Where(button => button.isEnabled).Select(button => button.sceneObject).DistinctBy(button => button.name) ?? []];
+                if (place == 0)
+                    _lines.Add(told.Name($"{message.Name}: {string.Join(", ", [.. heard, .. _steps, .. window == null ? [] : TextsOf(window)])}"));
+                if (place < buttons.Length)
+                {
+                    heard.Clear();
+                    _steps.Clear();
+                    var name = buttons[place].name;
+                    buttons[place].Send("OnClick");
+                    Wait();
+                    var next = _screens.popups.CurPopup?.sceneObject;
+                    _lines.Add($"  {name}: {string.Join(", ", [.. heard, .. _steps, .. next == null ? [] : new[] { next == window ? "stays" : $"opens {next.name}" }])}");
+                }
+                _screens.popups.CloseAllPopup();
+                _screens.Step();
+            }
+        StringTable.ResetEditing();
+    }
+
+    static Delegate Listener(ParameterInfo told, List<string> heard)
+    {
+        var call = told.ParameterType.GetMethod("Invoke")!;
+        return Expression.Lambda(told.ParameterType, Expression.Block(Expression.Call(Expression.Constant(heard), nameof(heard.Add), null, Expression.Constant(told.Name)),
+            Expression.Default(call.ReturnType)),
+            call.GetParameters().Select(one => Expression.Parameter(one.ParameterType))).Compile();
+    }
+
+    static IEnumerable<string> TextsOf(SceneObject tree) =>
+        tree.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")).Where(text => text.Length > 0).Select(text => $"'{text}'");
+
+    /// <summary>Each page, for a guest and for somebody with an account of his own.</summary>
+    void OfSettings()
+    {
+        foreach (var (who, platform) in new[] { ("a guest", PlatformType.GUEST), ("with an account", PlatformType.GooglePlay) })
+        {
+            _server.onRequest = (_, _) => """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "USER_DATA": { "USER_NAME": "Anna" } }""";
+            GameService.Login(platform, _ => { });
+            Wait();
+            PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST,
+                [.. PushManager.GetSortedPushBlockGroupList().Select((group, place) => Group(group.PushBlockGroupID, isAllow: place > 0))] } });
+            _server.GrantAll();
+            for (var page = 0; page < 4; page++)
+                OpenAndPress($"{who}, page {page + 1}", () =>
+                {
+                    UIPopupUtil.ShowPopup("KorvaneOptionPopup");
+                    ((UIKorvaneOptionPopup)_screens.popups.CurPopup!).tabPanelActivity.SetTab(page, null);
+                });
+        }
+    }
+
+    static NotificationGroupItem Group(int id, bool isAllow) => new() { groupID = id, isAllow = isAllow };
+
+    /// <summary>One of each kind: how it is called, its icon, and what it tells when the mouse rests on it.</summary>
+    void OfPrizes()
+    {
+        RewardItem[] all =
+        [
+            .. "GCATXZYJBSQ".Select(letter => new RewardItem($"{letter}", 0, 5)),
+            .. ConsumeItemTable.Items.Values.GroupBy(row => row.consumeType).Select(same => new RewardItem("I", same.First().itemID, 2)),
+            .. CostumeItemTable.Items.Values.GroupBy(row => row.costumeType).Select(same => new RewardItem("I", same.First().itemID, 1)),
+            .. GearItemTable.Items.Values.GroupBy(row => row.gearItemType).Select(same => new RewardItem("I", same.First().itemID, 1)),
+            new("I", ProfileFrameItemTable.Items.Keys.Max(), 1), new("I", ProfileNicknameItemTable.Items.Keys.Max(), 1), new("O", ProfileItemTable.Items.Keys.Max(), 1),
+            new("E", BoxTable.Items.Keys.First(), 3), new("W", GearSelectTable.Items.Keys.First(), 2), new("D", BioGearTable.Items.Keys.First(), 2), new("H", CoachTable.Items.Keys.First(), 1),
+            new("K", SuperRichTable.Items.Keys.First(), 1), new("L", 17, 1),
+        ];
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY,
+            [.. ConsumeItemTable.Items.Keys.Select((id, place) => new InventoryItem { id = id, sn = place + 1, ItemValue = 3 })] } });
+        var icon = AssetLoader.Load<SceneObject>("Prefabs/UI/UIItems/CommonRewardIcon")!.Copy(_screens.root).Get<UICommonRewardIcon>()!;
+        foreach (var prize in all)
+        {
+            icon.Set(prize, true, true, 1);
+            UIItemTooltip.ShowItemTooltip(prize.TYPE, prize.ID, 0, 0, 0);
+            var tells = SceneObject.FindFirst<UIItemTooltip>() is { } tooltip ? string.Join(", ", TextsOf(tooltip.sceneObject)) : "nothing";
+            _screens.Step();
+            _lines.Add($"{prize.TYPE} {prize.ID}: {prize.GetRewardText(commonstring: true)}");
+            _lines.Add($"  short '{prize.GetRewardText(commonstring: false)}', name '{prize.GetName()}'");
+            _lines.Add($"  confirmed '{TessalyExtension.GetRewardDesc(prize.ID, prize.TYPE, prize.VALUE)}'");
+            _lines.Add($"  icon {string.Join(", ", Looks.Of(icon.sceneObject).Values.Where(look => look is not ("" or Looks.Hidden or "''")))}");
+            _lines.Add($"  tells {tells}");
+            UIItemTooltip.HideItemTooltip();
+            _screens.Step();
+        }
+    }
+
+    /// <summary>What each counter says, and where it leads to more.</summary>
+    void OfTheBar()
+    {
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        DestinationTractionDataManager.instance.Init(new());
+        foreach (var (place, clan) in new[] { ("Menu", 0), ("InAppMode", 7) })
+        {
+            AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 7, Exp = 700, Gold = 2_345_678, Cash = 56, Stamina = 9 } } });
+            if (clan > 0)
+                Join(eClanMemberPosition.ClanMember);
+            foreach (var type in Enum.GetValues<AssetType>().Except([AssetType.Invalid]))
+            {
+                GameManager.Goto(place);
+                _screens.Step(frames: 2);
+                var counter = UIAssetItem.Create(type, _screens.root, "prefabs/ui/uiitems/AssetItem")!;
+                counter.Refresh(type);
+                _screens.Step();
+                _steps.Clear();
+                counter.alarm!.ShowMessage();
+                var more = counter.alarm.button is { sceneObject.active: true } ? ", more" : "";
+                var says = $"{type} in {place}: {counter.AmountText}, '{counter.alarm.labelMessage?.Text.ReplaceLineEndings(" ")}'{more}";
+                counter.alarm.OnClickMessage();
+                _screens.Step(frames: 2);
+                NoteWindow();
+                _lines.Add($"{says}: {string.Join("; ", _steps)}");
+                counter.sceneObject.Destroy();
+            }
+        }
+
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 7, Exp = LevelTable.Instance[8]!.requireExp / 4 } } });
+        DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = GameService.memberIdx, SCORE = 900, Tierrank = 1 }]));
+        var bar = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!;
+        bar.Change(new() { menuStyle = "Home" });
+        bar.SetViewLeagueInfo(true);
+        bar.SetLeagueInfo();
+        _screens.Step(1, frames: 5);
+        Note("Top menu", "900 stars", bar.sceneObject);
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 5 }"""));
+        bar.RefreshAssets();
+        _screens.Step(1, frames: 5);
+        Note("Top menu", "gold is gone", bar.sceneObject);
+    }
+
+    /// <summary>Parts of the game that opened, a welcome, and the question whether he wants to hear of things.</summary>
+    void OfNews()
+    {
+        GameManager.contentsUnlock!.Init();
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        GameManager.RefreshContentsUnlock();
+        Answer("parts have opened", window => window.OnOK());
+        Answer("nothing new", window => window.OnOK());
+
+        PublicTargetManager.Instance.Init(new() { { PublicTargetManager.PUBLIC_TARGET_INFO_LIST, [new() { target_type = 1, target_id = 2, submit_datetime = In(-1), expired_datetime = In(99) }] } });
+        Answer("he comes back after long", window => window.OnOK());
+        Answer("once more", window => window.OnOK());
+
+        foreach (var (day, answer) in new (string, Action<UIPopupActivity>)[] { ("his first day", _ => { }), ("the next day", window => window.OnOK()), ("he was asked", _ => { }) })
+        {
+            Ask(day, answer);
+            Clock.SkipTime(TimeSpan.FromDays(1));
+        }
+        LocalStore.Delete(QuorinsNotification.KeyNameShownAgreePopup);
+        Ask("he says no", window => window.OnCancel());
+        Clock.SkipTime(TimeSpan.FromDays(-3));
+
+        void Answer(string state, Action<UIPopupActivity> answer)
+        {
+            GameManager.Goto("ProfileMode");
+            Wait();
+            _steps.Clear();
+            GameManager.Goto("Menu");
+            Finish(state, answer);
+        }
+
+        void Ask(string state, Action<UIPopupActivity> answer)
+        {
+            PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST, [Group(1, isAllow: true), Group(9, isAllow: true)] } });
+            _steps.Clear();
+            QuorinsNotification.ShowAgreePopup();
+            Finish(state, answer);
+        }
+
+        void Finish(string state, Action<UIPopupActivity> answer)
+        {
+            Wait();
+            var before = _server.calls.Count;
+            if (_screens.popups.CurPopup is { } window)
+            {
+                _steps.Add($"{window.sceneObject.name} {string.Join(", ", TextsOf(window.sceneObject))}");
+                answer(window);
+                Wait();
+            }
+            _lines.Add($"{state}: {string.Join("; ", [.. _steps, .. _server.calls.Skip(before).Select(TextOf)])}");
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
+    /// <summary>Whatever the server has against a request, for a screen that waits for it and for one that doesn't.</summary>
+    void OfRefusals()
+    {
+        var words = StringTable.Instance.GetTable(LangId.en_US)!;
+        foreach (var code in Enum.GetValues<ExceptionCodes>().Distinct().Where(code => code != ExceptionCodes.SUCCESS).OrderBy(code => (int)code))
+        {
+            _steps.Clear();
+            GameManager.Goto("ProfileMode");
+            _screens.Step(frames: 2);
+            _steps.Clear();
+            var isOver = UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)code,
+                $$"""{ "RESULT": {{(int)code}}, "PRICE_TYPE": "Y", "PRICE_ID": 0, "PRICE_VALUE": 7 }"""), () => _steps.Add("goes on"));
+            _screens.Step(frames: 8);
+            var window = _screens.popups.CurPopup;
+            var texts = window == null ? "" : string.Join(", ", TextsOf(window.sceneObject));
+
+            // All that nobody has written a text for say the same.
+            if (words.ContainsKey($"Server_ErrorCode_{(int)code}") || window == null || !texts.Contains($"({(int)code})", StringComparison.Ordinal))
+            {
+                window?.OnBackButton();
+                _screens.Step(frames: 4);
+                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", _steps)}");
+            }
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
+    /// <summary>Who is not let in, what he reads, and where each answer leads.</summary>
+    void OfClosedDoors()
+    {
+        var tables = ContainerLoader.instance;
+        tables.StartRoutine(tables.Load(File.ReadAllText(Path.Combine(ContainerLoader.TablePath!, "key.txt")).Trim()));
+        Assert.That(() =>
+        {
+            _screens.Step();
+            return tables.isLoaded;
+        }, Is.True.After(20_000, 1));
+        foreach (var (who, platform) in new[] { ("a guest", PlatformType.GUEST), ("with an account", PlatformType.GooglePlay) })
+            foreach (var (code, why) in new[]
+            {
+                (ExceptionCodes.LOGIN_WITHDRAWAL_USER, $"{In(48).ToBinary()}"), (ExceptionCodes.LOGIN_BLOCK_USER, "1"), (ExceptionCodes.LOGIN_HIBERNATION_USER, ""),
+                (ExceptionCodes.LOGIN_FAIL, ""), (ExceptionCodes.MEMBER_LOGIN_FAIL_INVALID_GAME_TOKEN, ""), (ExceptionCodes.TOO_MANY_NEW, ""),
+            })
+                for (var (place, buttons) = (0, 1); place < buttons; place++)
+                {
+                    _server.onRequest = (_, _) => """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "GUEST_TOKEN": "guest", "USER_DATA": { "USER_NAME": "Anna" } }""";
+                    GameService.Login(platform, _ => { });
+                    Wait();
+                    var door = new SceneObject("Door", _screens.root).Add<LogInSystem>();
+                    door.SetEvent(shows => _steps.Add(shows ? "chooses how to log in" : "waits"), _ => { }, () => _steps.Add("comes in"));
+                    _steps.Clear();
+                    _server.onRequest = (path, _) =>
+                    {
+                        _steps.Add(path);
+                        return path == ZRServiceAddress.Auth.requestLogin ? $$"""{ "RESULT": {{(int)code}}, "EXCEPT_MSG": "{{why}}" }""" : """{ "RESULT": 0 }""";
+                    };
+                    door.Login();
+                    Wait();
+                    var window = _screens.popups.CurPopup?.sceneObject;
+                    var all = window?.AllBelow<PushButton>().Where(button => button.isEnabled).Select(button => button.sceneObject).ToList() ?? [];
+                    buttons = all.Count;
+                    if (place == 0)
+                        _lines.Add($"{who}, {code}: {string.Join(", ", _steps)}; {(window == null ? "" : Dates().Replace(string.Join(", ", TextsOf(window)), "<date>"))}");
+                    if (place < buttons)
+                    {
+                        _steps.Clear();
+                        all[place].Send("OnClick");
+                        Wait();
+                        _lines.Add($"  {all[place].name}: {string.Join(", ", _steps)}{(GameService.IsLinked(platform) ? "" : ", his key is gone")}");
+                    }
+                    _screens.popups.CloseAllPopup();
+                    _screens.Step();
+                    door.sceneObject.Destroy();
+                }
+    }
+
+    [GeneratedRegex(@"\d+/\d+/\d+ \d+:\d+(:\d+)?(\s[AP]M)?")]
+    private static partial Regex Dates();
+}

@@ -1,0 +1,390 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Game.Features.Boxers.Costumes;
+using Game.Features.Boxers.Roster;
+using Game.Features.Gear;
+using Game.Features.Gear.Gloves;
+using Game.Features.Gear.Manage;
+using Game.Features.Gear.Potentials;
+using Game.Features.Gear.Rack;
+using Game.Features.Gym.Club;
+using Game.Features.Gym.Sparring;
+using Game.Features.Player.Profile;
+using Game.Features.Training.Coach;
+using Game.Features.Training.Skills;
+using Game.Features.Training.Sponsors;
+using Game.Features.Training.Staff;
+
+namespace Game.Tests.UI.Answers;
+
+/// <summary>
+/// Whatever can be pressed where a player works on his boxers and their gear, each by itself: what changes then, what the server is asked for, and the windows that follow,
+/// down to the result. The files in presses say it. Unlike the walk through the real game (tests/drive/PlayerWalk) this comes to screens for one chosen piece, and hears answers.
+/// </summary>
+public sealed partial class StateTests
+{
+    /// <summary>Of things that are alike, as the rows of a list.</summary>
+    const int Alike = 2;
+
+    /// <summary>Of all that a press changes, enough to know it again, and of the windows that follow.</summary>
+    const int Changes = 12, MostWindows = 4;
+
+    static readonly Dictionary<string, Action<StateTests>> _pressed = new()
+    {
+        ["workshop"] = test =>
+        {
+            foreach (var (screen, id, level, before) in new (string, int, int, string[])[]
+            {
+                ("GearUpgradePanel", 30701, 1, []), ("GearUpgradePanel", 30703, 4, ["Rarity2"]), ("GearGradeUpPanel", 30703, 20, []), ("GearOptionChangePanel", 30706, 35, []),
+                ("GearOptionChangePanel", 30706, 35, ["ValueTab"]), ("GearOverPowerPanel", 30706, 35, []), ("GearOverPowerPanel", 21106, 35, []), ("GearRenovateUpgradePanel", 30799, 36, []),
+            })
+            {
+                var gear = Drawn(1, id, level);
+                test.PressAll($"{screen}: {id} at level {level}", gear, test.Panel(screen, () => test.Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } })), before);
+            }
+        },
+        ["rack"] = test =>
+        {
+            test.PressScreens("GearEnterPanel", "GearManagementPanel", "GearSellPanel", "GearExchangePanel", "GearLaboratoryPanel", "OmegaOverFusionPanel", "InventoryPanel");
+            test.PressAll("GearSellPanel", null, test.Panel("GearSellPanel"), "Rarity2");
+            test.PressAll("GearSellPanel", null, test.Panel("GearSellPanel"), "Apart", "Rarity3");
+        },
+        ["sets"] = test =>
+        {
+            test.PressScreens("GearPotentialPowerMainPanel", "OmegaLaboratoryPanel", "BioCollectionPanel", "BioGearUpgradePanel", "GearDisplayPanel", "OmegaMaterialMillPanel");
+            test.PressAll("GearManagementPanel", null, test.Panel("GearManagementPanel"), "ChipTab");
+            test.PressAll("GearManagementPanel", null, test.Panel("GearManagementPanel"), "OmegaTab");
+            test.PressAll("GearManagementPanel", null, test.Panel("GearManagementPanel"), "SponsorTab");
+        },
+        ["boxers"] = test =>
+        {
+            test.PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
+            test.PressAll("HealthClubPanel", null, test.Panel("HealthClubPanel", () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
+        },
+        ["skills"] = test =>
+        {
+            foreach (var skill in new[] { 101, 601, 102, 103 })
+                test.PressAll($"SkillEnterPanel: {skill}", null, test.Panel("SkillEnterPanel", () =>
+                {
+                    var panel = (UISkillTreePanel)test._screens.panels.current!;
+                    panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
+                }));
+        },
+        ["people"] = test =>
+        {
+            test.PressScreens("SkillCoachPanel", "CoachPanel", "StaffPanel", "SponsorManagePanel", "SponsorInfoPanel");
+            test.PressAll("SkillCoachPanel", null, test.Panel("SkillCoachPanel"), "plus", "plus");
+            test.PressAll("StaffPanel", null, test.Panel("StaffPanel"), "row1");
+        },
+        ["looks"] = test => test.PressScreens("CostumeShopPanel", "CostumeCollectionPanel", "PerformanceCoordinationPanel"),
+        ["page"] = test => test.PressAll("ProfilePanel", null, test.Panel("ProfilePanel", () => ((UIProfilePanel)test._screens.panels.current!).SetUserData(1, new()
+        {
+            userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, Country = "DE", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
+        }))),
+        ["coaches"] = test =>
+        {
+            foreach (var (state, lessons, hours) in new[] { ("a lesson goes on", 2, 1.51), ("it is over", 2, -1.0), ("he can learn more himself", 0, 0.0) })
+                foreach (var (screen, before) in new (string, string[])[] { ("SkillCoachPanel", []), ("CoachPanel", []), ("CoachPanel", ["coach1"]) })
+                    test.PressAll($"{screen}: {state}", null, test.Panel(screen, () =>
+                    {
+                        CoachStatus[] coaches = [.. new[] { 0, 1 }.Select(coach => new CoachStatus
+                        {
+                            Coach_ID = coach, CurrentLevel = 1, currentTrainingID = coach > 0 ? 0 : lessons == 0 ? 30 : 3, training_count = lessons, useStartTime = In(-2), useEndTime = In(hours),
+                            TaskState = lessons > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, TaskValue = coach,
+                        })];
+                        test._more = [("COACH_LIST", coaches)];
+                        TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
+                        test._screens.panels.Show(screen);
+                    }), before);
+        },
+        ["training"] = test =>
+        {
+            Action Row(string screen = "HealthClubPanel") => test.Panel(screen, () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+            test.PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm");
+            test.PressAll("HealthClubSpecialTrainingPopup: with a partner", null, () =>
+            {
+                Row()();
+                test._screens.Click("btnIntensiveConfirm");
+                test.Wait();
+                test.Top.AllBelow<UIHealthClubPartnerListItem>()[1].sceneObject.Send("OnClick");
+            });
+            foreach (var screen in new[] { "HealthClubResult1Panel", "HealthClubResult2Panel", "HealthClubResult3Panel" })
+                test.PressAll(screen, null, test.Panel(screen, () => test.Enter(new()
+                {
+                    { UIHealthClubResult1Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult2Panel.RESULT, Trained(1001, 12) },
+                    { UIHealthClubResult3Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult3Panel.PARTNER_RESULT, Trained(1002, 11) },
+                })));
+            test.PressAll("HealthClubSparringResultPanel", null, test.Panel("HealthClubSparringResultPanel",
+                () => test.Enter(new() { { SPRBuffResultPanel.ATTACKSIDE_CHARACTER_ID, 1001 }, { SPRBuffResultPanel.DEFENCESIDE_CHARACTER_ID, 1002 } })));
+        },
+
+        // Behind a choice there is another one, or what it takes.
+        ["choices"] = test =>
+        {
+            var gear = Drawn(1, 30706, 35);
+            var options = test.Panel("GearOptionChangePanel", () => test.Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+            test.PressAll("GearOptionChangePanel", gear, options, "Line1");
+            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
+            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2");
+            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2", "Option1");
+            test.PressAll("GearExchangePanel", null, test.Panel("GearExchangePanel"), "98_99_30802");
+            test.PressAll("OmegaMaterialMillPanel", null, test.Panel("OmegaMaterialMillPanel"), "Material61013");
+            foreach (var chip in new[] { 8001, 8002, 8003 })
+                test.PressAll($"BioGearUpgradePanel: {chip}", null, test.Panel("BioGearUpgradePanel", () =>
+                    test.Enter(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
+        },
+        ["clothes"] = test =>
+        {
+            foreach (var (group, kind) in new[] { (GameType.OutfitMode, CostumeType.TOP), (GameType.MakeupMode, CostumeType.HAIR) })
+                test.PressAll($"OutfitPanel: {kind}", null, test.Panel("OutfitPanel", () => test.Enter(new()
+                    { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } })));
+            test.PressAll("OutfitPanel: nothing is his", null, test.Panel("OutfitPanel", () =>
+            {
+                Own(0);
+                test.Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+            }));
+            test.PressAll("CostumeCollectionListDetailPanel", null, test.Panel("CostumeCollectionListDetailPanel",
+                () => test.Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
+        },
+        ["windows"] = test =>
+        {
+            foreach (var (name, open) in Windows)
+                test.PressAll(name, null, open);
+        },
+    };
+
+    /// <summary>Those that no press on a screen opens here.</summary>
+    static (string, Action)[] Windows =>
+    [
+        ("his picture", () => UIPopupUtil.ShowPopup(UIProfileSelectPopup.NAME)),
+        ("all that he shows", () => UIPopupUtil.ShowPopup(UIProfileManagementPopup.POPUP_NAME)),
+        ("another leader", () => UICharacterSelectPopup.Open(MatchType.CHALLENGER)),
+        ("one of two", () => UIPopupUtil.ShowPopup("CharacterSelectPopup")),
+        ("points for the club", () => UIPopupUtil.ShowPopup("GymPointPopup")),
+        ("a machine from the store", () => UIPopupUtil.ShowPopup("HealthClubEventShopPopup",
+            new() { { UIHealthClubEventShopPopup.INTENT_GOODS_SERVERDATA, new() { goods_id = 1, goods_level = 2 } } })),
+        ("machines that are broken", () => UIPopupUtil.ShowPopup("HealthClubRepairPopup",
+            new() { { UIHealthClubRepairPopup.INTENT_REPAIR_LIST, HealthClubManager.instance.listSportingGoods.FindAll(machine => machine.durability == 0) } })),
+        ("a skill now", () => UISkillUpgradeInfoPopup.Show(Learning, UISkillUpgradeInfoPopup.UPGRADE_COMPLETE_NOW, () => { })),
+        ("a skill never", () => UISkillUpgradeInfoPopup.Show(Learning, UISkillUpgradeInfoPopup.UPGRADE_UPGRADE_STOP, () => { })),
+        ("gloves of friends", () => UIPopupUtil.ShowPopup("RentGlovePopup")),
+        ("gloves for another place", () => UIGloveChangePopup.Show(1001, GearSlotType.GLOVE_SLOT1)),
+        ("options for diamonds", () => UIGloveOptionChangePopup.Show(QuorinsInventory.GetOwnedGears(gear => gear.sn == 16).First())),
+        ("a chip", () => UIBioGearInfoPopup.Show(8001)),
+        ("a chip that has grown", () => UIBioGearUpgradeResultPopup.Show(BioGearTable.Instance.GetBioGear(8001)!, 3, isUnlock: false)),
+        ("one of several", () => UIPopupShortcut.ShowProductSelectCataloguesPopup(GearSelectTable.Items.Values.First(), 3)),
+        ("a mission of the season", () => UIGearSeasonMissionPopup.Show(GearSeasonManager.instance.GearSeasonMissionGroups[0])),
+        ("a costume", () => UIPopupShortcut.ShowCostumeDetailPopup(CostumeItemTable.Instance[411]!)),
+    ];
+
+    /// <summary>One machine helps, one is broken, and one has taught all it can.</summary>
+    static GymResult Trained(int boxer, int level)
+    {
+        var (before, after) = (new StatData(level), new StatData(level + 1));
+        before[StatType.POWER_JAB].STAT_EXP = 30;
+        SportingGoods[] machines = [.. Enumerable.Range(1, 3).Select(kind => new SportingGoods { goods_id = kind, goods_level = 2, durability = kind == 2 ? 0 : 60,
+            repair_time = kind == 2 ? In(1.51) : default })];
+        return new(boxer, [new(1, 0), new(2, 0), new(3, 0)], before, after)
+        {
+            expList = [40, 20, 0], grtList = [1.5f, 1, 1], beforeListSporting = [.. machines.Select(machine => machine.Clone())], afterListSporting = [.. machines], IsIntensive = false,
+        };
+    }
+
+    static SkillItem Learning => new() { Skill_ID = 101, Character_id = 1001, AbilityLevel_1 = 2, Coming = [5, 0, 0], ComingAt = In(2.01) };
+
+    static IEnumerable<string> Pressed => _pressed.Keys;
+
+    [Test]
+    public void EachPressIsTold([ValueSource(nameof(Pressed))] string kind)
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+
+        // What a piece looks like is told with the states.
+        _unread = "^/OutfitPanel.*scrollView/[0-9]+/icon$|coachTexture|coachTalk|coach/says|/grade/diamond|/bgRarity$|/iconImage$|/normalMax$|/ring$|/Face/|/chip/tick$|/Price/iconType$|/on$|/off$";
+        _pressed[kind](this);
+        Told.Compare($"presses/{kind}.txt", _lines, inOrder: true);
+    }
+
+    void PressScreens(params string[] screens)
+    {
+        foreach (var screen in screens)
+            PressAll(screen, null, Panel(screen));
+    }
+
+    /// <param name="then">What is told to it once it shows.</param>
+    Action Panel(string screen, Action? then = null) => () =>
+    {
+        _screens.panels.Show(screen);
+        then?.Invoke();
+    };
+
+    /// <param name="work">The piece that the screen is for.</param>
+    /// <param name="before">Pressed before each press.</param>
+    void PressAll(string what, GearItem? work, Action open, params string[] before)
+    {
+        Begin();
+        Note(Top.name, string.Join(", ", [what, .. before]), Top);
+        foreach (var path in Things().Select(thing => thing.Path).ToArray())
+        {
+            Begin();
+            if (Things().FirstOrDefault(thing => thing.Path == path).Node is not { } node)
+                continue;
+
+            var last = Press(node, path);
+            for (var follows = 0; follows < MostWindows && _screens.popups.CurPopup is { isGone: false } popup && popup.sceneObject != last; follows++)
+            {
+                Note(popup.sceneObject.name, path, popup.sceneObject);
+                last = popup.sceneObject;
+                if (popup.sceneObject.AllBelow<UICustomButton>().Find(button => button is { isEnabled: true, normalSprite: "main" }) is { } main)
+                    Press(main.sceneObject, $"{path} and {main.sceneObject.name}");
+            }
+        }
+
+        void Begin()
+        {
+            _more = [];
+            _screens.popups.CloseAllPopup();
+            UIManager.instance.ResetToasts();
+            HaveSomethingOfAll(work);
+            GearBoxer.Forget();
+            _screens.panels.Hide();
+            open();
+            Wait();
+            foreach (var name in before)
+            {
+                _screens.Click(name);
+                Wait();
+            }
+        }
+    }
+
+    /// <summary>Adds a line of what comes of it, if anything does.</summary>
+    /// <returns>The window that was there before.</returns>
+    SceneObject? Press(SceneObject node, string name)
+    {
+        var (calls, window, top) = (_server.calls.Count, _screens.popups.CurPopup.OrNull()?.sceneObject, Top);
+        var found = Looks.Of(top);
+        node.Send("OnClick");
+        _screens.Step();
+        Wait();
+        List<string> brings =
+        [
+            .. SceneObject.FindFirst<UIToast>() is { isPlaying: true } toast ? [$"says '{toast.labelText.Text}'"] : Array.Empty<string>(),
+            .. _server.calls.Skip(calls).Select(call => $"asks {call.Path} {string.Join(", ", call.Body.Keys.Except(_envelope).Select(key => $"{key} {call.Body[key]?.ToJson()}"))}"),
+            .. Top != top ? [] : Looks.Of(top).Where(now => !Regex.IsMatch(now.Key, _unread) && (found.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Looks.Hidden)))
+                .Take(Changes).Select(now => $"{Short().Replace(now.Key, "")} {(now.Value.Length > 0 ? now.Value : "shows")}"),
+        ];
+        if (brings.Count > 0)
+            _lines.Add($"  press {name}: {string.Join("; ", brings)}");
+        return window;
+    }
+
+    SceneObject Top => _screens.popups.CurPopup is { isGone: false } popup ? popup.sceneObject : _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
+
+    IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
+        .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
+        .GroupBy(node => Digits().Replace(PathOf(node), ""))
+        .SelectMany(kind => kind.Take(Alike).Select((node, place) => (place > 0 && PathOf(node) == PathOf(kind.First()) ? $"{PathOf(node)} 2" : PathOf(node), node)));
+
+    string PathOf(SceneObject node) =>
+        node == Top ? "" : $"{(node.transform.parent is { } parent && parent.sceneObject != Top ? $"{PathOf(parent.sceneObject)}/" : "")}{node.name}";
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+
+    /// <summary>What the server tells beside, or in place of the rest.</summary>
+    (string Key, object Value)[] _more = [];
+
+    /// <summary>Two boxers, gear of each kind, two chips, machines, coaches and people, each in the middle of its way.</summary>
+    void HaveSomethingOfAll(GearItem? work)
+    {
+        Grow(level: 20, gold: 1_000_000, diamonds: 5000);
+        AccountDataManager.instance.ResetData(JsonData.Parse("""
+            {
+                "GOLD": 1000000, "CASH": 5000, "WEALTH_GYM_POINT": { "gym_point": 300 }, "WEALTH_DATA": { "option_change_point": 250, "optionValue_change_point": 90 }
+            }
+            """));
+        QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
+        GearItem[] gear = [.. new[] { 30703, 30803, 30903, 22103, 30802, 30702, 30706, 30806, 30906 }.Select((id, place) => Drawn(10 + place, id, place < 4 ? 10 : place < 6 ? 1 : 35))];
+        Own(200, work == null ? gear : [work, .. gear]);
+        AccountDataManager.UserData!.GetCharacterData(1001)!.SetGear(new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 10, MainSlot = true });
+        AccountDataManager.UserData!.RefreshEquipGearItem();
+        var missions = GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(101)!.ConvertAll(row => new GearPotentialSeasonMissionInfo
+            { id = 101, value = row.Order, progress = row.Order < 4 ? 99 : 0, reward = row.Order == 1 });
+        GearSeasonManager.instance.Init(new()
+        {
+            { GearSeasonManager.GEAR_POTENTIAL_SCHEDULE, new()
+            {
+                GearSeasonID = 5, StartDate = In(-50), EndDate = In(50.51), TitleText = "GearSeason_1", DescText = "GearSeason_Desc", GearSeasonMissionGroupIdList = [101],
+                SeasonGearExpUp = 20, SeasonGearUnlockLevelDown = 3,
+            } },
+            { GearSeasonManager.GEAR_POTENTIAL_SEASON_MISSION_LIST, missions }, { GearSeasonManager.GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST, [] },
+        });
+        BioGearManager.instance.Init(new() { { BioGearManager.BIO_INFO_LIST, [new() { item_id = 8001, item_level = 3, item_count = 9, equip_character_id = 1001 },
+            new() { item_id = 8002, item_level = 1, item_count = 9 }] } });
+        var known = new PlayerVip();
+        known.Set(50001, 3, 500, 0);
+        AccountDataManager.UserData!.InitAllVipInfo(known);
+        CoachStatus[] coaches = [new() { CurrentLevel = 1, currentTrainingID = 3 }, new() { Coach_ID = 1, CurrentLevel = 1 }];
+        TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
+        HealthClubManager.instance.OnReset();
+        HealthClubManager.instance.Init(new());
+        (string, object)[] told =
+        [
+            ("COACH_LIST", coaches), ("OPEN_SLOT", new[] { 1, 2, 3 }), ("STAFF_COMMIONPOINT", 40), ("STAFF_DATA", new PlayerStaff { today_staff_id = 3, last_updated_date = In(0) }),
+            ("SPORTING_GOODS_LIST", HealthClubManager.instance.listSportingGoods.Select((machine, place) => new SportingGoods
+                { goods_id = machine.goods_id, goods_level = place < 6 ? 2 : 0, durability = place == 5 ? 0 : 80, repair_time = place == 5 ? In(1.51) : default }).ToArray()),
+            ("STAFF_INFO", Enumerable.Range(1, 7).Select(id => new StaffInfo { id = id, unlock = id < 7, bonus = true, expired_datetime = id == 2 ? In(5.51) : id == 3 ? In(-5) : default }).ToArray()),
+        ];
+        StaffManager.instance.RefreshStaffInfo(JsonData.Parse(JsonMapper.ToJson(told.ToDictionary(one => one.Item1, one => one.Item2))));
+        _server.onRequest = (path, asked) => JsonMapper.ToJson(_more.Concat(Made(path.Split('/')[^1], asked)).Concat(told).Append(("RESULT", 0)).DistinctBy(one => one.Item1)
+            .ToDictionary(one => one.Item1, one => one.Item2));
+    }
+
+    /// <summary>With an option in each place.</summary>
+    static GearItem Drawn(long serial, int id, int level)
+    {
+        var gear = new GearItem { sn = serial, id = id, level = (byte)level };
+        for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
+            if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
+            {
+                gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
+                gear.SetOptionLevel(slot, 1);
+            }
+        return gear;
+    }
+
+    /// <summary>What the server makes of a piece.</summary>
+    static (string, object)[] Made(string request, JsonData asked)
+    {
+        GearItem Piece(string key) => QuorinsInventory.GetOwnedGears(gear => $"{gear.sn}" == $"{asked[key]}").First().Clone();
+        GearItem Grown(string key, int id, int levels = 0)
+        {
+            var gear = Piece(key);
+            (gear.sn, gear.id, gear.level) = (levels > 0 ? gear.sn : 99, id == 0 ? gear.id : id, (byte)(gear.level + levels));
+            return gear;
+        }
+        GearItem Changed(string key)
+        {
+            var gear = Piece(key);
+            gear.SetOptionLevel(1, 3);
+            return gear;
+        }
+        (string, object)[] Result(string answer, string key, int id) => [(answer,
+            new GearGradeUpResult { resultItemId = id, targetSn = Piece(key).sn, resultGear = Grown(key, id), materialList = [] })];
+
+        return request.ToUpperInvariant() switch
+        {
+            "REQUESTGEARLEVELUP" => [("RESULT_GEAR", Grown("TARGET_ITEM_SN", 0, 3))],
+            "REQUESTGEARRENOVATE" => [("RESULT_GEAR", Grown("GEAR_SN", 0, 1))],
+            "REQUESTGEARGRADEUP" => Result("RESULT_DATA", "GRADEUP_ITEM_SN", 30704),
+            "REQUESTGEAROVERPOWER" or "REQUESTGEARRANDOMOVERPOWER" => Result("RESULT_GEAR", "MATERIAL_GEAR_SN", 30799),
+            "REQUESTCHANGEGEAROPTION" or "REQUESTSELECTGEAROPTION" => [("CHANGED_GEAR", Changed("CHANGE_GEAR_SN"))],
+            "REQUESTGEAROVERFUSION" => [("RESULT_GEAR", Grown("OPTION_GEAR_SN", 37001))],
+            "REQUESTGEARCOMBINE" => [("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = 30804, resultGlove = Grown("TARGET_ITEM_SN", 30804) })],
+            "REQUESTTRAINING" => [("EXP_LIST", new[] { 300, 200, 100 }), ("GREAT_SUCCESS", new[] { 1f, 1.5f, 1f }), ("CHARACTER_STAT", new StatData(7))],
+            _ => [],
+        };
+    }
+}

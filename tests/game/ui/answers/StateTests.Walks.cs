@@ -1,0 +1,210 @@
+using System.Collections;
+using Engine;
+using Game.Features.Guides;
+using Game.Features.Story;
+using Velmora.SceneManagement;
+
+namespace Game.Tests.UI.Answers;
+
+public sealed partial class StateTests                  // StateTests.Walks.cs: where ways lead, and what opens by itself where the player comes
+{
+    static readonly Dictionary<string, Action<StateTests>> _walks = new()
+    {
+        ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(), ["fights"] = test => test.OfFights(),
+        ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["firsts"] = test => test.OfNews(),
+        ["refusals"] = test => test.OfRefusals(), ["doors"] = test => test.OfClosedDoors(),
+    };
+
+    /// <summary>Scenes and windows that have come.</summary>
+    readonly List<string> _steps = [];
+
+    static IEnumerable<string> Walks => _walks.Keys;
+
+    [Test]
+    public void EachWayLeadsSomewhere([ValueSource(nameof(Walks))] string kind)
+    {
+        // Each scene only says its name.
+        foreach (var scene in GameSceneTable.Instance.scenes)
+            (scene.gameMode, scene.panelName, scene.backgroundName, scene.cameraMode, scene.useFade) = ("", "", "", "", false);
+        _ = new SceneObject("GameManager").Add<GameManager>();
+        SceneProcessManager.instance.Init(new());
+        GameManager.onSceneChangeBegin += scene => _steps.Add($"{scene.name}{With(GameManager.GetContext())}");
+        _walks[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
+    /// <summary>For somebody who has reached all goals, and what else a newcomer finds there.</summary>
+    void OfAllWays()
+    {
+        var ways = DestinationTractionDataManager.instance;
+        ways.Init(new());
+        EventManager.instance.Init(Gifts);
+        foreach (var way in DestinationTractionDataTable.Instance.DestinationTractionDataList.Select(way => way.DestinationTractionID).Distinct().Order())
+        {
+            var regular = Go(AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true }));
+            var newcomer = Go([]);
+            _lines.Add($"{way}: {regular}{(newcomer == regular ? "" : $"; newcomers: {newcomer}")}");
+
+            string Go(IEnumerable<AchievementStatus> goals)
+            {
+                AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS, [.. goals] } });
+                GameManager.Goto("ProfileMode");
+                _screens.Step(frames: 2);
+                _steps.Clear();
+                var leads = ways.DoGuide(way);
+                _screens.Step(frames: 2);
+                NoteWindow();
+                return leads ? string.Join(", ", _steps) : "closed";
+            }
+        }
+    }
+
+    /// <summary>A calendar on whose first day he comes.</summary>
+    static Intent Gifts => new()
+    {
+        { EventManager.GAME_EVENT, [new GameEventAttend { event_uid = 5, event_type = "Login",
+            attend_event_days = [new() { reward_item_day = 1, reward_item_type = "G", reward_item_value = 100 }] }] },
+        { EventManager.GAME_EVENT_ATTEND_REWARD, [new() { event_uid = 5, days = [1], reward_day = 1, current_day = 1 }] },
+    };
+
+    /// <summary>One window each time, the most urgent first; the shop speaks once a day.</summary>
+    void OfGreetings()
+    {
+        const int Starter = 25001;
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [new() { AchievementID = (int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID], isRewarded = true }] } });
+        EventManager.instance.Init(Gifts);
+        AccountDataManager.ConfigData!.isSystemMsg_On = true;
+        AccountDataManager.WealthData!.CrmConditionInfoList = [new() { crm_id = Starter, expired_date = In(99) }];
+        foreach (var (day, hours) in new[] { ("the first day", 0), ("an hour later", 1), ("the next day", 24) })
+        {
+            Clock.SkipTime(TimeSpan.FromHours(hours));
+            foreach (var place in new[] { "Menu", "InAppMode", "Menu", "InAppMode" })
+                Visit(day, place);
+        }
+        Clock.SkipTime(TimeSpan.FromHours(-25));
+    }
+
+    /// <summary>Twice to each place: what he says there, what he leads to, and what the server hears.</summary>
+    void OfTheCoach()
+    {
+        Grow(level: 3, gold: 1000, diamonds: 100);
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        var left = TutorialTable.Instance.Lessons.Select(row => row.TutorialID).Distinct().Select(lesson => new TutorialProgress { TutorialID = lesson }).ToList();
+        OutGameTutorialManager.instance.Init(new() { { OutGameTutorialManager.TUTORIAL_LIST, left } });
+        _server.onRequest = (path, body) =>
+        {
+            if (path == ZRServiceAddress.url_requestEndTutorial)
+                left.RemoveAll(lesson => lesson.TutorialID == (int)body["TUTORIAL_ID"]!);
+            _steps.Add($"{path[(path.IndexOf('/') + 1)..]} {body.ToObject<int>("TUTORIAL_ID")}");
+            return $$"""{ "RESULT": 0, "TUTORIAL_LIST": {{JsonMapper.ToJson(left)}} }""";
+        };
+        var places = TutorialTable.Instance.Lessons.SelectMany(row => row.TriggerList).Select(TutorialTable.Instance.GetTutorialTrigger)
+            .Where(trigger => trigger is { TriggerKind: TriggerKindType.ENTER_MODE }).Select(trigger => trigger!.TriggerValue).Distinct().ToArray();
+        foreach (var visit in new[] { "first", "then" })
+            foreach (var place in places)
+                Listen(visit, () => GameManager.Goto(place));
+        foreach (var moment in TutorialTable.Instance.Lessons.Select(row => row.CheckTiming).Distinct().Except([CheckTimingType.ENTER_MODE]))
+            Listen($"{moment}", () => OutGameTutorialManager.instance.Check(moment));
+        Listen("back from the ring", OutGameTutorialManager.instance.PlayBioGearGuide);
+
+        void Listen(string when, Action begin)
+        {
+            _steps.Clear();
+            begin();
+            _screens.Step(frames: 4);
+            while (UIStorytelling.isPlaying)
+            {
+                var story = SceneObject.FindFirst<UIStorytelling>()!;
+                _screens.Step(1, frames: 6);
+                _steps.Add($"'{string.Join(' ', story.sceneObject.AllBelow<StorySpeaker>().Select(speaker => speaker._line.text))}'");
+                story.OnSkip();
+                Wait();
+            }
+            if (_steps.Count > 1)
+                _lines.Add($"{when} {string.Join("; ", _steps)}");
+        }
+    }
+
+    /// <summary>The main button of the lobby, with each kind of box in the way, and what follows either answer.</summary>
+    void OfFights()
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        GameSceneTable.Instance.GetScene("Menu")!.panelName = "MainPanel";
+        var box = BoxTable.Items.Values.MaxBy(row => row.OpenTime)!.BoxID;
+        (TimeBoxSlotState State, double Hours) idle = (TimeBoxSlotState.Idle, 0), opens = (TimeBoxSlotState.Progress, 1.51), ready = (TimeBoxSlotState.Progress, -1);
+        _server.onRequest = (path, body) =>
+        {
+            if (path.Contains("TimeBox", StringComparison.Ordinal))
+                _steps.Add($"{path} {string.Join(", ", body.Keys.Except(_envelope).Select(key => $"{key} {body[key]?.ToJson()}"))}");
+            return """{ "RESULT": 0 }""";
+        };
+        foreach (var (state, held) in new[]
+        {
+            ("no box", []), ("one waits", [idle]), ("one opens, one waits", [opens, idle]), ("one is ready, one waits", [ready, idle]), ("no place is left", new[] { opens, idle, idle, idle }),
+            ("one of four is ready", [ready, idle, idle, idle]),
+        })
+            foreach (var answer in new[] { 0, 1 })
+            {
+                PlayerMemory.instance.sceneObject.Destroy();
+                GameManager.Goto("ProfileMode");
+                var boxes = new PlayerTimeBox();
+                foreach (var (place, one) in held.Index())
+                    boxes.Put(place + 1, box, one.State, one.Hours == 0 ? default : In(one.Hours));
+                TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(boxes)}} }""")!);
+                Wait();
+                GameManager.Goto("Menu");
+                Wait();
+                _steps.Clear();
+                _screens.Click("Fight");
+                Wait();
+                if (_screens.popups.CurPopup is { } question)
+                {
+                    var button = question.sceneObject.AllBelow<PushButton>().FindAll(button => button.sceneObject.isShown && button.sceneObject.name != "close")[answer].sceneObject;
+                    _steps.Add($"'{string.Join("' '", question.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.ReplaceLineEndings(" ")))}', {button.name}");
+                    _screens.Click(button.name);
+                    Wait();
+                }
+                _lines.Add($"{state}: {string.Join("; ", _steps)}");
+                _screens.popups.CloseAllPopup();
+                _screens.Step();
+                if (held.Length == 0)
+                    break;
+            }
+    }
+
+    void Visit(string state, string place)
+    {
+        _steps.Clear();
+        GameManager.Goto(place);
+        do
+            Wait();
+        while (NoteWindow());
+        _lines.Add($"{state}: {string.Join("; ", _steps)}");
+    }
+
+    /// <summary>What is open, which closes.</summary>
+    bool NoteWindow()
+    {
+        if (_screens.popups.CurPopup is not { } window)
+            return false;
+
+        var texts = window.sceneObject.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")).Where(text => text.Length > 0);
+        _steps.Add($"{window.sceneObject.name}: {string.Join(", ", texts.Take(3))}");
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
+        return true;
+    }
+
+    static string With(Intent? told) => told == null ? "" : string.Concat(told.Select(one => $", {one.Key} {one.Value switch
+    {
+        string or Enum or IConvertible => one.Value,
+        ICollection all => all.Count,
+        null => "none",
+        _ => one.Value.GetType().Name,
+    }}"));
+}
