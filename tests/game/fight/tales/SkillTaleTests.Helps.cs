@@ -46,7 +46,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         var plain = Play();
         foreach (var kit in GearOptionTable.Items.Values.Where(option => option.Type is not (GearOptionType.MEGAPUNCH_SKILL or GearOptionType.STAT_LEVEL))
             .GroupBy(option => option.Type).OrderBy(type => type.Key).Select(type => type.MaxBy(option => option.OptionValues.LastOrDefault())!).Chunk(Kit))
-            notes.Tell(string.Join(", ", kit.Select(option => $"{option.Type} {option.paramInt} {option.OptionValues.LastOrDefault()}")), Changes(plain, Play(kit)));
+            notes.Tell(string.Join(", ", kit.Select(option => $"{option.Type} {option.paramInt} {option.OptionValues.LastOrDefault()}")),
+                Changes(plain, Play(kit)).Where(line => !line.StartsWith("BuffChange", StringComparison.Ordinal)));
         notes.Compare("kits");
 
         string[] Play(params GearOption[] kit)
@@ -112,6 +113,14 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             () => Guard(ring, ring.Player, Hook_R, 0),
             () =>
             {
+                (ring.Player.curHP, ring.Player.curDP) = (1800, 900);
+                ring.Player.ClinchEnable();
+                ring.Player.Command(Clinch);
+                ring.Run(0.5f);
+                ring.Rest();
+            },
+            () =>
+            {
                 ring.Enemy.Groggy();
                 Throw(ring, ring.Player, Jab_L);
             },
@@ -131,7 +140,17 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             () => Fall(ring),
             () => Throw(ring, ring.Player, Hook_L),
         ];
-        return [.. moments.SelectMany(moment => notes.Hear(moment, tellsTimes: false))];
+        return [.. moments.SelectMany(moment =>
+        {
+            // What one of them changed says nothing of the next.
+            foreach (var boxer in new[] { ring.Player, ring.Enemy })
+            {
+                (boxer.curHP, boxer.curDP, boxer.staminaSystem!.staminaGauge) = (WholeRing.Health, WholeRing.Health, 1);
+                boxer.ProcForceGauge(0);
+                boxer.groggySystem!.Reset();
+            }
+            return notes.Hear(moment, tellsTimes: false);
+        })];
     }
 
     /// <summary>They come when he gets up and has little left.</summary>

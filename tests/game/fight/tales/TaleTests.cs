@@ -80,7 +80,7 @@ public sealed class TaleTests
                 ring.Run(0.1f);
             }
         });
-        notes.Alone("he is dazed once more, and does nothing", () =>
+        notes.Do("he is dazed once more, and does nothing", () =>
         {
             ring.Player.Groggy();
             ring.Until(() => !ring.Player.isGroggy);
@@ -114,11 +114,22 @@ public sealed class TaleTests
         notes.Do("the mega punch", () =>
         {
             ring.Press(Key.Space);
+            ring.Run(1);
+        });
+        notes.Do("and its end", () =>
+        {
             ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
             ring.Rest();
         });
         notes.Do("a jab after it", () => Throw(ring, Key.A));
         notes.Do("the enemy's hook", () => Take(ring, Hook_L));
+        notes.Do("another one, when the enemy can take no more", () =>
+        {
+            ring.Enemy.curDP = 20;
+            ring.Player.AddRageGuage(1);
+            ring.Press(Key.Space);
+            ring.Run(8);
+        });
         notes.Compare($"megapunch{skill}");
     }
 
@@ -185,9 +196,13 @@ public sealed class TaleTests
             ring.Until(() => GameManager.rounding);
         });
         notes.Do("the second round ends", () => ring.Until(() => GameManager.breakTimeSystem!.Processing, 80));
-        notes.Do("he buys rage", () =>
+        notes.Do("he buys rage, and can't wait for it", () =>
         {
+            ring.server.onRequest = (_, _) => null;
             ring.Click("rage/buttonCash");
+            ring.Click("skip");
+            ring.server.last.Answer("""{ "RESULT": 0 }""");
+            ring.server.GrantAll();
             ring.Until(() => GameManager.rounding);
         });
         notes.Do("he has still thrown a punch, and wants to throw another", () =>
@@ -253,6 +268,78 @@ public sealed class TaleTests
         notes.Compare("falls");
     }
 
+    /// <summary>For diamonds, or for a drink of the clan, as long as there is one.</summary>
+    [Test]
+    public void HelpUp()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring) { isBrief = true };
+        notes.Do("he falls, and the server refuses his money", () =>
+        {
+            Fall();
+            ring.server.onRequest = (_, _) => """{ "RESULT": 1, "ERROR": 1 }""";
+            Pay();
+        });
+        ring.server.GrantAll();
+        notes.Do("he may try again", () =>
+        {
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Run(0.5f);
+        });
+        foreach (var time in new[] { "once", "for the last time" })
+            notes.Do($"he pays {time}", () =>
+            {
+                if (GameManager.rounding)
+                    Fall();
+                Pay();
+                ring.Until(() => GameManager.rounding);
+                ring.Rest();
+            });
+        notes.Do("he can't pay any more", Fall);
+        notes.Compare("helpup");
+
+        void Fall()
+        {
+            (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+        }
+
+        void Pay()
+        {
+            ring.Click("recoveryButton");
+            ring.Run(1);
+            ring.Click("pay");
+            ring.Run(1);
+        }
+    }
+
+    [Test]
+    public void Drinks()
+    {
+        using var ring = new WholeRing([901]) { drinks = 1 };
+        var notes = new BoutNotes(ring) { isBrief = true };
+        foreach (var state in new[] { "one drink is left", "none is left" })
+            notes.Do(state, () =>
+            {
+                (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
+                ring.Enemy.Command(Hook_L);
+                ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+                ring.Run(0.5f);
+                if (ring.drinks == 0)
+                    return;
+
+                ring.Click("recoveryButton");
+                ring.Run(1);
+                ring.Click("pay");
+                ring.Until(() => GameManager.rounding);
+                ring.Rest();
+            });
+        notes.Compare("drinks");
+    }
+
+    /// <summary>Somebody who has nothing left stays down.</summary>
     [Test]
     public void Defeat()
     {
@@ -326,6 +413,13 @@ public sealed class TaleTests
             ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
             ring.Run(0.1f);
         });
+        var alike = SkillTable.Instance.Buffs.Where(buff => buff.NestedID > 0).GroupBy(buff => buff.NestedID).First(kind => kind.Count() > 1).Take(2).ToArray();
+        notes.Alone("two buffs of a kind", () =>
+        {
+            foreach (var buff in alike)
+                ring.Player.skillSystem!.AddBuff(buff, 0);
+            ring.Run(0.1f);
+        });
         notes.Compare("buttons");
     }
 
@@ -360,7 +454,7 @@ public sealed class TaleTests
     public void Prohibitions()
     {
         using var ring = new WholeRing([901]);
-        var notes = new BoutNotes(ring);
+        var notes = new BoutNotes(ring) { isBrief = true };
         foreach (var command in new[] { Jab_L, Hook_R, Uppercut_L, Evade_L, Evade_R, Block, Clinch, CommandID.MegaPunch })
             notes.Alone($"no {command}", () =>
             {

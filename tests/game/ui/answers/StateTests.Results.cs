@@ -35,21 +35,23 @@ public sealed partial class StateTests        // StateTests.Results.cs: what eac
         GameTime.Update(25);
         (GameManager.player, GameManager.enemy) = (Boxer("Player", 1001), Boxer("Enemy", 1006));
 
+        // These say the same of each match.
+        _unread = "/(title|caption|icon|name|sign|picture|flag|leftBar|rightBar|levelTitle|placeholder|what|whose|close|letters|CompareSprite|titleLabel|_dispName|expGained|cup)$";
         const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
-        Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: Worth(_sameLevel));
-        Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: Worth(_nextLevel, rate: 150));
-        Fight<LeagueFightMode>(Challenge, "a defeat", isKo: true, stars: -33, looted: 50, worth: Worth(null, exp: 0));
-        Fight<LeagueFightMode>(Challenge, "a defeat that costs nothing", round: 3, worth: Worth(null, exp: 0));
-        Fight<LeagueFightMode>(Challenge, "he gave up", isKo: true, gaveUp: true, stars: -33, worth: Worth(null, exp: 0));
-        Fight<RankerMatchFightMode>(Challenge, "a challenge", isWin: true, isKo: true, stars: 20, worth: Worth(_sameLevel));
-        Fight<RevengeFightMode>(Challenge, "a revenge", isWin: true, isKo: true, stars: 20, looted: 100, worth: Worth(_sameLevel));
-        Fight<SocialMatchFightMode>(Challenge, "a friend's coins", isWin: true, isKo: true, stars: 80, worth: Worth(_sameLevel));
-        Fight<SocialMatchFightMode>(Challenge, "none of them", round: 3, worth: Worth(null, exp: 0));
-        Fight<ArcadeFightMode>(Card, "the first victory", isWin: true, isKo: true, worth: Worth(_sameLevel), more: new() { { UIMatchResult.IS_FIRST_CLEAR, true } });
-        Fight<ArcadeFightMode>(Card, "once more", isWin: true, isKo: true, worth: Worth(_sameLevel));
-        Fight<ArcadeFightMode>(Card, "only on points", round: 3, worth: Worth(null, exp: 0));
-        Fight<ArcadeFightMode>(Card, "knocked out", isKo: true, worth: Worth(null, exp: 0));
-        Fight<EventFightMode>(Card, "a gift", isWin: true, isKo: true, worth: Worth(_sameLevel), more: new() { { UIMatchResult.REWARDS, [new() { TYPE = "G", VALUE = 700 }] } });
+        Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
+        Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: PayOf(_nextLevel, rate: 150));
+        Fight<LeagueFightMode>(Challenge, "a defeat", isKo: true, stars: -33, looted: 50, worth: PayOf(null, exp: 0));
+        Fight<LeagueFightMode>(Challenge, "a defeat that costs nothing", round: 3, worth: PayOf(null, exp: 0));
+        Fight<LeagueFightMode>(Challenge, "he gave up", isKo: true, gaveUp: true, stars: -33, worth: PayOf(null, exp: 0));
+        Fight<RankerMatchFightMode>(Challenge, "a challenge", isWin: true, isKo: true, stars: 20, worth: PayOf(_sameLevel));
+        Fight<RevengeFightMode>(Challenge, "a revenge", isWin: true, isKo: true, stars: 20, looted: 100, worth: PayOf(_sameLevel));
+        Fight<SocialMatchFightMode>(Challenge, "a friend's coins", isWin: true, isKo: true, stars: 80, worth: PayOf(_sameLevel));
+        Fight<SocialMatchFightMode>(Challenge, "none of them", round: 3, worth: PayOf(null, exp: 0));
+        Fight<ArcadeFightMode>(Card, "the first victory", isWin: true, isKo: true, worth: PayOf(_sameLevel), more: new() { { UIMatchResult.IS_FIRST_CLEAR, true } });
+        Fight<ArcadeFightMode>(Card, "once more", isWin: true, isKo: true, worth: PayOf(_sameLevel));
+        Fight<ArcadeFightMode>(Card, "only on points", round: 3, worth: PayOf(null, exp: 0));
+        Fight<ArcadeFightMode>(Card, "knocked out", isKo: true, worth: PayOf(null, exp: 0));
+        Fight<EventFightMode>(Card, "a gift", isWin: true, isKo: true, worth: PayOf(_sameLevel), more: new() { { UIMatchResult.REWARDS, [new() { TYPE = "G", VALUE = 700 }] } });
         Fight<KnockoutFightMode>(Card, "a run", isWin: true, isKo: true, more: new() { { UIMatchResult.COINS, 7 }, { UIMatchResult.POINTS, 1100 }, { UIMatchResult.BONUS, 15 } });
         Fight<KnockoutFightMode>(Card, "the end of a run", isKo: true);
         Fight<MasterLeagueIngameFightMode>(Card, "masters", isWin: true, isKo: true, more: new()
@@ -73,14 +75,15 @@ public sealed partial class StateTests        // StateTests.Results.cs: what eac
             // Colours tell how far he came.
             ShowGrade();
             Wait();
-            _lines.AddRange(_screens.popups.CurPopup!.sceneObject.AllBelow<UIEvaluationItem>().Select(item => item.rankLabel?.text ?? "").Where(text => text.Contains(" / ")).Select(text => $"  marked: {text}"));
+            _lines.AddRange(_screens.popups.CurPopup!.sceneObject.AllBelow<UIEvaluationItem>().Select(item => item.rankLabel?.text ?? "").Where(text => text.Contains(" / "))
+                .Select(text => $"  marked: {text}"));
             _screens.popups.CloseAllPopup();
         }
         Open("a box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [new() { TYPE = "G", VALUE = 700 }] } }));
-        Told.Compare("states/results.txt", _lines);
+        Told.Compare("states/results.txt", _lines, inOrder: true);
     }
 
-    static MatchResult Worth(LevelUpResult? levels, int exp = 50, int rate = 0) =>
+    static MatchResult PayOf(LevelUpResult? levels, int exp = 50, int rate = 0) =>
         new() { ACQUIRE_GOLD = 240, ADDITIONAL_ACQUIRE_GOLD = 30, ACQUIRE_EXP = exp, RATE = rate, LEVELUP_RESULT = levels };
 
     void Fight<T>(
