@@ -98,7 +98,7 @@ sealed class BoutNotes
         if (_isBrief && _happened.Exists(one => one.what == "LateRoundStart 1") && GameManager.match is { } match)
             _lines.Add($"  the other boxes by mind {match.GetAiId(_ring.Enemy)}");
         foreach (var call in _ring.server.calls.Skip(_calls))
-            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {(_isBrief ? TextOf(call.Body[key]) : call.Body[key]?.ToJson())}"))}");
+            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());
         if (UIPanelManager.instance.current?.panelName is { } screen && screen != _screen)
