@@ -46,6 +46,7 @@ public sealed class ModeTaleTests
     public void Close()
     {
         GameModeManager.instance.Leave();
+        MasterLeagueBuffManager.SetLeagueBuff(new());
         _ring.Dispose();
     }
 
