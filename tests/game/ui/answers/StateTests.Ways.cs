@@ -105,8 +105,12 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
         return $"to {name}{string.Concat(told)}";
     }
 
-    /// <summary>There are other places than this screen.</summary>
-    static void Live() => new SceneObject("GameManager").Add<GameManager>();
+    /// <summary>There are other places than this screen, and ways to them.</summary>
+    static void Live()
+    {
+        new SceneObject("GameManager").Add<GameManager>();
+        DestinationTractionDataManager.instance.Init(new());
+    }
 
     SceneObject? ThingOf(string path) => Things().FirstOrDefault(thing => thing.Path == path).Node;
 
