@@ -360,7 +360,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         {
             AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "WEALTH_DATA": {{JsonMapper.ToJson(new PlayerWealth { SCoin = coins })}} }"""));
             SuperRichManager.Instance.InitSuperRich(isHis ? first.ConvertAll(row => new SuperRichInfo { id = row.Id }) : []);
-            _ways.Clear();
+            _brought.Clear();
             foreach (var (name, choose) in new (string, Action<UISuperRichPanel>)[]
             {
                 ("house", panel => panel.OnClickHouse()), ("car", panel => panel.OnClickVehicle()), ("servant", panel => panel.OnClickStaff()),
