@@ -53,7 +53,7 @@ public sealed partial class StateTests
             test.PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
             test.PressAll("HealthClubPanel", null, test.Panel("HealthClubPanel", () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
         },
-        ["skills"] = test =>
+        ["talents"] = test =>
         {
             foreach (var skill in new[] { 101, 601, 102, 103 })
                 test.PressAll($"SkillEnterPanel: {skill}", null, test.Panel("SkillEnterPanel", () =>
