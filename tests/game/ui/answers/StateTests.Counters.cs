@@ -420,6 +420,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     void NoteAlarms()
     {
         foreach (var state in AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row)).Where(state => state.IsActiveStatusNode()))
-            _lines.Add($"  lobby: {state.StatusType} {state.Status} {state.Source!.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {string.Join(' ', state.Source.GetDetail(state))}".TrimEnd());
+            _lines.Add("  lobby: " + string.Join(" ",
+                [state.StatusType, state.Status, state.Source!.GetNotice(state), state.Source.GetRemainTime(state)?.ToString(1), .. state.Source.GetDetail(state)]).TrimEnd());
     }
 }
