@@ -9,6 +9,7 @@ using Game.Features.Passes.Mission;
 using Game.Features.Passes.Season;
 using Game.Features.Shop;
 using Game.Features.Shop.Counter;
+using Game.Features.Shop.Draws;
 using Game.Features.Shop.Offers;
 
 namespace Game.Tests.UI.Answers;
@@ -38,6 +39,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     void OfBuying()
     {
+        const int Bars = 10101;
         _unread = Shelves;
         (string, object)[] told =
         [
@@ -65,6 +67,23 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                     Follow(() => Choose(shelf, product), shelf == ShopCategory.ROTATION ? 2 : 1, button);
             }
         }
+
+        // The card itself tells more of the thing, and what all that is left of it costs.
+        foreach (var bought in new[] { 0, 2, 3 })
+        {
+            AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 100000 }"""));
+            ShowShelf(ShopCategory.ROTATION, Bars, $"{bought} bought", ("ROTATIONPRODUCT_LIST", new ShopRotationInfoData { rotationProductId_1 = Bars, rotationProductBuyCount_1 = bought }));
+            Explore($"{bought} bought", () =>
+            {
+                Choose(ShopCategory.ROTATION, Bars);
+                Wait();
+                _screens.panels.current!.sceneObject.AllBelow<UIShopProductRotation>().First(card => card.productId == Bars).OnClickRotationItem();
+            }, depth: 0);
+        }
+
+        Answer(("GACHA_SHOP_INFO", GachaTable.Items.Values.Where(price => price.GachaIdx == 1).GroupBy(price => $"{price.GachaIdx}").ToDictionary(all => all.Key, all => all.ToList())),
+            ("GACHA_TABLE_INFO", GachaTable.Instance.Pool.Where(all => all.Key == 1).ToDictionary(all => $"{all.Key}", all => all.ToList())));
+        Explore("the prize machine", () => UIGachaPopup.Show(1), depth: 0);
 
         static ShopProductData[] Products(IEnumerable<int> all) => [.. all.Take(4).Select((product, place) => new ShopProductData { order = place + 1, productId = product })];
     }
@@ -105,13 +124,16 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         const int Card = 52001;
         var last = AttendanceProductTable.DaysOf(Card).Count;
-        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9), ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
+        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9),
+            ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
         {
             AttendanceProductInfo[] cards = day == 0 ? [] : [new() { id = Card, last_reward_number = day, reward_value = taken, expired_date = In(hours), last_reward_date = In(0) }];
             var answer = JsonData.Parse($$"""{ "ATTENDANCE_PRODUCT_INFO": {{JsonMapper.ToJson(cards)}} }""");
             ShopManager.instance.RefreshTermProduct(answer);
             Answer(("ATTENDANCE_PRODUCT_INFO", cards));
             Explore(state, () => UIAttendancePackagePopup.Show(Card, null));
+            if (day == 0)
+                Open("what is in it", () => UIPopupShortcut.ShowAttendanceProductDetailViewPopup(Card));
             _lines.Add($"  waits {ShopManager.instance.CountWaitingRewards(Card)}, brings more {cards is [var card] && ShopManager.HasGift(card)}");
         }
     }
@@ -127,7 +149,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         {
             SuperRichMissionInfo[] missions =
             [
-                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done, IsRewarded = isTaken && place == 0 }),
+                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done,
+                    IsRewarded = isTaken && place == 0 }),
                 new() { PeriodType = ePeriodType.WeeklyRegularMission, ID = 9, MissionID = weekly.ID, Value = done },
             ];
             Answer(("SUPERRICH_MISSION_INFO", missions));
@@ -141,7 +164,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         const int Box = 102;
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 20, BonusCash = 500, Stamina = 9 } } });
-        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2).Select(row => new SuperRichInfo { id = row.Id })]);
+        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2)
+            .Select(row => new SuperRichInfo { id = row.Id })]);
         AccountDataManager.WealthData!.SubscriptionInfo = new() { ID = SubscriptionProductTable.ProductId, AutoCount = 1, ExpiredDate = In(99.9) };
         var tier = TimeBox.GetTierData()!;
         foreach (var (state, room, winning, cars) in new[] { ("with a car", 50, tier.WPBoxID, 0), ("no car is left", 50, tier.WPBoxID_Grade1, 2), ("a full bag", 0, tier.WPBoxID_Grade2, 1) })
@@ -173,7 +197,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         _unread = "grade/diamond|close/icon|Left/one";
         const int Boxer = 1001;
-        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key).Select(same => same.First()).ToList();
+        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key)
+            .Select(same => same.First()).ToList();
         List<GearItem> gear = [.. gloves.Select((row, place) => new GearItem { sn = place + 1, id = row.itemID, level = (byte)(1 + place) })];
         foreach (var piece in gear)
             NewGearOf(piece);
@@ -283,7 +308,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 ("news", Kind(Letter(9, RewardTypes.REWARD_CASH, 0, 5), MailSubType.ADMIN_SYS_MSG)),
             })
             {
-                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter, rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
+                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter,
+                    rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
                 Explore(room > 0 ? state : $"{state}, no room", () => UIPopupUtil.ShowPopup("MailPopup"), depth: 1);
             }
         }
@@ -415,6 +441,9 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     void NoteAlarms()
     {
         foreach (var state in AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row)).Where(state => state.IsActiveStatusNode()))
-            _lines.Add($"  lobby: {state.StatusType} {state.Status} {state.Source!.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {string.Join(' ', state.Source.GetDetail(state))}".TrimEnd());
+        {
+            var told = string.Join(' ', state.Source!.GetDetail(state));
+            _lines.Add($"  lobby: {state.StatusType} {state.Status} {state.Source.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {told}".TrimEnd());
+        }
     }
 }
