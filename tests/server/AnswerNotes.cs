@@ -21,8 +21,11 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
 
     readonly List<string> _lines = [];
     readonly Dictionary<string, string> _told = [];
+    readonly Dictionary<string, Dictionary<string, long>> _owned = [];
     Dictionary<string, string> _kept = [];
-    Dictionary<string, long> _owned = [];
+
+    /// <summary>Further players of whom the same is noted, by their names; 0 is what belongs to nobody.</summary>
+    public Dictionary<string, long> Others { get; init; } = [];
 
     public JsonData Ask(string path, params (string, object)[] body)
     {
@@ -47,14 +50,14 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         _lines.AddRange(told.Select(line => $"  {line.Path} {line.Value}"));
         if (server.Deeds is { Count: > 0 } deeds)
             _lines.Add($"  did {string.Join(", ", deeds.Select(one => $"{one.Deed} {one.Amount}{(one.Detail == 0 ? "" : $" of {one.Detail}")}"))}");
-        if (isKept(nameof(Possessions)) && Possessions.Of(server.Account, server.Now.UtcDateTime) is var owned)
+        foreach (var (who, owned) in Owned())
         {
-            if (Possessions.Changes(_owned, owned) is { Length: > 0 } bill)
-                _lines.Add($"  has {bill}");
-            _owned = owned;
+            if (Possessions.Changes(_owned.GetValueOrDefault(who, []), owned) is { Length: > 0 } bill)
+                _lines.Add($"  {who}has {bill}");
+            _owned[who] = owned;
         }
         _lines.AddRange(kept.Keys.Union(_kept.Keys).Order(StringComparer.Ordinal).Where(path => kept.GetValueOrDefault(path) != _kept.GetValueOrDefault(path))
-            .Where(path => !onlyNews || kept.ContainsKey(path) || !path.Contains('['))
+            .Where(path => !onlyNews || kept.ContainsKey(path) || !path.Contains('[') || Others.Count > 0 && !path.EndsWith(']'))
             .Select(path => $"  kept {path} {(kept.TryGetValue(path, out var value) ? NewsOf(value, _kept.GetValueOrDefault(path)) : "nothing")}"));
         _kept = kept;
     }
@@ -88,8 +91,13 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
             return;
 
         _kept = Kept();
-        _owned = Possessions.Of(server.Account, server.Now.UtcDateTime);
+        foreach (var (who, owned) in Owned())
+            _owned[who] = owned;
     }
+
+    IEnumerable<(string Who, Dictionary<string, long> Owned)> Owned() => !isKept(nameof(Possessions)) ? []
+        : Others.Where(one => one.Value > 0).Select(one => (Who: $"{one.Key} ", Member: one.Value)).Prepend(("", server.Member))
+            .Select(one => (one.Item1, Possessions.Of(server.Account.Home.Find(one.Item2)!, server.Now.UtcDateTime))).ToList();
 
     /// <param name="name">Of the file, in a folder beside the test.</param>
     public void Compare(string name, [CallerFilePath] string test = "")
@@ -100,9 +108,12 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         Assert.That(_lines, Is.EqualTo(File.ReadAllLines(file)));
     }
 
-    Dictionary<string, string> Kept() =>
-        server.Account.Home.Read("select name, data from records where member = $member", row => (Name: row.GetString(0), Data: row.GetString(1)), ("$member", server.Member))
-            .Where(record => isKept(record.Name)).SelectMany(record => LinesOf(record.Name, JsonMapper.ToObject(record.Data))).ToDictionary(line => line.Path, line => line.Value);
+    Dictionary<string, string> Kept() => Others.Select(one => (Who: $"{one.Key}: ", Member: one.Value)).Prepend(("", server.Member)).SelectMany(one => KeptOf(one.Item1, one.Item2))
+        .ToDictionary(line => line.Path, line => line.Value);
+
+    IEnumerable<(string Path, string Value)> KeptOf(string who, long member) =>
+        server.Account.Home.Read("select name, data from records where member = $member", row => (Name: row.GetString(0), Data: row.GetString(1)), ("$member", member))
+            .Where(record => isKept(record.Name)).SelectMany(record => LinesOf($"{who}{record.Name}", JsonMapper.ToObject(record.Data)));
 
     /// <summary>A line for each record. Of a long list the first one and the player; of a boxer who he is, and not what he has.</summary>
     IEnumerable<(string Path, string Value)> LinesOf(string path, JsonData? data)

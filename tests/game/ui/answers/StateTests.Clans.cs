@@ -10,6 +10,7 @@ public sealed partial class StateTests
     /// <summary>What each may do there, and what waits for him.</summary>
     void OfClans()
     {
+        _most = 200;
         const string Page = "ClanInfoPanel", Growth = "ClanGrowthPanel", Management = "ClanManagementPanel", Hall = "ClanHubPanel";
         foreach (var (state, position) in new[] { ("a member", eClanMemberPosition.ClanMember), ("the vice master", eClanMemberPosition.ViceMaster), ("the master", eClanMemberPosition.ClanMaster) })
             Show(Page, state, Join(position));

@@ -61,7 +61,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
             };
             foreach (var (shelf, product) in money > 0 ? things : things[1..4])
             {
-                _ways.Clear();
+                _brought.Clear();
                 ShowShelf(shelf, product, money > 0 ? $"{product}" : $"{product}, without money", told);
                 foreach (var button in new[] { "price", "rest", "giftButton", "odds" })
                     Follow(() => Choose(shelf, product), shelf == ShopCategory.ROTATION ? 2 : 1, button);

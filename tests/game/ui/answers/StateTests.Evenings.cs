@@ -9,6 +9,7 @@ public sealed partial class StateTests
     /// <summary>Some wait for a gift, and of gifts and matches there are only so many a day.</summary>
     void OfFriends()
     {
+        _most = 200;
         const string Screen = "SocialPanel";
         foreach (var (state, gifts, matches, parted) in new[] { ("a new day", 0, 0, 0), ("all was given", 99, 99, 99) })
         {

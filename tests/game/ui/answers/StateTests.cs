@@ -26,6 +26,8 @@ public sealed partial class StateTests
         ["membership"] = test => test.OfTheClub(),
         ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(), ["promoter"] = test => test.OfThePromoter(),
         ["series"] = test => test.OfASeries(),
+        ["duels"] = test => test.OfDuels(), ["records"] = test => test.OfRecords(), ["otherclans"] = test => test.OfOtherClans(), ["chat"] = test => test.OfTheChat(),
+        ["invitations"] = test => test.OfInvitations(),
         ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
         ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["presses"] = test => test.OfPresses(), ["missions"] = test => test.OfMissions(),
     };
@@ -37,6 +39,9 @@ public sealed partial class StateTests
     const int Most = 60;
 
     readonly List<string> _lines = [];
+
+    /// <summary>Where windows say much, a kind reads more of it.</summary>
+    int _most = Most;
 
     /// <summary>What the files leave out of a kind, since it says nothing more.</summary>
     string _unread = "^$";
@@ -51,7 +56,7 @@ public sealed partial class StateTests
     {
         _lines.Clear();
         _looks.Clear();
-        _unread = "^$";
+        (_unread, _most) = ("^$", Most);
         _screens = Told.OpenGame();
         WebCall.Use(_server = new());
         _server.GrantAll();
@@ -334,7 +339,7 @@ public sealed partial class StateTests
     void Note(string screen, string state, SceneObject tree)
     {
         var all = Looks.Of(tree).Where(one => !Regex.IsMatch(one.Key, _unread))
-            .ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > Most ? $"{one.Value[..Most]}..." : one.Value);
+            .ToDictionary(one => Short().Replace(one.Key, ""), one => Cut(one.Value));
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
@@ -354,6 +359,12 @@ public sealed partial class StateTests
                 .FirstOrDefault(path => !look.Keys.Any(key => $"{key}/".StartsWith($"{path}/", StringComparison.Ordinal)), gone);
         }
     }
+
+    /// <summary>Of a long text its beginning, and the numbers that follow.</summary>
+    string Cut(string text) => text.Length <= _most ? text : $"{text[.._most]}...{string.Concat(Numbers().Matches(text[_most..]).Select(number => $" {number.Value}"))}";
+
+    [GeneratedRegex(@"\d[\d,.]*\d|\d")]
+    private static partial Regex Numbers();
 
     /// <summary>All that every place of a screen shares.</summary>
     [GeneratedRegex("^/[^/]*/")]

@@ -20,11 +20,28 @@ sealed partial class Told(bool flag = true)
     readonly Dictionary<long, string> _names = [];
     bool _flag = flag;
 
+    /// <summary>For what is told again and again: each time all numbers are new, but players and clans stay who they are.</summary>
+    public Told(int turn) : this() => (_isStory, _number, _short) = (true, 30_000 + 1_500 * turn, 300 + 15_000 * (turn % 2));
+
+    public const int OwnClan = 7;
+
+    readonly bool _isStory;
+
+    /// <summary>Which one of a list.</summary>
+    int _place;
+
+    /// <summary>Hears what its delegates are told.</summary>
+    public Action<string, object?[]>? OnCall { get; set; }
+
+    public object? MakeOne(Type type, string name) => Make(type, name, 0);
+
+    void Call(string name, object?[] parts) => OnCall?.Invoke(name, parts);
+
     /// <summary>With the other flag it is something else.</summary>
     public bool HasFlags { get; private set; }
 
     /// <summary>What bytes can't hold begins higher.</summary>
-    long _byte = 60, _number = 300;
+    long _byte = 60, _number = 300, _short;
 
     /// <summary>Tests leave something to those that follow.</summary>
     public static void Forget()
@@ -107,9 +124,7 @@ sealed partial class Told(bool flag = true)
         if (type.IsPrimitive)
             return Convert.ChangeType(Next(name, type), type);
         if (type.IsSubclassOf(typeof(Delegate)))
-            return type.GetMethod("Invoke") is { } call
-                ? Expression.Lambda(type, Expression.Default(call.ReturnType), call.GetParameters().Select(one => Expression.Parameter(one.ParameterType))).Compile()
-                : null;
+            return type.GetMethod("Invoke") is { } call ? Hear(type, name, call) : null;
         if (depth == MaxDepth || type.IsAssignableTo(typeof(SceneComponent)) || type == typeof(SceneObject))
             return null;
         if (type.IsAssignableTo(typeof(IDictionary)) || type == typeof(JsonData))
@@ -118,7 +133,11 @@ sealed partial class Told(bool flag = true)
         {
             var list = Array.CreateInstance(item, 2);
             for (var i = 0; i < 2; i++)
+            {
+                _place = i;
                 list.SetValue(Make(item, $"{name}{i + 1}", depth), i);
+            }
+            _place = 0;
             return type.IsInstanceOfType(list) ? list : type.IsInterface ? null : Activator.CreateInstance(type, list);
         }
         if (type.GetConstructors().MinBy(one => one.GetParameters().Length) is not { } constructor)
@@ -139,9 +158,23 @@ sealed partial class Told(bool flag = true)
         return record;
     }
 
+    Delegate Hear(Type type, string name, MethodInfo call)
+    {
+        var parts = call.GetParameters().Select(one => Expression.Parameter(one.ParameterType)).ToArray();
+        return Expression.Lambda(type, Expression.Block(Expression.Call(Expression.Constant(this), ((Action<string, object?[]>)Call).Method, Expression.Constant(name),
+            Expression.NewArrayInit(typeof(object), parts.Select(part => Expression.Convert(part, typeof(object))))), Expression.Default(call.ReturnType)), parts).Compile(preferInterpretation: true);
+    }
+
     long Next(string name, Type type)
     {
-        var number = type == typeof(byte) || type == typeof(sbyte) ? _byte = _byte < 120 ? _byte + Step : 60 + Step : _number += Step;
+        if (_isStory && name.Replace("_", "").TrimEnd('1', '2').ToLowerInvariant() is var plain && !plain.EndsWith("name"))
+        {
+            if (plain.EndsWith("clanidx") || plain.EndsWith("clanindex"))
+                return OwnClan;
+            if (plain.EndsWith("memberidx") || plain.EndsWith("memberindex"))
+                return 1 + _place;
+        }
+        var number = _isStory && type == typeof(short) ? _short += Step : type == typeof(byte) || type == typeof(sbyte) ? _byte = _byte < 120 ? _byte + Step : 60 + Step : _number += Step;
         _names[number] = name;
         return number;
     }

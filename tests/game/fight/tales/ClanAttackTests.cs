@@ -1,0 +1,119 @@
+using System.Reflection;
+using Engine;
+using Game.Features.Clans;
+using Game.Features.Clans.Battle;
+using Game.Tests.UI.Answers;
+
+namespace Game.Tests.Fight.Tales;
+
+/// <summary>Attacks for a clan: what the server hears of them, and who has which help.</summary>
+public sealed class ClanAttackTests
+{
+    /// <summary>What belongs to every request, and to every match.</summary>
+    static readonly HashSet<string> _usual = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_KEY", "REVISION", "PLAYER_ANALYTICS", "RESULT_KEY", "MATCH_ANALYTICS"];
+
+    readonly List<string> _heard = [];
+    WholeRing _ring = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        _heard.Clear();
+        _ring = new();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, ClanIdx = 7 } } });
+        var skill = SkillTable.Instance.GetUnlockClanSkillList(99)[0].Skill_ID;
+        var answer = new Dictionary<string, object>
+        {
+            ["CLAN_INFO"] = new ClanInfo { ClanIdx = 7, MasterMemberIdx = 1 }, ["CLAN_MEMBER_LIST"] = new[] { new ClanMemberInfo { MemberIdx = 1, Name = "Anna" } },
+            ["CLAN_SKILL_INFO_LIST"] = new[] { new ClanSkillItem { Skill_ID = skill, AbilityLevel_1 = 3 } },
+                ["CLAN_SKILL_SLOT_INFO"] = new ClanSkillSlotItem { ClanSkillSlot_1 = skill, OpenSlotCount = 1 },
+            ["TARGET_USER_INFO"] = new MatchUserProfile { MemberIdx = 81, UserName = "Berta", Character_preset_data = new() { Character_id = 1006, Main = true }, Option_List = AllOptions },
+            ["INVENTORY"] = new ClanInventory { OffenceRecoveryDrink = 4 }, ["CONSUME_RESULT"] = true,
+            ["CLANMATCH_VERSUS_INFO"] = new ClanMatchVersusTotalInfo
+            {
+                versus_info = new() { clan_idx_1 = 7, clan_idx_2 = 8, matching_end_date = CommonUtil.UTCNow.AddHours(1) },
+                member_list = [new() { ClanIdx = 7, MemberIdx = 1, Battle_Number = 3 }, new() { ClanIdx = 8, MemberIdx = 81, Battle_Number = 5 }],
+            },
+        };
+        _ring.server.onRequest = (path, body) =>
+        {
+            if (path.StartsWith("TimeBox", StringComparison.Ordinal))
+                return """{ "RESULT": 0 }""";
+            _heard.Add($"{path} {string.Join(' ', body.Keys.Except(_usual).Select(key => $"{key} {Short(body[key])}"))}".Trim());
+            return $$"""{ "RESULT": 0 {{string.Concat(answer.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
+        };
+        ClanManager.instance.GetMyClanInfo(7, null, isJustCheck: false);
+        ClanManager.instance.SendClanBattlePlayingInfo(null);
+        _ring.Run(0.5f);
+        _heard.Clear();
+    }
+
+    [TearDown]
+    public void End()
+    {
+        Log.TakeErrors();
+        _ring.Dispose();
+    }
+
+    /// <summary>Of a record what it says itself, where that is something.</summary>
+    static string? Short(JsonData? part)
+    {
+        if (part is not { IsObject: true })
+            return part?.ToJson();
+        var plain = part.Keys.Where(key => part[key] is not ({ IsObject: true } or { IsArray: true } or null)).Select(key => $"{key} {part[key]!.ToJson()}");
+        return $"({string.Join(", ", plain.Where(one => !one.EndsWith(" 0", StringComparison.Ordinal) && !one.EndsWith(" false", StringComparison.Ordinal)))})";
+    }
+
+    void Tell(FightMode mode, string what, params object?[] parts)
+    {
+        typeof(FightMode).GetMethod(what, BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(mode, parts);
+        _ring.Run(0.3f);
+    }
+
+    /// <summary>What a clan adds to somebody, as the table names it.</summary>
+    string HelpOf(FightMode mode, Character boxer)
+    {
+        Tell(mode, "Strengthen", boxer);
+        var table = boxer.statSystem!.GetTable<ClanBuffStatTable>()!;
+        return string.Join(", ", ClanOptionTable.Items.Values.Select(row => (row.gearOptionType, row.typeParam)).Distinct()
+            .Select(one => (one.gearOptionType, one.typeParam, Value: table.GetValue(one.gearOptionType, one.typeParam))).Where(one => one.Value != 0)
+            .Select(one => $"{one.gearOptionType} {one.typeParam}: {one.Value}"));
+    }
+
+    /// <summary>Each thing that sponsors and vehicles can give.</summary>
+    static List<ClanOption> AllOptions => ClanOptionTable.Items.Keys.Select(id => new ClanOption { option_id = id }).ToList();
+
+    [Test]
+    public void InADuel()
+    {
+        var duel = new SceneObject("Duel").Add<ClanFightMode>();
+        var stage = new ClanWarStageInfo { ClanIdx = 8, MemberIdx = 81 };
+        stage.SetDefenceItem(GameManager.currentRoundCount, eIAPGoodsType.CLAN_DEFENCE_RAGE);
+        ClanManager.instance.GetClanWarTargetUserInfo(stage, static () => { });
+        _ring.Run(0.3f);
+        duel.RequestGameStart(static _ => { });
+        _ring.Run(0.3f);
+        duel.OnBreakTimeStart();
+        _ring.Run(0.3f);
+        duel.UseDrink(used => _heard.Add($"drinks: {used}"));
+        _ring.Run(0.3f);
+        Tell(duel, "RequestGameResult");
+        _heard.AddRange([$"in stock: {duel.drinksInStock}", $"attacks with {HelpOf(duel, _ring.Player)}", $"defends with {HelpOf(duel, _ring.Enemy)}"]);
+        Told.Compare("../../fight/tales/clanduel.txt", _heard);
+    }
+
+    [Test]
+    public void InABattle()
+    {
+        var battle = new SceneObject("Battle").Add<ClanBattleFightMode>();
+        MatchUserProfileHub Boxer(long member, int face) => new() { MemberIdx = member, Character_preset_data = new() { Character_id = face, Main = true }, Option_List = AllOptions };
+        battle.Attack = new() { MY_PLAYER_MATCHUSERPROFILE = Boxer(1, 1002), OPPONENT_MATCHUSERPROFILE = Boxer(81, 1006), OPPONENT_HP_PERCENT = 60, IS_BLIND_MATCH = true };
+        foreach (var left in new[] { 1, 0.25f, 0 })
+        {
+            GameManager.enemy!.curHP = GameManager.enemy.maxHP * left;
+            Tell(battle, "RequestGameResult");
+        }
+        _heard.AddRange([$"attacks with {HelpOf(battle, _ring.Player)}", $"defends with {HelpOf(battle, _ring.Enemy)}"]);
+        Told.Compare("../../fight/tales/clanbattle.txt", _heard);
+    }
+}

@@ -1,0 +1,191 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Engine;
+using Game.Tests.Net;
+
+namespace Game.Tests.UI.Answers;
+
+/// <summary>
+/// What the program makes of each answer: heard.txt says for each request of a manager or a service what whoever asked is told, and what is known from then on, with the names of
+/// numbers in their place. Where a change is meant, CHOICES=learn ./test --filter HeardTests writes the file anew.
+/// </summary>
+public sealed partial class HeardTests
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>The first members that change tell whose record it is.</summary>
+    const int Members = 2, Deepest = 5;
+
+    /// <summary>What belongs to the screen, and to the line.</summary>
+    static readonly HashSet<Type> _left = [typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
+    static readonly Dictionary<Type, FieldInfo[]> _fields = [];
+
+    string _answer = """{"RESULT":0}""";
+    TestScreens _screens = null!;
+    (string Name, FieldInfo Field)[] _managers = [];
+    HashSet<(string Home, string Name, string Value)> _known = [];
+
+    [Test]
+    public void EachAnswerIsKept()
+    {
+        var home = Statics();
+        _screens = Told.OpenGame();
+        var server = new ScriptedServer { onRequest = (_, _) => _answer };
+        WebCall.Use(server);
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, ClanIdx = Told.OwnClan, Level = 31, Score = 1200 } } });
+        var keys = new AnswerKeys();
+        var requests = Requests().Select(one => (Method: one, Keys: keys.Of(one))).Where(one => one.Keys.Count > 0).ToList();
+
+        // Once to have something, and once more to see what changes.
+        foreach (var (method, read) in requests.Where(one => !one.Method.IsStatic))
+            Ask(method, read, 0);
+        _managers = [.. typeof(ServiceBase).Assembly.GetTypes().Where(type => !type.IsAbstract && !type.ContainsGenericParameters && !_left.Contains(type) && Home(type) != null && Field(type) != null)
+            .OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (type.Name, Field(type)!))];
+        _known = Known();
+        var heard = requests.Select((one, place) => Ask(one.Method, one.Keys, 1 + place)).OfType<string>().ToList();
+        heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Ask(one.Method, null, 1 + place)).OfType<string>());
+
+        home.ForEach(static restore => restore());
+        Told.Forget();
+        Log.TakeErrors();
+        XmlUtil.ReleaseTables();
+        _screens.Dispose();
+        Told.Compare("heard.txt", heard);
+    }
+
+    /// <summary>All that the program keeps beside its managers. The next test finds it as it was.</summary>
+    static List<Action> Statics()
+    {
+        var home = new List<Action>();
+        foreach (var field in from type in typeof(ServiceBase).Assembly.GetTypes()
+                              where !type.ContainsGenericParameters && type.Namespace?.StartsWith("Game", StringComparison.Ordinal) == true && !type.Name.StartsWith('<')
+                              from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                              where !field.IsLiteral && !typeof(Delegate).IsAssignableFrom(field.FieldType)
+                              select field)
+        {
+            object? value;
+            try
+            {
+                value = field.GetValue(null);
+            }
+            catch (TargetInvocationException)
+            {
+                continue;
+            }
+            if (!field.IsInitOnly)
+                home.Add(() => field.SetValue(null, value));
+            if (value is IDictionary { IsReadOnly: false } map)
+            {
+                var all = map.Keys.Cast<object>().Select(key => (Key: key, Value: map[key])).ToArray();
+                home.Add(() =>
+                {
+                    map.Clear();
+                    Array.ForEach(all, one => map.Add(one.Key, one.Value));
+                });
+            }
+            else if (value is IList { IsFixedSize: false, IsReadOnly: false } list)
+            {
+                var all = list.Cast<object?>().ToArray();
+                home.Add(() =>
+                {
+                    list.Clear();
+                    Array.ForEach(all, one => list.Add(one));
+                });
+            }
+        }
+        return home;
+    }
+
+    static IEnumerable<MethodInfo> Requests() =>
+        from type in typeof(ServiceBase).Assembly.GetTypes()
+        where !type.IsAbstract && !type.ContainsGenericParameters && type != typeof(GameService) && (type.IsSubclassOf(typeof(ServiceBase)) || Home(type) != null)
+        from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        where method.ReturnType == typeof(void) && !method.IsSpecialName && !method.IsGenericMethod && method.Name is not ("Init" or "OnReset" or "ReadAnswer")
+        orderby type.Name, method.Name, $"{method}"
+        select method;
+
+    /// <summary>Where the only one of a kind can be had.</summary>
+    static PropertyInfo? Home(Type type) =>
+        type.GetProperty("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy) is { } one && one.PropertyType == type ? one
+            : type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy) is { } other && other.PropertyType == type ? other : null;
+
+    /// <param name="keys">None when the server refuses.</param>
+    string? Ask(MethodInfo method, Dictionary<string, Type>? keys, int turn)
+    {
+        var (told, said) = (new Told(turn), new List<string>());
+        var answer = (keys ?? []).OrderBy(one => one.Key, StringComparer.Ordinal).Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(told.MakeOne(one.Value, one.Key))}");
+        _answer = $$"""{ "RESULT": {{(keys == null ? 7 : 0)}} {{string.Concat(answer)}} }""";
+        told.OnCall = (name, parts) => said.Add($"{name}({string.Join(", ", parts.Select(part => Short(part, told)).Where(part => part.Length > 0))})");
+        try
+        {
+            method.Invoke(method.IsStatic ? null : Home(method.DeclaringType!)!.GetValue(null), told.Make(method));
+        }
+        catch (Exception fault) when (fault is TargetInvocationException or TargetException)
+        {
+            // It wants more than this player has.
+            return null;
+        }
+        Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
+        _screens.Step(frames: 3);
+        if (_screens.popups.CurPopup is { } popup)
+            said.Add($"opens {popup.sceneObject.name}");
+        _screens.popups.CloseAllPopup();
+        if (turn == 0)
+            return null;
+
+        var known = Known();
+        said.AddRange(known.Except(_known).GroupBy(one => one.Home).SelectMany(record => record.Take(Members))
+            .Select(one => $"{one.Home}.{one.Name} {told.Name(one.Value)}".Replace($"{method.DeclaringType!.Name}.", "", StringComparison.Ordinal)).Distinct());
+        _known = known;
+        var all = Earlier().Replace(string.Join("; ", said), "#");
+
+        // Whoever is refused usually reads it, and nothing else happens.
+        return keys == null ? all == "opens SystemCommonPopup" ? null : $"{method.DeclaringType!.Name}.{method.Name} refused: {(all.Length > 0 ? all : "silence")}"
+            : all.Length == 0 ? null : $"{method.DeclaringType!.Name}.{method.Name}: {all}";
+    }
+
+    HashSet<(string Home, string Name, string Value)> Known() =>
+        [.. from one in _managers where one.Field.GetValue(null) is { } from line in LinesOf(one.Name, "", one.Field.GetValue(null), 0) select line];
+
+    static FieldInfo? Field(Type type)
+    {
+        for (var one = type.BaseType; one != null; one = one.BaseType)
+            if (one.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic) is { } field)
+                return field;
+        return null;
+    }
+
+    static string Short(object? part, Told told) =>
+        part is QuorinsResult ? "" : string.Join(' ', LinesOf("", "", part, 0).Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
+
+    static IEnumerable<(string Home, string Name, string Value)> LinesOf(string home, string name, object? value, int depth)
+    {
+        switch (value)
+        {
+            case null or Delegate or Type or SceneObject or Transform or IEnumerator or Routine: return [];
+            case SceneComponent when depth > 0: return [];
+            case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];
+            case string or bool or TimeSpan or Enum or IConvertible: return [(home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)];
+            case IDictionary map: return map.Values.Cast<object?>().Take(1).SelectMany(one => LinesOf(home, name, one, depth + 1));
+            case IEnumerable many: return many.Cast<object?>().Take(1).SelectMany(one => LinesOf(home, name, one, depth + 1));
+            case var _ when depth >= Deepest: return [];
+            default:
+                var path = name.Length > 0 && home.Length > 0 ? $"{home}.{name}" : home;
+                return FieldsOf(value.GetType()).SelectMany(field => LinesOf(path, field.Name.TrimStart('<').Split('>')[0], field.GetValue(value), depth + 1));
+        }
+    }
+
+    static FieldInfo[] FieldsOf(Type type)
+    {
+        if (!_fields.TryGetValue(type, out var fields))
+            _fields[type] = fields = type == typeof(object) || type == typeof(SceneComponent) || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true ? []
+                : [.. type.GetFields(Own), .. type.BaseType is { } home ? FieldsOf(home) : []];
+        return fields;
+    }
+
+    /// <summary>Numbers of what was told before.</summary>
+    [GeneratedRegex(@"(?<![\w<.-])-?\d{3,}(?![\w>])")]
+    private static partial Regex Earlier();
+}
