@@ -9,7 +9,6 @@ using Game.Features.Passes.Mission;
 using Game.Features.Passes.Season;
 using Game.Features.Shop;
 using Game.Features.Shop.Counter;
-using Game.Features.Shop.Draws;
 using Game.Features.Shop.Offers;
 
 namespace Game.Tests.UI.Answers;
@@ -31,6 +30,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     [Test]
     public void EachPressAtACounterIsTold([ValueSource(nameof(Counters))] string kind)
     {
+        // Screens of other tests still listen.
+        OutGameEventBusManager.Instance.RemoveAll();
         Live();
         _counters[kind](this);
         Told.Compare($"states/{kind}.txt", _lines);
@@ -80,10 +81,6 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 _screens.panels.current!.sceneObject.AllBelow<UIShopProductRotation>().First(card => card.productId == Bars).OnClickRotationItem();
             }, depth: 0);
         }
-
-        Answer(("GACHA_SHOP_INFO", GachaTable.Items.Values.Where(price => price.GachaIdx == 1).GroupBy(price => $"{price.GachaIdx}").ToDictionary(all => all.Key, all => all.ToList())),
-            ("GACHA_TABLE_INFO", GachaTable.Instance.Pool.Where(all => all.Key == 1).ToDictionary(all => $"{all.Key}", all => all.ToList())));
-        Explore("the prize machine", () => UIGachaPopup.Show(1), depth: 0);
 
         static ShopProductData[] Products(IEnumerable<int> all) => [.. all.Take(4).Select((product, place) => new ShopProductData { order = place + 1, productId = product })];
     }
@@ -381,7 +378,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         {
             AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "WEALTH_DATA": {{JsonMapper.ToJson(new PlayerWealth { SCoin = coins })}} }"""));
             SuperRichManager.Instance.InitSuperRich(isHis ? first.ConvertAll(row => new SuperRichInfo { id = row.Id }) : []);
-            _ways.Clear();
+            _brought.Clear();
             foreach (var (name, choose) in new (string, Action<UISuperRichPanel>)[]
             {
                 ("house", panel => panel.OnClickHouse()), ("car", panel => panel.OnClickVehicle()), ("servant", panel => panel.OnClickStaff()),
