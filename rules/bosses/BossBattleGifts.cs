@@ -32,6 +32,12 @@ public static class BossBattleGifts
         }),
     ];
 
+    /// <summary>The gift of a place; nothing for whoever has none, or too low a one.</summary>
+    public static BossBattleRankRewardData? Of(List<BossBattleRankRewardData> ranks, int place) => place < 1 ? null : ranks.Find(row => place <= row.RankValue);
+
+    /// <summary>The next better gift, which for whoever has no place is the last; nothing for the best.</summary>
+    public static BossBattleRankRewardData? Above(List<BossBattleRankRewardData> ranks, int place) => ranks.FindLast(row => place < 1 || row.RankValue < place);
+
     static int Setting(string key) => GameCustomTable.Instance.FindOne(key)?.GetInt() ?? 0;
 
     static IEnumerable<int> Settings(string key) =>

@@ -28,7 +28,7 @@ public sealed class MasterTests : ServerTests
             Settings = [.. from season in Enumerable.Range(1, 60) from game in new[] { eMasterLeagueGameSettingGameType.preliminary, eMasterLeagueGameSettingGameType.final }
                 select new MasterLeagueGameSettingData { SeasonNumber = season, GameType = game, GamePredictionGroupID = 10 + (int)game, TargetAttackRewardID = 1, ExtraForceGroupID = 4 }],
         });
-        MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 3, PackageID = TestTables.Fixed }],
+        MasterLeagueRewardTable.Instance.Fill(new() { SeasonEndRankerRewards = [new() { RankRange = 1, PackageID = TestTables.Large }, new() { RankRange = 3, PackageID = TestTables.Fixed }],
             TargetAttackRewards = [new() { TargetAttackRewardID = 1, PackageIDForSuccess = TestTables.Large, PackageIDForFailure = TestTables.Small }] });
         GamePredictionByTierTable.Instance.Fill(new()
         {
@@ -38,7 +38,10 @@ public sealed class MasterTests : ServerTests
                 .. from tier in Enumerable.Range(1, 9)
                    from vote in new[] { (Group: 11, Cost, Right: TestTables.Large, Wrong: TestTables.Small), (Group: 12, Cost: Cost / 2, Right: TestTables.Fixed, Wrong: TestTables.HatGift) }
                    select new GamePredictionByTierData
-                       { GamePredictionGroupID = vote.Group, UserTier = tier, TargetSelectCostValue = tier * vote.Cost, PackageIDForSuccess = vote.Right, PackageIDForFailure = vote.Wrong },
+                   {
+                       GamePredictionGroupID = vote.Group, UserTier = tier, TargetSelectCostValue = tier * vote.Cost, PackageIDForSuccess = tier == 1 ? vote.Right : vote.Wrong,
+                       PackageIDForFailure = tier == 1 ? vote.Wrong : vote.Right,
+                   },
             ],
         });
     }
@@ -141,7 +144,7 @@ public sealed class MasterTests : ServerTests
         _server.Login();
         _server.Send("Game/requestGameData");
         Assert.That(Run.LastRank, Is.EqualTo(1));
-        Assert.That(_server.GiftsOf("Mail_Master"), Is.EqualTo(new[] { TestTables.GoalGold, TestTables.GoalGold }));
+        Assert.That(_server.GiftsOf("Mail_Master"), Is.EqualTo(new[] { TestTables.GoalGold, 300 })); // 300 of the champion
 
         List<long> Guests() => [.. _server.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!
             .Where(match => match is { MODE_TYPE: eModeType.MASTER_MODE, MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: false } && match.WIN == isHeld).Select(match => match.TARGET_MEMBER_IDX)];

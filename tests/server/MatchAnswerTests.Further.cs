@@ -128,6 +128,9 @@ public sealed partial class MatchAnswerTests
             MasterCup Cup() => MasterCup.Of(test._server.Account.Home, season, test._server.Account.Get<MasterRun>().Band);
             test.Ask("MasterLeague/requestBetting", ("TARGET", Cup().BestDefender(season.StartOf(eMasterLeagueState.FINAL_READY))));
             test.Ask("MasterLeague/requestMasterLeagueInfo");
+
+            // Before the next vote he rises a tier, where votes cost and bring something else.
+            test.Change(account => account.Change<ProfileData>().Score = TestTables.NextTier);
             test.MoveTo(eMasterLeagueState.FINAL_READY);
             test.Ask("MasterLeague/requestMasterLeaguePreliminaryMembersInfo");
             test.Ask("MasterLeague/requestMasterLeagueInfo");

@@ -5,7 +5,7 @@ namespace Server.Tests;
 /// <summary>The shop, passes and boxes at their limits: exactly enough is enough, the last piece is sold, and what ends has ended.</summary>
 public sealed partial class PriceTests
 {
-    const int Card = 52001, Daily = 51001, Club = 60001, Training = 2, League = 3;
+    const int Bar = 2, Card = 52001, Daily = 51001, Club = 60001, Training = 2, League = 3;
 
     static readonly Dictionary<string, Func<PriceTests, Limit>> _goodsLimits = new()
     {
@@ -63,6 +63,8 @@ public sealed partial class PriceTests
         ["gym points that are left"] = test => test.PiecesOf(53001, GympointProductTable.Instance.Get(53001)!.BuyCount, (account, bought) =>
             account.Change<ShopVisits>().Limited = [new() { ProductID = 53001, BuyCount = bought, ExpireDate = account.Now.AddDays(1) }]),
         ["the time of an offer"] = _ => new(1, (account, seconds) => Offers.Make(account, 25001, account.Now.AddSeconds(seconds)), "Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", 25001)),
+        ["the beginning of a sale"] = test => test.SaleOf((row, seconds) => row.startBuyDateString = $"{test._server.Now.UtcDateTime.AddSeconds(-seconds):yyyy-MM-dd HH:mm:ss}"),
+        ["the end of a sale"] = test => test.SaleOf((row, seconds) => row.endBuyDateString = $"{test._server.Now.UtcDateTime.AddSeconds(1 + seconds):yyyy-MM-dd HH:mm:ss}"),
         ["the time of a thing that runs out"] = test =>
         {
             test.Have(90011, 9);
@@ -70,6 +72,10 @@ public sealed partial class PriceTests
                 ("ITEM_SN", test._server.Account.Get<Bag>().Find(90011)!.sn), ("CONSUME_COUNT", 1));
         },
     };
+
+    /// <summary>Other tests buy it, too.</summary>
+    [TearDown]
+    public void SellItForGood() => (ShopItemTable.Instance.Get(Bar)!.startBuyDateString, ShopItemTable.Instance.Get(Bar)!.endBuyDateString) = ("", "");
 
     /// <summary>Nobody pays twice for the same days, but anything else is his to buy, and the same again once it has ended.</summary>
     [Test]
@@ -144,7 +150,26 @@ public sealed partial class PriceTests
         Assert.That(done, Is.Empty);
     }
 
+    /// <summary>Who has some of the clothes wants the others.</summary>
+    [Test]
+    public void AnOfferOfClothesIsSoldUntilHeHasThemAll()
+    {
+        var row = CRMProductTable.Items.Values.First(row => row.IsOwned(_ => true) && row.packageidlist!.Sum(id => RewardTable.Instance.GetPackageItem(id)!.Count) > 1);
+        var clothes = row.packageidlist!.SelectMany(id => RewardTable.Instance.GetPackageItem(id)!).Select(reward => reward.ID).ToList();
+        Assert.That(Enumerable.Range(0, clothes.Count + 1).Select(count => row.IsOwned(clothes.Take(count).Contains)), Is.EqualTo(Enumerable.Repeat(false, clothes.Count).Append(true)));
+    }
+
+    /// <summary>Its points are the levels of all chips.</summary>
+    [Test]
+    public void ThePassOfChipsHearsOfEachLevel()
+    {
+        _server.Change(account => account.Change<BioGears>().Owned = [new() { item_id = 8001, item_level = 1, item_count = 50 }]);
+        Assert.That(Use("Bio/RequestBioUpgrade", ("BIO_ID", 8001)).ToObject<List<StepSeasonPassStatus>>("CHANGE_STEP_SEASONPASS_LIST")!.Select(pass => pass.pass_exp), Does.Contain(2));
+    }
+
     static void Exp(Account account, int points) => account.Change<MissionPassRun>().Pass.exp = points;
+
+    Limit SaleOf(Action<ShopItemData, int> put) => new(1, (_, seconds) => put(ShopItemTable.Instance.Get(Bar)!, seconds - 1), "Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", Bar));
 
     /// <param name="most">So many may be bought.</param>
     Limit PiecesOf(int product, int most, Action<Account, int> put) => new(1, (account, left) => put(account, most - left), "Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", product));

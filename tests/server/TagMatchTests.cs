@@ -127,7 +127,7 @@ public sealed class TagMatchTests
         TagMatchTable.Instance.RewardDatas[1] =
         [
             new() { ModeID = 1, RewardType = "Play", RewardRank = "Result_rankC", PackageID = TestTables.Small, Min = 2000, Max = int.MaxValue },
-            new() { ModeID = 1, RewardType = "Rank", PackageID = TestTables.Small, Max = 100 },
+            new() { ModeID = 1, RewardType = "Rank", PackageID = TestTables.Large, Max = 75 }, new() { ModeID = 1, RewardType = "Rank", PackageID = TestTables.Small, Min = 75, Max = 100 },
         ];
     }
 

@@ -26,6 +26,25 @@ public sealed class WorldTests
         Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)), "after a restart");
     }
 
+    /// <summary>What was counted for a week doesn't end with a day.</summary>
+    [Test]
+    public void EachCountHasItsOwnTime()
+    {
+        using var server = new TestServer { Now = new(2026, 6, 2, 12, 0, 0, TimeSpan.Zero) };
+        server.Begin();
+        foreach (var (days, ofWeek, ofDay) in new[] { (0, 0, 0), (1, 1, 0), (1, 2, 0), (5, 0, 0) })
+        {
+            server.Now += TimeSpan.FromDays(days);
+            server.Login();
+            server.Change(account =>
+            {
+                Assert.That((account.CountOf("a", Period.Week), account.CountOf("a", Period.Day)), Is.EqualTo((ofWeek, ofDay)));
+                account.Count("a", Period.Week);
+                account.Count("a", Period.Day);
+            });
+        }
+    }
+
     /// <summary>What is on its way arrives in time, though the program was closed meanwhile.</summary>
     [Test]
     public void AWorldThatIsDaysAheadOfItsDeviceStaysSo()

@@ -48,7 +48,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
             (run.LastSeason, run.LastBoss) = (run.Season, BossOf(account, season));
             var board = BoardOf(account, season, run.Best);
             (run.LastBest, run.LastRank, run.LastTotal) = (run.Best, board.Own.Rank, board.Total);
-            if (BossBattleGifts.RanksOf(run.LastBoss).Find(row => run.LastRank <= row.RankValue) is { } gift)
+            if (BossBattleGifts.Of(BossBattleGifts.RanksOf(run.LastBoss), run.LastRank) is { } gift)
                 account.Owe(Reward, season, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? []);
         }
 

@@ -95,7 +95,7 @@ public sealed class RegularMissions : IFeature, IHappens, IHearsDeeds
             throw new Refusal(ExceptionCodes.ERROR, "In this tier missions can't be exchanged");
 
         var missions = Current(account);
-        var left = missions.FindAll(mission => mission is { PeriodType: ePeriodType.DailyRegularMission, IsRewarded: false } && !(mission.Value >= RowOf(mission)?.RegularMissionValue));
+        var left = missions.FindAll(mission => mission.PeriodType == ePeriodType.DailyRegularMission && !(mission.Value >= RowOf(mission)?.RegularMissionValue));
         request.Require(left.Count > 0, "All missions of the day are done", ExceptionCodes.ENOUGH_TODAY);
         missions.RemoveAll(left.Contains);
         // Whoever pays wants to see other missions; the old ones come back only where there are no others.

@@ -127,6 +127,17 @@ public sealed class SceneFlowTests
         SeasonEventTable.Items.Clear();
     }
 
+    /// <summary>Over all that came after it, which nobody returns to any more.</summary>
+    [Test]
+    public void AWayBackCanLeadFar()
+    {
+        Go("Menu", "ClanMainMode", "ProfileMode", "DefenseRecordMode");
+        Assert.That(GameManager.Back("ClanMainMode"), Is.True);
+        for (var frame = 0; frame < 5; frame++)
+            _loop.Step();
+        Assert.That((_scenes.SceneName, Back()), Is.EqualTo(("ClanMainMode", "Menu")));
+    }
+
     [Test]
     public void AResetForgetsTheWay()
     {

@@ -67,12 +67,18 @@ sealed class ScriptedServer : HttpMessageHandler
 
     public void GrantAll() => onRequest = (_, _) => """{"RESULT":0}""";
 
+    /// <summary>What it keeps for whoever only fetches something.</summary>
+    public string document { get; set; } = "";
+
     public IReadOnlyList<Call> calls => _calls;
 
     public Call last => _calls[^1];
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
     {
+        if (request.Method == HttpMethod.Get && document.Length > 0)
+            return new(HttpStatusCode.OK) { Content = new StringContent(document) };
+
         var body = request.Content!.ReadAsByteArrayAsync(end).Result;
         var call = new Call(request.RequestUri!.AbsolutePath[1..], JsonMapper.ToObject(WWWUtil.Deserialize(body))!, new());
         _calls.Add(call);

@@ -45,9 +45,11 @@ public sealed class InventoryTests : ClientTests
 
         Assert.That((QuorinsInventory.GetItemCount(Bar), QuorinsInventory.GetItemCount(Coin)), Is.EqualTo((5, 4)));
 
+        var news = 0;
+        _bag.Added += (_, isNew) => news += isNew ? 1 : 0;
         foreach (var _ in new[] { 1, 2 })
             _bag.Settle(new() { ["BAG_GEAR"] = JsonMapper.ToObject(JsonMapper.ToJson(new List<GearItem> { new() { id = Glove, sn = 12 }, new() { id = Glove, sn = 13 } })) });
-        Assert.That(_bag.GetUpgradableItems(BetterGlove)!.Select(gear => gear.sn), Is.EqualTo(new[] { 12, 13 }));
+        Assert.That((news, _bag.GetUpgradableItems(BetterGlove)!.Count), Is.EqualTo((1, 2)), "what he has already is no news");
     }
 
     [Test]

@@ -75,10 +75,11 @@ public sealed class PatchTests
         File.WriteAllText(_client.PathOf("XML/stranger.ffs"), "x");
         _server.files.Remove("XML/05.ffs");
         _server.files["XML/07.ffs"] = [1, 2, 3];
+        Array.Reverse(_server.files["XML/08.ffs"]);
         _server.fetched.Clear();
 
         _client.PlayAgain();
-        Assert.That(_server.fetched, Is.EquivalentTo(new[] { "XML/03.ffs", "XML/07.ffs" }));
+        Assert.That(_server.fetched, Is.EquivalentTo(new[] { "XML/03.ffs", "XML/07.ffs", "XML/08.ffs" }));
         _client.PlayAgain();
         _server.files.Remove("XML/ko_KRTable.ffs");
         Assert.That(_client.Has(_server.files), "nothing of another language, nothing unlisted");

@@ -46,6 +46,18 @@ public sealed class BossGiftTests
         Assert.That((BossBattleGifts.FactorOf(1), BossBattleGifts.FactorOf(3), BossBattleGifts.GaugePoints(2, 3)), Is.EqualTo((1.0, 2.0, 130)));
     }
 
+    /// <summary>Ranks 1 and 10 end a band.</summary>
+    [TestCase(0, 0, 10)]
+    [TestCase(1, 1, 0)]
+    [TestCase(2, 10, 1)]
+    [TestCase(10, 10, 1)]
+    [TestCase(11, 0, 10)]
+    public void APlaceBringsWhatItsBandDoes(int place, int own, int next)
+    {
+        var ranks = BossBattleGifts.RanksOf(3);
+        Assert.That((BossBattleGifts.Of(ranks, place)?.RankValue ?? 0, BossBattleGifts.Above(ranks, place)?.RankValue ?? 0), Is.EqualTo((own, next)));
+    }
+
     /// <summary>The clan's part of him, in percent.</summary>
     [TestCase(0, 7)]
     [TestCase(29.9f, 7)]

@@ -15,7 +15,6 @@ public partial class BossBattleFightMode
         BossBattleService.RequestBossBattleResult(_record, bosses.IsPracticeMode, missions, OnRequestGameResultError, (seasonOff, infos, score, rewards) =>
         {
             BossBattleManager.LostInARow = GameManager.isPlayerWin ? 0 : BossBattleManager.LostInARow + 1;
-            _record = null;
             if (seasonOff)
             {
                 GameManager.ForceStopFight();

@@ -21,21 +21,31 @@ sealed class BoutNotes
     /// <summary>Who asks, and the keys of his device.</summary>
     static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
+    /// <summary>Enough where not the blows matter, but what they lead to.</summary>
+    static readonly HashSet<string> _turns = ["OnDown", "OnMegaPunchStart", "OnLateRoundStart", "OnBreakTimeEnd", "OnBuffChange", "OnSkillBuff", "QuickTimeEventResult"];
+
     readonly WholeRing _ring;
     readonly List<string> _lines = [];
     readonly List<(float time, string what)> _happened = [];
     readonly List<string> _words = [];
     HashSet<string> _read = [];
     Dictionary<string, string> _seen = [], _counted = [];
+
+    /// <summary>As each screen looked when it was seen last: the next match shows the same gauges.</summary>
+    readonly Dictionary<string, Dictionary<string, string>> _screens = [];
+    string _screen = "";
     int _calls;
 
-    public BoutNotes(WholeRing ring)
+    /// <param name="isBrief">Tells only what changes the course of the match.</param>
+    public BoutNotes(WholeRing ring, bool isBrief = false)
     {
         _ring = ring;
-        foreach (var type in typeof(eInGameEvent).GetNestedTypes().Where(type => !_chatter.Contains(type.Name)))
+        foreach (var type in typeof(eInGameEvent).GetNestedTypes().Where(type => isBrief ? _turns.Contains(type.Name) : !_chatter.Contains(type.Name)))
             typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
         (_seen, _counted, _calls) = (Look(), Count(), ring.server.calls.Count);
-        ring.onSeen += Read;
+        _screen = UIPanelManager.instance.current?.panelName ?? "";
+        if (!isBrief)
+            ring.onSeen += Read;
     }
 
     /// <summary>Only what is left, read, counted and seen: how it went is told elsewhere.</summary>
@@ -85,9 +95,14 @@ sealed class BoutNotes
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         foreach (var call in _ring.server.calls.Skip(_calls))
-            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {call.Body[key]?.ToJson()}"))}");
+            _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());
+        if (UIPanelManager.instance.current?.panelName is { } screen && screen != _screen)
+        {
+            _screens[_screen] = _seen;
+            (_screen, _seen) = (screen, _screens.GetValueOrDefault(screen, []));
+        }
         if (string.Join(", ", counted.Where(one => _counted.GetValueOrDefault(one.Key) != one.Value).Select(one => $"{one.Key} {one.Value}")) is { Length: > 0 } record)
             _lines.Add($"  counted: {record}");
         var news = seen.Where(one => _seen.TryGetValue(one.Key, out var old) ? old != one.Value : one.Value is not ("" or Looks.Hidden));
@@ -100,7 +115,8 @@ sealed class BoutNotes
     void Read()
     {
         var read = SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
-            .Select(label => $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
+            .Select(label =>
+                $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
             .Concat(SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && !words.Any(char.IsDigit))
                 .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'")).ToHashSet();
         _words.AddRange(read.Except(_read).Except(_words));
@@ -156,6 +172,18 @@ sealed class BoutNotes
 
     static string NameOf(Character boxer) => GameManager.IsPlayer(boxer) ? "player" : "enemy";
 
+    /// <summary>A record of a match has a place for everything. What is none isn't told, nor the match itself move by move.</summary>
+    static string TextOf(JsonData? data)
+    {
+        if (data?.ToJson() is ['"', '{', ..] && (string?)data is { } text)
+            data = JsonMapper.ToObject(text);
+        if (data is not { IsObject: true })
+            return data is { IsArray: true } ? $"[{string.Join(' ', data.Select(TextOf))}]" : data?.ToJson() is { } one ? one.Contains('.') && one[0] != '"' ? $"{(double)data:0.0}" : one : "null";
+        var told = data.Keys.Except(["NEW_REPLAY_DATA", "Stat", "Skill"]).Select(key => (key, text: TextOf(data[key])))
+            .Where(one => one.text is not ("0" or "0.0" or "false" or "null" or "[]" or "{}" or "\"\""));
+        return $"{{{string.Join(", ", told.Select(one => $"{one.key} {one.text}"))}}}";
+    }
+
     void Listen<T>() where T : struct, IInGameEvent => InGameEventBusManager.Instance.AddEventSubscribe<T>(what => _happened.Add((Clock.time, TextOf(what))));
 
     static string TextOf<T>(T what) => what switch
@@ -163,8 +191,10 @@ sealed class BoutNotes
         eInGameEvent.OnStateChange { Now: BoxerState.Evade } dodge => $"{NameOf(dodge.Boxer)} Evade {dodge.Boxer.curSide}",
         eInGameEvent.OnStateChange state => $"{NameOf(state.Boxer)} {state.Now}",
         eInGameEvent.OnAttackResult blow => $"{Say(blow.Result)}",
-        _ => $"{typeof(T).Name[2..]} {string.Join(' ', typeof(T).GetProperties().Select(one => Say(one.GetValue(what))))}".TrimEnd(),
+        _ => $"{NameOf(typeof(T).Name)} {string.Join(' ', typeof(T).GetProperties().Select(one => Say(one.GetValue(what))))}".TrimEnd(),
     };
+
+    static string NameOf(string happening) => happening.StartsWith("On", StringComparison.Ordinal) ? happening[2..] : happening;
 
     static string Say(object? what) => what switch
     {

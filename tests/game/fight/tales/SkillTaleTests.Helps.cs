@@ -113,6 +113,14 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             () => Guard(ring, ring.Player, Hook_R, 0),
             () =>
             {
+                (ring.Player.curHP, ring.Player.curDP) = (1800, 900);
+                ring.Player.ClinchEnable();
+                ring.Player.Command(Clinch);
+                ring.Run(0.5f);
+                ring.Rest();
+            },
+            () =>
+            {
                 ring.Enemy.Groggy();
                 Throw(ring, ring.Player, Jab_L);
             },

@@ -189,6 +189,7 @@ public sealed partial class SkillTaleTests
                 Throw(ring, ring.Enemy, Jab_R);
                 Throw(ring, ring.Player, Uppercut_R);
                 Throw(ring, ring.Enemy, Uppercut_L);
+                Guard(ring, ring.Player, Hook_L, 0);
                 if (!rages)
                     return;
 

@@ -80,7 +80,7 @@ public sealed class TaleTests
                 ring.Run(0.1f);
             }
         });
-        notes.Alone("he is dazed once more, and does nothing", () =>
+        notes.Do("he is dazed once more, and does nothing", () =>
         {
             ring.Player.Groggy();
             ring.Until(() => !ring.Player.isGroggy);
@@ -114,11 +114,22 @@ public sealed class TaleTests
         notes.Do("the mega punch", () =>
         {
             ring.Press(Key.Space);
+            ring.Run(1);
+        });
+        notes.Do("and its end", () =>
+        {
             ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
             ring.Rest();
         });
         notes.Do("a jab after it", () => Throw(ring, Key.A));
         notes.Do("the enemy's hook", () => Take(ring, Hook_L));
+        notes.Do("another one, when the enemy can take no more", () =>
+        {
+            ring.Enemy.curDP = 20;
+            ring.Player.AddRageGuage(1);
+            ring.Press(Key.Space);
+            ring.Run(8);
+        });
         notes.Compare($"megapunch{skill}");
     }
 
@@ -185,9 +196,13 @@ public sealed class TaleTests
             ring.Until(() => GameManager.rounding);
         });
         notes.Do("the second round ends", () => ring.Until(() => GameManager.breakTimeSystem!.Processing, 80));
-        notes.Do("he buys rage", () =>
+        notes.Do("he buys rage, and can't wait for it", () =>
         {
+            ring.server.onRequest = (_, _) => null;
             ring.Click("rage/buttonCash");
+            ring.Click("skip");
+            ring.server.last.Answer("""{ "RESULT": 0 }""");
+            ring.server.GrantAll();
             ring.Until(() => GameManager.rounding);
         });
         notes.Do("he has still thrown a punch, and wants to throw another", () =>
@@ -396,6 +411,13 @@ public sealed class TaleTests
         {
             ring.Enemy.AddRageGuage(1);
             ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
+            ring.Run(0.1f);
+        });
+        var alike = SkillTable.Instance.Buffs.Where(buff => buff.NestedID > 0).GroupBy(buff => buff.NestedID).First(kind => kind.Count() > 1).Take(2).ToArray();
+        notes.Alone("two buffs of a kind", () =>
+        {
+            foreach (var buff in alike)
+                ring.Player.skillSystem!.AddBuff(buff, 0);
             ring.Run(0.1f);
         });
         notes.Compare("buttons");

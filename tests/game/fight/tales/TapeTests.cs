@@ -44,10 +44,22 @@ public sealed class TapeTests
         ring.Enemy.downRecoverySystem!.recoveryTime = 20;
         ring.Until(() => !GameManager.playing);
 
+        var match = new MatchLogItem { TARGET_MEMBER_IDX = 2, MATCH_SN = 7, MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true };
+        typeof(NewReplayManager).GetProperty(nameof(NewReplayManager._currentLogItem))!.SetValue(NewReplayManager.instance, match);
+        AccountDataManager.ConfigData!.CrackerReportCount = 3;
         var tape = ring.Watch();
         var notes = new BoutNotes(ring);
         for (var scene = 0; !tape.isOver && scene < 40; scene++)
             notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        foreach (var step in new[] { "he thinks that the other has cheated", "he says so" })
+            notes.Do(step, () =>
+            {
+                if (UIPopupManager.instance.CurPopup is { } popup)
+                    popup.OnOK();
+                else
+                    ring.Click("reportEnd");
+                ring.Run(1);
+            });
         notes.Compare("tape");
     }
 }

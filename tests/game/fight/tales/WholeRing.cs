@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Tests;
 using Game.App.Startup;
 using Game.Tests.Net;
@@ -8,7 +9,7 @@ namespace Game.Tests.Fight.Tales;
 /// <summary>
 /// A match as players have it, without a window: tables, ring, screens and the course of the match are the game's own. Nobody thinks for the boxers; they do what the test wants.
 /// </summary>
-sealed class WholeRing : IDisposable
+sealed partial class WholeRing : IDisposable
 {
     /// <summary>What each has at the first bell.</summary>
     public const float Health = 2250;
@@ -20,7 +21,7 @@ sealed class WholeRing : IDisposable
     const int Blink = 10;
 
     readonly TestFolder _folder = new();
-    readonly TestLoop _loop;
+    TestLoop _loop;
     float _frame = 1 / 60f;
     int _passed;
     bool _isHidden;
@@ -29,6 +30,23 @@ sealed class WholeRing : IDisposable
     /// <param name="chip">In his glove: it teaches a super combo.</param>
     /// <param name="isTaped">The match can be watched afterwards.</param>
     public WholeRing(short[]? skills = null, int chip = 0, bool isTaped = false)
+    {
+        Open();
+        var mode = AssetLoader.Load<SceneObject>("prefabs/modes/Bout")!.Copy().Add<Bout>();
+        (mode.skills, mode.chip, mode.isTaped) = (skills ?? [], chip, isTaped);
+        mode.fsm = mode.sceneObject.Get<StateGraph>();
+        GameModeManager.instance._gameModes = [mode];
+        GameModeManager.instance.Change(mode.ModeId);
+        GameCamera.instance.targetCamera!.sceneObject.active = true;
+        mode.Prepare();
+        Until(() => GameManager.rounding, 60);
+
+        // Loading takes as long as it takes.
+        _passed = 0;
+    }
+
+    [MemberNotNull(nameof(_loop))]
+    void Open()
     {
         GameAssembly.Load();
         _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path });
@@ -46,17 +64,6 @@ sealed class WholeRing : IDisposable
         _loop.Step(_frame);
 
         GameManager.instance.Init();
-        var mode = AssetLoader.Load<SceneObject>("prefabs/modes/Bout")!.Copy().Add<Bout>();
-        (mode.skills, mode.chip, mode.isTaped) = (skills ?? [], chip, isTaped);
-        mode.fsm = mode.sceneObject.Get<StateGraph>();
-        GameModeManager.instance._gameModes = [mode];
-        GameModeManager.instance.Change(mode.ModeId);
-        GameCamera.instance.targetCamera!.sceneObject.active = true;
-        mode.Prepare();
-        Until(() => GameManager.rounding, 60);
-
-        // Loading takes as long as it takes.
-        _passed = 0;
     }
 
     /// <summary>Some frames have passed, and the screen shows.</summary>
@@ -165,6 +172,7 @@ sealed class WholeRing : IDisposable
         Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
         {
+            LeadOthers();
             RandomSource.Begin(isOpen ? _passed : isLucky ? Lucky : Plain);
             _loop.Step(_frame);
             if (_passed++ % Blink == 0 && !_isHidden)

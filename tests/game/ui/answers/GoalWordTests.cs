@@ -25,7 +25,7 @@ public sealed class GoalWordTests
         group row by (row.AchievementType, row.DescStringID) into same
         orderby same.Key.AchievementType
         let logs = AchievementUpdaters.Read[same.Key.AchievementType]
-        select Line(same.Key.DescStringID, (deed, detail) => Goals.CountersOf(deed, detail).Where(count => logs.Contains(count.Log))
+        select Say(AchievementTexts.GetDescText(same.First()), (deed, detail) => Goals.CountersOf(deed, detail).Where(count => logs.Contains(count.Log))
             .Select(count => count.By switch { CountBy.Amount => " (all together)", CountBy.Best => " (the best)", _ => "" } + (count.ForEach ? " of that kind" : "")));
 
     static IEnumerable<string> Targets() => TargetMissionTable.Instance.MissionData.Values.DistinctBy(row => row.MissionDescString).OrderBy(row => row.MissionType)
@@ -42,14 +42,16 @@ public sealed class GoalWordTests
     static IEnumerable<string> Passes() => SeasonPassTable.Items.Values.Select(pass => Line(pass.SeasonPassHelpPopupDescText,
         (deed, detail) => Goals.SeasonPassesOf(deed, detail).Where(type => (int)type == pass.SeasonPassType).Select(_ => "")));
 
+    static string Line(string text, Func<Deed, int, IEnumerable<string>> count) => Say(StringTable.Instance.GetItem(text), count);
+
     /// <param name="count">How a deed with such a detail counts, in words; nothing where it doesn't.</param>
-    static string Line(string text, Func<Deed, int, IEnumerable<string>> count)
+    static string Say(string text, Func<Deed, int, IEnumerable<string>> count)
     {
         var deeds =
             from deed in Enum.GetValues<Deed>()
             from counted in _details.SelectMany(detail => count(deed, detail).Select(how => (Detail: detail, How: how))).GroupBy(one => one.How, one => one.Detail)
             select $"{deed}{(counted.Count() == _details.Length ? "" : $" {string.Join('/', counted.Select(detail => NameOf(deed, detail)))}")}{counted.Key}";
-        return $"{StringTable.Instance.GetItem(text).ReplaceLineEndings(" ")} <- {string.Join(", ", deeds)}";
+        return $"{text.ReplaceLineEndings(" ")} <- {string.Join(", ", deeds)}";
     }
 
     static string NameOf(Deed deed, int detail) => deed switch

@@ -19,8 +19,11 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         ["buying"] = test => test.OfBuying(), ["offers"] = test => test.OfOffers(), ["cards"] = test => test.OfCards(), ["wishes"] = test => test.OfWishes(),
         ["boxways"] = test => test.OfWaysOfBoxes(), ["opened"] = test => test.OfOpenedBoxes(), ["passpresses"] = test => test.OfPassPresses(), ["post"] = test => test.OfPost(),
-        ["calendar"] = test => test.OfTheCalendar(),
+        ["calendar"] = test => test.OfTheCalendar(), ["household"] = test => test.OfTheHousehold(), ["steps"] = test => test.OfSteps(),
     };
+
+    /// <summary>Other files tell of the shelves.</summary>
+    const string Shelves = "ShopTabActivity|tabPanelActivity|grade/diamond|close/icon";
 
     static IEnumerable<string> Counters => _counters.Keys;
 
@@ -35,6 +38,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     void OfBuying()
     {
+        _unread = Shelves;
         (string, object)[] told =
         [
             ("BOXPRODUCT_LIST", Products(BoxProductTable.Items.Keys)), ("OTHERPRODUCT_LIST", Products(OtherProductTable.Items.Keys)), ("GOLDPRODUCT_LIST", Products(GoldProductTable.Items.Keys)),
@@ -55,10 +59,10 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
             };
             foreach (var (shelf, product) in money > 0 ? things : things[1..4])
             {
-                _ways.Clear();
+                _brought.Clear();
                 ShowShelf(shelf, product, money > 0 ? $"{product}" : $"{product}, without money", told);
                 foreach (var button in new[] { "price", "rest", "giftButton", "odds" })
-                    Follow(() => Choose(shelf, product), 2, button);
+                    Follow(() => Choose(shelf, product), shelf == ShopCategory.ROTATION ? 2 : 1, button);
             }
         }
 
@@ -76,6 +80,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>Offers of each kind: a fixed one, one of several, one that he fills himself, and one of clothes.</summary>
     void OfOffers()
     {
+        _unread = Shelves;
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         var kinds = CRMProductTable.Items.Values.Where(row => row.used && (row.packageidlist is { Count: > 0 } || row.CRMType is CRMCategory.SelectType or CRMCategory.CustomType))
@@ -100,7 +105,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         const int Card = 52001;
         var last = AttendanceProductTable.DaysOf(Card).Count;
-        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9), ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9) })
+        foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9),
+            ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
         {
             AttendanceProductInfo[] cards = day == 0 ? [] : [new() { id = Card, last_reward_number = day, reward_value = taken, expired_date = In(hours), last_reward_date = In(0) }];
             var answer = JsonData.Parse($$"""{ "ATTENDANCE_PRODUCT_INFO": {{JsonMapper.ToJson(cards)}} }""");
@@ -122,7 +128,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         {
             SuperRichMissionInfo[] missions =
             [
-                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done, IsRewarded = isTaken && place == 0 }),
+                .. daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID, Value = done,
+                    IsRewarded = isTaken && place == 0 }),
                 new() { PeriodType = ePeriodType.WeeklyRegularMission, ID = 9, MissionID = weekly.ID, Value = done },
             ];
             Answer(("SUPERRICH_MISSION_INFO", missions));
@@ -136,7 +143,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         const int Box = 102;
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 20, BonusCash = 500, Stamina = 9 } } });
-        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2).Select(row => new SuperRichInfo { id = row.Id })]);
+        SuperRichManager.Instance.InitSuperRich([.. SuperRichTable.Items.Values.Where(row => row is { Category: eSuperRichType.VEHICLE, RewardValue: > 0 }).Take(2)
+            .Select(row => new SuperRichInfo { id = row.Id })]);
         AccountDataManager.WealthData!.SubscriptionInfo = new() { ID = SubscriptionProductTable.ProductId, AutoCount = 1, ExpiredDate = In(99.9) };
         var tier = TimeBox.GetTierData()!;
         foreach (var (state, room, winning, cars) in new[] { ("with a car", 50, tier.WPBoxID, 0), ("no car is left", 50, tier.WPBoxID_Grade1, 2), ("a full bag", 0, tier.WPBoxID_Grade2, 1) })
@@ -166,8 +174,10 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>What each kind of thing in a box says of itself.</summary>
     void OfOpenedBoxes()
     {
+        _unread = "grade/diamond|close/icon|Left/one";
         const int Boxer = 1001;
-        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key).Select(same => same.First()).ToList();
+        var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key)
+            .Select(same => same.First()).ToList();
         List<GearItem> gear = [.. gloves.Select((row, place) => new GearItem { sn = place + 1, id = row.itemID, level = (byte)(1 + place) })];
         foreach (var piece in gear)
             NewGearOf(piece);
@@ -215,7 +225,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     void OfPassPresses()
     {
         const int Training = 2, Season = 3;
-        _unread = "PassRow.*/icon";
+        _unread = "PassRow|grade/diamond|close/icon";
         var levels = SeasonPassTable.Instance.GetSeasonPassDataList(Training)!;
         var groups = MissionPassTable.Instance.GetMissionGrouptDataAll().Where(group => group.SeasonPassID == Training).Take(2).ToList();
         var missions = groups.SelectMany(group => MissionPassTable.Instance.GetMissionList(group.MissionGroupID)!).Select((row, place) => new MissionPassMissionInfo
@@ -231,8 +241,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(Training)!.At(In(-24 * 9), In(24 * 19))] },
             });
             Answer(("MISSION_PASS_DATA", pass), ("MISSION_PASS_MISSION_LIST", missions), ("PASSTICKETPRODUCTID", 57001), ("PASSTICKETPREMIUMPRODUCTID", 57002));
-            Explore(state, () => ShowPass(0));
-            Explore($"{state}, missions", () => ShowPass(groups[0].MissionGroupID));
+            Explore(state, () => ShowPass(0), depth: 1);
+            Explore($"{state}, missions", () => ShowPass(groups[0].MissionGroupID), depth: ticket == 0 ? 1 : 0);
             Explore($"{state}, tickets", () => UICRMPassProductPopup.Show(ticket, 57001, 57002, () => { }), depth: 1);
             _lines.Add($"  waits {MissionPassManager.instance.WaitingCount}");
             NoteAlarms();
@@ -247,7 +257,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 { SeasonPassManager.SEASONPASS_PROGRESS_LIST, SeasonPassTable.Instance.GetRewardProgress(3, 1, 2, Season) },
                 { SeasonPassManager.SEASONPASS_PURCHASE_LIST, isBought ? [new() { pass_id = Season }] : [] },
             });
-            Explore($"season pass, {state}", () => UISeasonPassPopup.Show(Season));
+            Explore($"season pass, {state}", () => UISeasonPassPopup.Show(Season), depth: 1);
             _lines.Add($"  waits {SeasonPassManager.instance.WaitingCount}, something is left {SeasonPassManager.instance.IsRewardRemaining(Season)}");
             NoteAlarms();
         }
@@ -277,7 +287,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 ("news", Kind(Letter(9, RewardTypes.REWARD_CASH, 0, 5), MailSubType.ADMIN_SYS_MSG)),
             })
             {
-                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter, rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
+                Answer(("MAIL_ARRAY", new[] { letter }), ("MAIL_READ_RESULT", new MailReadResult { mail = letter,
+                    rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
                 Explore(room > 0 ? state : $"{state}, no room", () => UIPopupUtil.ShowPopup("MailPopup"), depth: 1);
             }
         }
@@ -294,6 +305,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     {
         _unread = "labelEventDate|LabelTerm";
         var today = CommonUtil.UTCNow.Date;
+        foreach (var isOfRegulars in new[] { false, true })
         foreach (var (state, days, now, all) in new[] { ("all days", new[] { 1, 2, 3 }, 3, 3), ("a day was missed", [1, 3], 3, 30), ("not today", [1, 2], 3, 31) })
         {
             EventManager.instance.Init(new()
@@ -313,12 +325,12 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 { EventManager.GAME_EVENT_ATTEND_REWARD, [new() { event_uid = 1, days = [.. days], current_day = now, reward_day = days[^1], start_date = today }] },
                 { EventManager.ATTEND_INFO, new() { id = 1, continuous_day = now, cumulative_day = all, update_date = today } },
             });
-            Open(state, () => UIPopupUtil.ShowPopup(UIEventPopup.NAME));
-            Open($"regulars, {state}", () =>
+            Open(isOfRegulars ? $"regulars, {state}" : state, () =>
             {
                 UIPopupUtil.ShowPopup(UIEventPopup.NAME);
                 Wait();
-                ((UIEventPopup)_screens.popups.CurPopup!).OnRegulars();
+                if (isOfRegulars)
+                    ((UIEventPopup)_screens.popups.CurPopup!).OnRegulars();
             });
         }
 
@@ -339,10 +351,76 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
         NoteAlarms();
     }
 
+    /// <summary>A house, a car and a servant, whom he can't pay, can, and has; and a bet with the servant.</summary>
+    void OfTheHousehold()
+    {
+        _unread = "Middle/|Left/|close/icon";
+        var first = new[] { eSuperRichType.HOUSE, eSuperRichType.VEHICLE, eSuperRichType.STAFF }.Select(type => SuperRichTable.Instance.CategoryTable[type].First(row => row.IsActive)).ToList();
+        foreach (var (state, coins, isHis) in new[] { ("too dear", 0, false), ("for sale", 1_000_000, false), ("his", 0, true) })
+        {
+            AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "WEALTH_DATA": {{JsonMapper.ToJson(new PlayerWealth { SCoin = coins })}} }"""));
+            SuperRichManager.Instance.InitSuperRich(isHis ? first.ConvertAll(row => new SuperRichInfo { id = row.Id }) : []);
+            _brought.Clear();
+            foreach (var (name, choose) in new (string, Action<UISuperRichPanel>)[]
+            {
+                ("house", panel => panel.OnClickHouse()), ("car", panel => panel.OnClickVehicle()), ("servant", panel => panel.OnClickStaff()),
+            })
+                Explore($"{name}, {state}", () =>
+                {
+                    _screens.panels.Hide();
+                    _screens.panels.Show("SuperRichPanel");
+                    Wait();
+                    choose((UISuperRichPanel)_screens.panels.current!);
+                }, depth: 1);
+        }
+
+        var offer = SuperRichMissionTable.Items.Values.First(row => row.Condition_SuperRichID == first[^1].Id).Id;
+        SuperrichMissionManager.ReadAnswer(new JsonData { ["SUPER_STAFF_MISSION_ID"] = offer });
+        Explore("a bet", () => UISuperRichMissionPopup.Show(() => { }), depth: 0);
+        _lines.Add($"  agreed: {SuperrichMissionManager.instance.Bet?.MissionName}");
+        SuperrichMissionManager.instance.ResetMission(() => { });
+        Wait();
+        _lines.Add($"  he steps back: {SuperrichMissionManager.instance.Bet?.MissionName}");
+    }
+
+    /// <summary>A newcomer's, with and without the pass; and a gift for tickets.</summary>
+    void OfSteps()
+    {
+        _unread = "close/icon|grade/diamond";
+        foreach (var (state, times, hasPass) in new[] { ("to do", 0, false), ("done", 99, false), ("with the pass", 99, true) })
+        {
+            DoSteps(times, isTaken: false, hasPass, days: 3);
+            Explore(state, () => UIPopupUtil.ShowPopup(UITargetMissionPopup.NAME), depth: 1);
+        }
+
+        var today = CommonUtil.UTCNow.Date;
+        EventManager.instance.Init(new()
+        {
+            {
+                EventManager.GAME_EVENT,
+                [
+                    new() { event_uid = 2, Type = eGameEventType.Ticket, event_title = "TicketEvent_Title_1", start_date = today, end_date = today.AddDays(14) },
+                    new GameEventWeb { event_uid = 4, Type = eGameEventType.WebImage, event_title = "Special_Sale", start_date = today, end_date = today.AddDays(2) },
+                ]
+            },
+            { EventManager.TICKETEVENT_INFO, new() { TodayMax_Count = 100, TicketEventMissionDataList = [new() { missionid = "TicketEvent_League", missionvalue = 1, ticketvalue = 15 }] } },
+            { EventManager.TICKETEVENT_REWARD, [new() { event_index = 1, reward_ticket_count = 60, item_type = "G", reward_item_count = 1500 }] },
+        });
+        Answer(("TICKETEVENT_MY_INFO", new TicketEventMyInfo { today_ticket = 15, total_ticket = 60 }));
+        Explore("60 tickets", () =>
+        {
+            UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.EVENT_ID, 2 } });
+            Wait();
+            _screens.popups.CurPopup!.sceneObject.AllBelow<UITicketEventMissionShopItem>()[0].sceneObject.Send("OnClick");
+        }, depth: 0);
+        Open("a poster", () => UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.EVENT_ID, 4 } }));
+    }
+
     /// <summary>What the lobby would speak of now.</summary>
     void NoteAlarms()
     {
         foreach (var state in AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row)).Where(state => state.IsActiveStatusNode()))
-            _lines.Add($"  lobby: {state.StatusType} {state.Status} {state.Source!.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {string.Join(' ', state.Source.GetDetail(state))}".TrimEnd());
+            _lines.Add("  lobby: " + string.Join(" ",
+                [state.StatusType, state.Status, state.Source!.GetNotice(state), state.Source.GetRemainTime(state)?.ToString(1), .. state.Source.GetDetail(state)]).TrimEnd());
     }
 }

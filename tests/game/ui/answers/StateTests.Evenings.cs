@@ -73,20 +73,35 @@ public sealed partial class StateTests
             }
         }
 
-        var steps = TargetMissionTable.Instance.MissionData.Values.Where(row => row.Set_MissionGroupID <= 2).ToArray();
+        // All of yesterday's begin anew.
+        DoMissions(50);
+        Answer(("MISSION_DATA", new DailyMissionStatus()));
+        AchievementManager.instance.RefreshRepeatMissions(() => { });
+        Wait();
+        AchievementsPanel.Wanted = "Missions_Today";
+        Show(Screen, "the next day", ("MISSION_DATA", new DailyMissionStatus()));
+
         foreach (var (state, value, isTaken, days) in new[] { ("steps to do", 0, false, 3.0), ("steps are done", 99, false, 3), ("gifts were taken", 99, true, 3), ("time is up", 1, false, -1) })
         {
-            TargetMissionManager.Instance.Init(new()
-            {
-                { TargetMissionManager.PUBLIC_TARGET_MISSION_LIST, [.. steps.Select(row => new PublicTargetMissionData
-                {
-                    mission_id = row.MissionListID, open = row.Set_MissionGroupID == 1, value = value, benefit = isTaken, addbenefit = isTaken, purchased = isTaken, submit_datetime = In(-48),
-                    missionAchieve_expired_datetime = In(24 * days + 0.51), missionOperate_expired_datetime = In(24 * days + 48.51),
-                })] },
-            });
+            DoSteps(value, isTaken, isTaken, days);
             Open(state, () => UIPopupUtil.ShowPopup(UITargetMissionPopup.NAME));
         }
     }
+
+    /// <summary>Those of a newcomer: each so often.</summary>
+    static void DoSteps(int times, bool isTaken, bool hasPass, double days) => TargetMissionManager.Instance.Init(new()
+    {
+        {
+            TargetMissionManager.PUBLIC_TARGET_MISSION_LIST,
+            [
+                .. TargetMissionTable.Instance.MissionData.Values.Where(row => row.Set_MissionGroupID <= 2).Select(row => new PublicTargetMissionData
+                {
+                    mission_id = row.MissionListID, open = row.Set_MissionGroupID == 1, value = times, benefit = isTaken, addbenefit = isTaken, purchased = hasPass, submit_datetime = In(-48),
+                    missionAchieve_expired_datetime = In(24 * days + 0.51), missionOperate_expired_datetime = In(24 * days + 48.51),
+                }),
+            ]
+        },
+    });
 
     /// <summary>He did each of them so often, and took the first reward of today if that was often.</summary>
     (string, object)[] DoMissions(int times)

@@ -22,20 +22,25 @@ public sealed partial class StateTests
     SceneObject? _lobby;
     string _toast = "";
 
+    /// <summary>Of those kinds of states that have a file there. An empty one is enough for CHOICES=learn to fill it.</summary>
+    string _lobbyFile = "";
+
     [SetUp]
     public void LeaveTheLobby()
     {
         (_lobby, _before, _toast) = (null, [], "");
         _fromTheLobby.Clear();
+        var test = TestContext.CurrentContext.Test;
+        _lobbyFile = test is { MethodName: { } name, Arguments: [string kind, ..] } && !name.StartsWith("EachPress", StringComparison.Ordinal) ? $"lobby/{kind}.txt" : "";
+        if (!File.Exists(Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", _lobbyFile)))
+            _lobbyFile = "";
     }
 
-    /// <summary>Of those kinds of states that have a file there. An empty one is enough for CHOICES=learn to fill it.</summary>
     [TearDown]
     public void CompareTheLobby()
     {
-        if (TestContext.CurrentContext.Test.Arguments is [string kind, ..] && !TestContext.CurrentContext.Result.Assertions.Any()
-            && File.Exists(Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", "lobby", $"{kind}.txt")))
-            Told.Compare($"lobby/{kind}.txt", _fromTheLobby);
+        if (_lobbyFile.Length > 0 && !TestContext.CurrentContext.Result.Assertions.Any())
+            Told.Compare(_lobbyFile, _fromTheLobby);
     }
 
     /// <summary>A word in passing, which a press has brought.</summary>
@@ -49,6 +54,9 @@ public sealed partial class StateTests
 
     void LookFromTheLobby(string screen, string state)
     {
+        if (_lobbyFile.Length == 0)
+            return;
+
         HearToast();
         if (_lobby.OrNull() == null)
             OpenTheLobby();

@@ -1,4 +1,6 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
+using Engine;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Eventmodes.Screens;
 using Game.Features.Matches.Knockout;
@@ -16,6 +18,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     const int Second = 1002, Third = 1003;
 
     readonly Dictionary<(string Screen, string Button), string> _presses = [];
+
+    string _badges = "";
 
     static readonly Dictionary<string, Action<StateTests>> _leagues = new()
     {
@@ -52,6 +56,12 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, Player() } });
         Wait();
         OpenAndPress("he was second", league.ShowLeagueClosedAndStartPopup);
+        Open("then the next season", () =>
+        {
+            league.ShowLeagueClosedAndStartPopup();
+            Wait();
+            _screens.Click("ok");
+        });
 
         Cycle("boxers have to be entered", Player(free: 1));
         Cycle("nobody was fought", Player(), [1001, Second]);
@@ -69,6 +79,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         Cycle("his only boxer can't fight any more", Player(wins: 2), [1001], (0, 1001, 800), (1, 1001, 700));
         OpenAndPress("of a ticket", () => UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME));
         OpenAndPress("the third grade", () => RivalLeagueManager.ShowGradeInfoPopup(Grade));
+        RunOut(Rivals, 80);
+        RunOut(Group, 80);
 
         static RivalLeaguePlayerInfo Player(int wins = 0, int added = 0, int free = 0) => new() { rival = Grade, win_count = wins, init_count = added, free_charge_count = free };
 
@@ -151,6 +163,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             KnockoutManager.instance.ResetInformation();
             ShowAndPress(Home, state, told);
             ShowAndPress(Ring, state, told);
+            if (run.finish_setting)
+                PressThrough(Ring, "rules", state);
         }
     }
 
@@ -213,6 +227,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             ShowAndPress(Targets, $"{phase}", told);
             ShowAndPress(Teams, $"{phase}", told);
             OpenAndPress($"{phase}", () => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME));
+            if (phase == eMasterLeagueState.FINAL_PLAY)
+                RunOut(Targets, 11, told);
         }
 
         static MasterLeagueMemberPresetInfo Place(int team, int order, int boxer, long target, bool isWon) =>
@@ -252,6 +268,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                 if (boxes == 2)
                     PressThrough(Home, "sweep", $"{season.mode_type}");
             }
+            if (boxes == 5)
+                RunOut(List, 30.6, told);
             OpenAndPress(state, () => UIPopupUtil.ShowPopup(UITagMatchResultRematchPopup.NAME, new()
             {
                 { UITagMatchResultRematchPopup.REWARD_PACKAGE_ID, TagMatchTable.Instance.GetRewards(1, TagMatchTable.eRewardType.Play).First().PackageID },
@@ -297,6 +315,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             ShowAndPress(Home, state, told);
             if (first > 0)
                 OpenAndPress(state, () => UIPopupShortcut.ShowTournamentBettingPopup(PlayerType.Player1, matches[0], bets.FirstOrDefault()));
+            if (first > 0 && bets.Length > 0)
+                RunOut(Home, 3.6, told);
         }
     }
 
@@ -328,6 +348,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
                     { EventModeManager.INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS, state == All ? [Index] : [] },
                 });
                 ShowAndPress(panel, state);
+                if (state == All)
+                    RunOut(panel, 31);
                 if (kind == EventModeType.EventModeMainTypeB && state != All)
                     PressThrough(panel, "_skipStageButton", state);
                 OpenAndPress(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
@@ -365,11 +387,56 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     void ShowAndPress(string screen, string state, params (string Key, object Value)[] told)
     {
         Show(screen, state, told);
+        NoteBadges();
+        ComeBack(screen);
         PressEach(() =>
         {
             _screens.panels.Hide();
             _screens.panels.Show(screen);
         }, () => _screens.panels.current?.sceneObject);
+    }
+
+    /// <summary>Where something waits for him now.</summary>
+    void NoteBadges()
+    {
+        var lit = string.Join(", ", typeof(NotificationKeyName).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Where(key => key.IsLiteral)
+            .Select(key => (string)key.GetRawConstantValue()!).Where(NotificationUtils.ExistSavedData).Select(key => key.Replace("Notification/", "")).Distinct().Order(StringComparer.Ordinal));
+        if (lit != _badges)
+            _lines.Add($"  badges: {(lit.Length > 0 ? lit : "none")}");
+        _badges = lit;
+    }
+
+    /// <summary>Whoever goes elsewhere and returns finds the screen as he left it.</summary>
+    void ComeBack(string screen)
+    {
+        var (left, backup) = (Looks.Of(_screens.panels.current!.sceneObject), _screens.panels.Backup());
+        _screens.panels.Hide();
+        _screens.panels.Show(screen);
+        _screens.panels.Restore(backup);
+        Wait();
+        var now = Looks.Of(_screens.panels.current!.sceneObject);
+        Assert.That(NewsIn(left, now).Concat(NewsIn(now, left)).Where(change => !change.StartsWith("labelTime", StringComparison.Ordinal)), Is.Empty, $"{screen} comes back otherwise");
+    }
+
+    /// <summary>What happens to whoever still looks at it when its time is over.</summary>
+    void RunOut(string screen, double hours, params (string Key, object Value)[] told)
+    {
+        Answer(told);
+        _screens.panels.Hide();
+        _screens.panels.Show(screen);
+        Wait();
+        var (before, looked) = (_server.calls.Count, Looks.Of(_screens.panels.current!.sceneObject));
+        Clock.SkipTime(TimeSpan.FromHours(hours));
+        _screens.Step(frames: 100);
+        Wait();
+        _lines.Add($"{screen}: its time is over");
+        _lines.AddRange(_server.calls.Skip(before).Select(call => $"  asks {TextOf(call)}").Distinct());
+        if (_screens.popups.CurPopup is { } popup)
+            _lines.AddRange(popup.sceneObject.AllBelow<TextWidget>().Where(text => text.sceneObject.isShown).Select(text => $"  '{TextLayout.Strip(text.text ?? "")}'")
+                .Prepend($"  opens {popup.sceneObject.name}"));
+        _lines.AddRange(NewsIn(looked, Looks.Of(_screens.panels.current!.sceneObject)).Take(Shown).Select(change => $"  {change}"));
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
     }
 
     /// <summary>The same of a window.</summary>
@@ -388,7 +455,9 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         _screens.Click(button);
     });
 
-    /// <summary>What a button did in the state before is left out.</summary>
+    /// <summary>
+    /// What a button asks for or opens, or changes on the screen; what it did in the state before is left out. Whoever goes elsewhere then and comes back finds it as he left it.
+    /// </summary>
     void PressEach(Action open, Func<SceneObject?> shown)
     {
         open();
@@ -401,11 +470,15 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
             _screens.Step();
             open();
             Wait();
-            var before = _server.calls.Count;
+            if (shown()?.AllBelow<Transform>().Exists(node => node.sceneObject.name == button && node.sceneObject.isShown) != true)
+                continue;
+            var (before, looked) = (_server.calls.Count, Looks.Of(shown()!));
             _screens.Click(button);
             Wait();
             var window = _screens.popups.CurPopup?.sceneObject.name;
             var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. window == null || window == name ? Array.Empty<string>() : [window]]);
+            if (brings.Length == 0 && shown() is { } screen)
+                brings = string.Join(", ", NewsIn(looked, Looks.Of(screen)).Take(Shown));
             if (_presses.GetValueOrDefault((name, button), "") != brings)
                 _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
             _presses[(name, button)] = brings;
@@ -413,6 +486,12 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         _screens.popups.CloseAllPopup();
         _screens.Step();
     }
+
+    /// <summary>So many changes are enough to know what a button does.</summary>
+    const int Shown = 6;
+
+    static IEnumerable<string> NewsIn(Dictionary<string, string> before, Dictionary<string, string> now) =>
+        now.Where(one => one.Value is not ("" or Looks.Hidden) && before.GetValueOrDefault(one.Key) != one.Value && !Kit().IsMatch(one.Key)).Select(one => $"{one.Key.Split('/')[^1]} {one.Value}");
 
     static string TextOf(ScriptedServer.Call call)
     {

@@ -199,6 +199,7 @@ public sealed partial class StateTests        // StateTests.Matches.cs: rooms an
             Show(Panel, $"{beaten} beaten: the second one", told);
             _lines.Add($"  costs {EventLeagueManager.instance.currRequireAP}, after him comes {Array.IndexOf(people, EventLeagueManager.instance.GetNextNpcId()) + 1}");
         }
+        RunOut(Panel, 31);
     }
 
     /// <summary>His own boxers and those that the clan lends.</summary>
@@ -218,11 +219,15 @@ public sealed partial class StateTests        // StateTests.Matches.cs: rooms an
             (string, object)[] told =
             [
                 ("CLANBOSS_INFO", info), ("CLANBOSS_MEMBER_INFO", member), ("CLANBOSS_RANKLIST", Array.Empty<ClanBossRankDesc>()),
-                ("CLANBOSS_RECOMMANDLIST", new[] { Opponent(1, "Berta"), Opponent(2, "Carl") }),
+                ("CLANBOSS_RECOMMANDLIST", new[] { Opponent(2, "Berta"), Opponent(3, "Carl") }),
             ];
             Show("ClanBossBattleMainPanel", state, told);
             Show(Team, state, () => Enter(new() { { BossBattleManager.CLANBOSS_MEMBER_INFO, member } }), told);
             Open(state, () => UIPopupUtil.ShowPopup(UIClanBossBattleDiscoverPopup.NAME, new() { { BossBattleManager.CLANBOSS_INFO, info } }));
+            if (tries == 3)
+                Press(Team, "_uiEnteryCharacterInfoArray1", "somebody else instead");
+            else if (health == 0)
+                RunOut("ClanBossBattleMainPanel", 5.6, told);
         }
     }
 
@@ -277,6 +282,15 @@ public sealed partial class StateTests        // StateTests.Matches.cs: rooms an
         {
             DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = GameService.memberIdx, SCORE = points, Tierrank = 1 }]));
             Open($"boxes: {state}", () => UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { { UIBoxGradePopup.CASE, way } }));
+        }
+        var box = BoxTable.Items.Values.First(row => row.OpenTime > 0).BoxID;
+        foreach (var hours in new[] { new[] { 3.51, 1.51 }, [] })
+        {
+            var held = new PlayerTimeBox();
+            for (var place = 0; place < 4; place++)
+                held.Put(place + 1, box, place < hours.Length ? TimeBoxSlotState.Progress : TimeBoxSlotState.Idle, place < hours.Length ? In(hours[place]) : default);
+            TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(held)}} }""")!);
+            Open($"no room for a box, {hours.Length} open", () => UIPopupUtil.ShowPopup("RewardMessegePopup", new()));
         }
         foreach (var (rank, total) in new[] { (1, 500), (4, 500), (250, 500) })
             Open($"place {rank} against the boss", () => UIBossBattleRankRewardAlarmPopup.Show([new(RewardTypes.REWARD_GOLD, 0, 750)], rank, total));

@@ -26,6 +26,8 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
                 foreach (var (i, one) in message.GetParameters().Index())
                     if (one.ParameterType.IsSubclassOf(typeof(Delegate)))
                         words[i] = Listener(one, heard);
+                    else if (one.ParameterType == typeof(eCommonPopupType))
+                        words[i] = eCommonPopupType.OK_CANCEL;
                 try
                 {
                     message.Invoke(null, words);
@@ -121,6 +123,39 @@ public sealed partial class StateTests        // StateTests.Messages.cs: questio
             UIItemTooltip.HideItemTooltip();
             _screens.Step();
         }
+
+        RewardItem Box(int boxes) => new("E", BoxTable.Items.Keys.First(), boxes);
+        icon.Set([Box(1), Box(1), new("G", 0, 5)], isBackgroundOn: true);
+        _lines.Add($"two boxes and gold: {LookOf()}");
+        icon.Set(new GameItemReward("D", BioGearTable.Items.Keys.First(), 2) { InventorySN = 5 }, true, true, 1);
+        _screens.Step();
+        _lines.Add($"five chips, of which he could take two: {LookOf()}");
+
+        string LookOf() => string.Join(", ", Looks.Of(icon.sceneObject).Values.Where(look => look is not ("" or Looks.Hidden or "''")));
+    }
+
+    /// <summary>What nobody can go to while whoever runs the server has closed a part of the game.</summary>
+    void OfClosedParts()
+    {
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        var (ways, doors) = (DestinationTractionDataManager.instance, DisableObjectManager.instance);
+        ways.Init(new());
+        var all = Open();
+        foreach (var key in FeatureSwitches.Keys)
+        {
+            doors.Init(new() { { new IntentKey<bool>(key), false } });
+            _lines.Add($"{key}: {string.Join(", ", all.Except(Open()))}");
+            doors.Init(new() { { new IntentKey<bool>(key), true } });
+            Assert.That(Open(), Is.EqualTo(all), key);
+        }
+
+        string[] Open() =>
+        [
+            .. DestinationTractionDataTable.Instance.DestinationTractionDataList.Where(way => ways.CheckDestinationVaildation(way, isShowToastMessage: false))
+                .Select(way => $"way {way.DestinationTractionID}"),
+            .. ContentsUnlockTable.Items.Keys.Where(doors.CanOpen).Select(part => $"window {part}"), .. ContentsUnlockTable.Items.Keys.Where(doors.CheckShowState).Select(part => $"button {part}"),
+        ];
     }
 
     /// <summary>What each counter says, and where it leads to more.</summary>

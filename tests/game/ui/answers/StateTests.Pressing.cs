@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-using Engine;
 using Game.Features.Boxers.Costumes;
 using Game.Features.Boxers.Roster;
 using Game.Features.Gear;
@@ -18,17 +16,11 @@ using Game.Features.Training.Staff;
 namespace Game.Tests.UI.Answers;
 
 /// <summary>
-/// Whatever can be pressed where a player works on his boxers and their gear, each by itself: what changes then, what the server is asked for, and the windows that follow,
-/// down to the result. The files in presses say it. Unlike the walk through the real game (tests/drive/PlayerWalk) this comes to screens for one chosen piece, and hears answers.
+/// Whatever can be pressed where a player works on his boxers and their gear (see Explore), each by itself: what changes then, what the server is asked for, and the windows that
+/// follow, down to the result. The files in presses say it. Unlike the walk through the real game (tests/drive/PlayerWalk) this comes to screens for one chosen piece, and hears answers.
 /// </summary>
 public sealed partial class StateTests
 {
-    /// <summary>Of things that are alike, as the rows of a list.</summary>
-    const int Alike = 2;
-
-    /// <summary>Of all that a press changes, enough to know it again, and of the windows that follow.</summary>
-    const int Changes = 12, MostWindows = 4;
-
     static readonly Dictionary<string, Action<StateTests>> _pressed = new()
     {
         ["workshop"] = test =>
@@ -202,6 +194,7 @@ public sealed partial class StateTests
 
         // What a piece looks like is told with the states.
         _unread = "^/OutfitPanel.*scrollView/[0-9]+/icon$|coachTexture|coachTalk|coach/says|/grade/diamond|/bgRarity$|/iconImage$|/normalMax$|/ring$|/Face/|/chip/tick$|/Price/iconType$|/on$|/off$";
+        Live();
         _pressed[kind](this);
         Told.Compare($"presses/{kind}.txt", _lines, inOrder: true);
     }
@@ -217,81 +210,32 @@ public sealed partial class StateTests
     {
         _screens.panels.Show(screen);
         then?.Invoke();
+
+        // Before it was told what to show, it may have missed something.
+        Wait();
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
     };
 
     /// <param name="work">The piece that the screen is for.</param>
     /// <param name="before">Pressed before each press.</param>
     void PressAll(string what, GearItem? work, Action open, params string[] before)
     {
-        Begin();
-        Note(Top.name, string.Join(", ", [what, .. before]), Top);
-        foreach (var path in Things().Select(thing => thing.Path).ToArray())
-        {
-            Begin();
-            if (Things().FirstOrDefault(thing => thing.Path == path).Node is not { } node)
-                continue;
-
-            var last = Press(node, path);
-            for (var follows = 0; follows < MostWindows && _screens.popups.CurPopup is { isGone: false } popup && popup.sceneObject != last; follows++)
-            {
-                Note(popup.sceneObject.name, path, popup.sceneObject);
-                last = popup.sceneObject;
-                if (popup.sceneObject.AllBelow<UICustomButton>().Find(button => button is { isEnabled: true, normalSprite: "main" }) is { } main)
-                    Press(main.sceneObject, $"{path} and {main.sceneObject.name}");
-            }
-        }
-
-        void Begin()
+        (_readsAll, _more) = (true, []);
+        _brought.Clear();
+        Explore(string.Join(", ", [what, .. before]), () =>
         {
             _more = [];
-            _screens.popups.CloseAllPopup();
-            UIManager.instance.ResetToasts();
             HaveSomethingOfAll(work);
-            GearBoxer.Forget();
             _screens.panels.Hide();
             open();
-            Wait();
             foreach (var name in before)
             {
-                _screens.Click(name);
                 Wait();
+                _screens.Click(name);
             }
-        }
+        });
     }
-
-    /// <summary>Adds a line of what comes of it, if anything does.</summary>
-    /// <returns>The window that was there before.</returns>
-    SceneObject? Press(SceneObject node, string name)
-    {
-        var (calls, window, top) = (_server.calls.Count, _screens.popups.CurPopup.OrNull()?.sceneObject, Top);
-        var found = Looks.Of(top);
-        node.Send("OnClick");
-        _screens.Step();
-        Wait();
-        List<string> brings =
-        [
-            .. SceneObject.FindFirst<UIToast>() is { isPlaying: true } toast ? [$"says '{toast.labelText.Text}'"] : Array.Empty<string>(),
-            .. _server.calls.Skip(calls).Select(call => $"asks {call.Path} {string.Join(", ", call.Body.Keys.Except(_envelope).Select(key => $"{key} {call.Body[key]?.ToJson()}"))}"),
-            .. Top != top ? [] : Looks.Of(top).Where(now => !Regex.IsMatch(now.Key, _unread) && (found.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Looks.Hidden)))
-                .Take(Changes).Select(now => $"{Short().Replace(now.Key, "")} {(now.Value.Length > 0 ? now.Value : "shows")}"),
-        ];
-        if (brings.Count > 0)
-            _lines.Add($"  press {name}: {string.Join("; ", brings)}");
-        return window;
-    }
-
-    SceneObject Top => _screens.popups.CurPopup is { isGone: false } popup ? popup.sceneObject : _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
-
-    IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
-        .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
-        .GroupBy(node => Digits().Replace(PathOf(node), ""))
-        .SelectMany(kind => kind.Take(Alike).Select((node, place) => (place > 0 && PathOf(node) == PathOf(kind.First()) ? $"{PathOf(node)} 2" : PathOf(node), node)));
-
-    string PathOf(SceneObject node) =>
-        node == Top ? "" : $"{(node.transform.parent is { } parent && parent.sceneObject != Top ? $"{PathOf(parent.sceneObject)}/" : "")}{node.name}";
-
-    [GeneratedRegex(@"\d+")]
-    private static partial Regex Digits();
 
     /// <summary>What the server tells beside, or in place of the rest.</summary>
     (string Key, object Value)[] _more = [];
@@ -299,6 +243,7 @@ public sealed partial class StateTests
     /// <summary>Two boxers, gear of each kind, two chips, machines, coaches and people, each in the middle of its way.</summary>
     void HaveSomethingOfAll(GearItem? work)
     {
+        GearBoxer.Forget();
         Grow(level: 20, gold: 1_000_000, diamonds: 5000);
         AccountDataManager.instance.ResetData(JsonData.Parse("""
             {

@@ -80,7 +80,7 @@ public sealed partial class StateTests        // StateTests.Results.cs: what eac
             _screens.popups.CloseAllPopup();
         }
         Open("a box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [new() { TYPE = "G", VALUE = 700 }] } }));
-        Told.Compare("states/results.txt", _lines);
+        Told.Compare("states/results.txt", _lines, inOrder: true);
     }
 
     static MatchResult PayOf(LevelUpResult? levels, int exp = 50, int rate = 0) =>

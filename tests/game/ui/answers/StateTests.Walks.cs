@@ -12,7 +12,7 @@ public sealed partial class StateTests                  // StateTests.Walks.cs: 
     {
         ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(), ["fights"] = test => test.OfFights(),
         ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["firsts"] = test => test.OfNews(),
-        ["refusals"] = test => test.OfRefusals(), ["doors"] = test => test.OfClosedDoors(),
+        ["refusals"] = test => test.OfRefusals(), ["doors"] = test => test.OfClosedDoors(), ["closed"] = test => test.OfClosedParts(),
     };
 
     /// <summary>Scenes and windows that have come.</summary>
@@ -124,7 +124,7 @@ public sealed partial class StateTests                  // StateTests.Walks.cs: 
                 story.OnSkip();
                 Wait();
             }
-            if (_steps.Count > 1)
+            if (_steps.Exists(step => step.StartsWith('\'')))
                 _lines.Add($"{when} {string.Join("; ", _steps)}");
         }
     }

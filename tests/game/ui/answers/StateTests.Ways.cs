@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Game.Tests.Net;
 
@@ -6,7 +7,15 @@ namespace Game.Tests.UI.Answers;
 public sealed partial class StateTests      // StateTests.Ways.cs: what the buttons of a screen bring, and those of the windows that they open
 {
     /// <summary>What a button of a window has brought before, which is not said again.</summary>
-    readonly HashSet<string> _ways = [];
+    readonly HashSet<string> _brought = [];
+
+    /// <summary>Of things that are alike, as the rows of a list; and of all that a press changes, enough to know it again.</summary>
+    const int Alike = 2, Changes = 12;
+
+    /// <summary>Also presses what lies in lists and tabs, each by its path, and reads what changes on the screen itself. Of a window that opens it presses only the main button.</summary>
+    bool _readsAll;
+
+    SceneObject Top => _screens.popups.CurPopup.OrNull()?.sceneObject ?? _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
 
     /// <summary>A window, and each way on from it.</summary>
     void Explore(string state, Action open, int depth = 2)
@@ -25,13 +34,13 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
         if (Bring(button) is not { Length: > 0 } news)
             return;
 
-        if (_ways.Add($"{before.name} {button} {news}"))
+        if (_brought.Add($"{before.name} {button} {news}"))
             _lines.Add($"{before.name}, {button}: {news}");
         if (depth == 0 || _screens.popups.CurPopup is not { } window || window.sceneObject == before)
             return;
 
         Note(window.sceneObject.name, $"{button} of {before.name}", window.sceneObject);
-        foreach (var next in ButtonsOf(window.sceneObject))
+        foreach (var next in ButtonsOf(window.sceneObject).Where(next => !_readsAll || ThingOf(next)?.Get<UICustomButton>() is { isEnabled: true, normalSprite: "main" }).ToArray())
             Follow(() =>
             {
                 open();
@@ -49,18 +58,21 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
     }
 
     /// <summary>Of those with one name the first. One that is off may say why.</summary>
-    static string[] ButtonsOf(SceneObject tree) => [.. tree.AllBelow<PushButton>().Where(one => one.sceneObject.isShown && (one.isEnabled || one is UICustomButton { saysWhyNot: true }))
+    string[] ButtonsOf(SceneObject tree) => _readsAll ? [.. Things().Select(thing => thing.Path)] : [.. tree.AllBelow<PushButton>()
+        .Where(one => one.sceneObject.isShown && (one.isEnabled || one is UICustomButton { saysWhyNot: true }))
         .Select(one => one.sceneObject.name).Where(name => name is not ("close" or "back" or "cancel")).Distinct()];
 
     /// <summary>Presses it: what is asked for and said, what opens, and where it leads.</summary>
     string Bring(string button)
     {
-        if (Top.AllBelow<PushButton>().Find(one => one.sceneObject.name == button && one.sceneObject.isShown) is not { } found)
+        if ((_readsAll ? ThingOf(button)
+            : Top.AllBelow<PushButton>().Find(one => one.sceneObject.name == button && one.sceneObject.isShown)?.sceneObject) is not { } found)
             return "";
 
-        var (asked, before) = (_server.calls.Count, _screens.popups.CurPopup);
+        var (asked, before, here) = (_server.calls.Count, _screens.popups.CurPopup, Top);
+        var look = _readsAll ? Looks.Of(here) : [];
         UIManager.instance.ResetToasts();
-        found.sceneObject.Send("OnClick");
+        found.Send("OnClick");
         var place = PlaceAfter();
         _screens.Step();
         var said = _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
@@ -76,6 +88,7 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
         string[] all =
         [
             .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "", window == before ? "" : window == null ? "closes" : $"opens {window.sceneObject.name}",
+            .. _readsAll && Top == here ? ChangesOf(here, look) : [],
         ];
         return string.Join(", ", all.Where(part => part.Length > 0));
     }
@@ -92,6 +105,27 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
         return $"to {name}{string.Concat(told)}";
     }
 
-    /// <summary>There are other places than this screen.</summary>
-    static void Live() => new SceneObject("GameManager").Add<GameManager>();
+    /// <summary>There are other places than this screen, and ways to them.</summary>
+    static void Live()
+    {
+        new SceneObject("GameManager").Add<GameManager>();
+        DestinationTractionDataManager.instance.Init(new());
+    }
+
+    SceneObject? ThingOf(string path) => Things().FirstOrDefault(thing => thing.Path == path).Node;
+
+    IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
+        .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
+        .GroupBy(node => Digits().Replace(PathOf(node), ""))
+        .SelectMany(kind => kind.Take(Alike).Select((node, place) => (place > 0 && PathOf(node) == PathOf(kind.First()) ? $"{PathOf(node)} 2" : PathOf(node), node)));
+
+    string PathOf(SceneObject node) =>
+        node == Top ? "" : $"{(node.transform.parent is { } parent && parent.sceneObject != Top ? $"{PathOf(parent.sceneObject)}/" : "")}{node.name}";
+
+    IEnumerable<string> ChangesOf(SceneObject tree, Dictionary<string, string> before) => Looks.Of(tree)
+        .Where(now => !Regex.IsMatch(now.Key, _unread) && (before.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Looks.Hidden)))
+        .Take(Changes).Select(now => $"{Short().Replace(now.Key, "")} {(now.Value.Length > 0 ? now.Value : "shows")}");
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
 }

@@ -339,7 +339,7 @@ public sealed partial class StateTests
     void Note(string screen, string state, SceneObject tree)
     {
         var all = Looks.Of(tree).Where(one => !Regex.IsMatch(one.Key, _unread))
-            .ToDictionary(one => Short().Replace(one.Key, ""), one => one.Value.Length > _most ? $"{one.Value[.._most]}..." : one.Value);
+            .ToDictionary(one => Short().Replace(one.Key, ""), one => Cut(one.Value));
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
@@ -359,6 +359,12 @@ public sealed partial class StateTests
                 .FirstOrDefault(path => !look.Keys.Any(key => $"{key}/".StartsWith($"{path}/", StringComparison.Ordinal)), gone);
         }
     }
+
+    /// <summary>Of a long text its beginning, and the numbers that follow.</summary>
+    string Cut(string text) => text.Length <= _most ? text : $"{text[.._most]}...{string.Concat(Numbers().Matches(text[_most..]).Select(number => $" {number.Value}"))}";
+
+    [GeneratedRegex(@"\d[\d,.]*\d|\d")]
+    private static partial Regex Numbers();
 
     /// <summary>All that every place of a screen shares.</summary>
     [GeneratedRegex("^/[^/]*/")]
