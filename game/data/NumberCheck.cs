@@ -38,6 +38,7 @@ public sealed class NumberCheck : LawCheck
                where !named.Contains(number)
                select $"{name}: nothing leads to {number}",
             .. TableLaws.RowsOf(laws.choices).SelectMany(law => FaultsOf(law, lists)),
+            .. Strays(lists),
         ];
     }
 
@@ -57,6 +58,18 @@ public sealed class NumberCheck : LawCheck
                     foreach (var missing in all.Except(numbers))
                         yield return $"{offer.Name}: lacks the {law[2]} {missing}, but offers others of {kind.Name}";
         }
+    }
+
+    /// <summary>Each kind of product has a table of its own, and is looked for nowhere else.</summary>
+    static IEnumerable<string> Strays(List<TableList> lists)
+    {
+        var shop = TableList.Named("ShopTable.Shop", lists);
+        return from kind in shop.PartsBy("ShopType")
+               let type = kind.WordsOf(shop["ShopType"]).FirstOrDefault()
+               let home = lists.Find(list => list.Name.StartsWith($"{type}ProductTable.", StringComparison.Ordinal) && list.Columns.Any(column => column.Name == "ProductID"))
+               where home != null
+               from product in kind.NumbersOf(shop["ProductID"]).Except(home.NumbersOf(home["ProductID"]))
+               select $"ShopTable.Shop {product}: is called '{type}', but {home.Name.Split('.')[0]} lacks it";
     }
 
     /// <summary>"GachaTable.GachaItemIdx" for the column "GachaTable.GachaPool.GachaItemIdx".</summary>

@@ -22,6 +22,8 @@ public sealed class RewardCheck : LawCheck
             .. all.Where(one => !Exists(one.Reward)).Select(one => $"{one.Row}: there is no '{one.Reward.TYPE}' {one.Reward.ID}").Distinct(),
             .. all.Where(one => one.Reward.VALUE <= 0 && one.Reward.TYPE != RewardTypes.REWARD_NONE)
                 .Select(one => $"{one.Row}: brings {one.Reward.VALUE} of '{one.Reward.TYPE}' {one.Reward.ID}").Distinct(),
+            .. all.Where(one => _amounts.Contains(one.Reward.TYPE) && one.Reward.ID > 0)
+                .Select(one => $"{one.Row}: '{one.Reward.TYPE}' is an amount and needs no number, but has {one.Reward.ID}: was a thing meant?").Distinct(),
             .. from same in all.GroupBy(one => (one.Reward.TYPE, one.Reward.ID))
                where same.Count() >= Enough
                let amounts = same.Select(one => one.Reward.VALUE).Distinct().OrderDescending().Take(2).ToList()

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Game.Data;
 
 /// <summary>Looks for rows that fell out of a series, stand in the wrong order, or have a digit too many: whoever comes to that level gets nothing, or far too much.</summary>
-public sealed class SeriesCheck : LawCheck
+public sealed partial class SeriesCheck : LawCheck
 {
     /// <summary>No number that rises from row to row comes near to so many times the one before.</summary>
     const double Leap = 8;
@@ -24,7 +26,11 @@ public sealed class SeriesCheck : LawCheck
         from fault in (string[])
         [
             .. law[2].Length > 0 ? Gaps(rows, law[2], Words(law, 6)) : [],
-            .. from column in Words(law, 3) from step in Breaks(rows.ValuesOf(column), 1) select $"{column} rises, but after {step.Before} comes {step.After}",
+            .. from column in Words(law, 3).Where(column => !column.EndsWith('+')) from step in Breaks(rows.ValuesOf(column), 1) select $"{column} rises, but after {step.Before} comes {step.After}",
+            .. from column in Words(law, 3).Where(column => column.EndsWith('+')).Select(column => column[..^1])
+               let values = rows.ValuesOf(column)
+               from step in values.Zip(values.Skip(1)).Where(step => step.Second < step.First)
+               select $"{column} rises, but after {step.First} comes {step.Second}",
             .. from column in Words(law, 4) from step in Breaks(rows.ValuesOf(column), -1) select $"{column} falls, but after {step.Before} comes {step.After}",
             .. Words(law, 5) is [var begin, var end] ? Holes(rows.ValuesOf(begin), rows.ValuesOf(end)) : [],
         ]
@@ -68,17 +74,20 @@ public sealed class SeriesCheck : LawCheck
 
     List<double> ValuesOf(string name) => TableList.WithColumn(name, _lists) is var (rows, column) ? rows.ValuesOf(column.Name) : [];
 
-    /// <summary>Constants that are called alike but for a number at the end are steps that lead one way.</summary>
+    /// <summary>Constants that are called alike but for a number are steps that lead one way.</summary>
     static IEnumerable<string> Settings() =>
         from step in ConstantTable.Items
         let name = $"{step.Key}"
-        let place = name[name.TrimEnd("0123456789".ToCharArray()).Length..]
-        where place.Length > 0
-        group (Place: int.Parse(place, CultureInfo.InvariantCulture), step.Value) by name[..^place.Length] into steps
-        where steps.Count() > 2
+        let place = Place().Match(name)
+        where place.Success
+        group (Place: int.Parse(place.Value, CultureInfo.InvariantCulture), step.Value) by $"{name[..place.Index]}#{name[(place.Index + place.Length)..]}" into steps
+        where steps.Count() > 1
         let values = steps.OrderBy(step => step.Place).Select(step => step.Value).ToList()
         where Breaks(values, 1).Any() && Breaks(values, -1).Any()
-        select $"ConstantTable {steps.Key}: goes up and down: {string.Join(", ", values)}";
+        select $"ConstantTable {steps.Key}: goes up and down, or leaps: {string.Join(", ", values)}";
+
+    /// <summary>The last number of a name.</summary>
+    [GeneratedRegex(@"\d+(?=\D*$)")] private static partial Regex Place();
 
     /// <summary>Chances in percent, of one row or of many.</summary>
     IEnumerable<string> Uneven(string[] law) =>

@@ -4,6 +4,7 @@ namespace Game.Data;
 public sealed class TableLaws : SettingsAsset
 {
     public string names = "";
+    public string ways = "";
     public string[] used = [];
     public string[] alike = [];
     public string series = "";
@@ -11,6 +12,8 @@ public sealed class TableLaws : SettingsAsset
     public string prizes = "";
     public string[] fromZero = [];
     public string order = "";
+    public string belong = "";
+    public string unique = "";
     public string choices = "";
     public string empty = "";
     public string[] filled = [];

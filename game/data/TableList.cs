@@ -43,10 +43,21 @@ sealed record TableList(string Name, IReadOnlyList<object> Rows, IReadOnlyList<T
 
     public List<double> ValuesOf(string column) => [.. Rows.Select(row => Convert.ToDouble(this[column].Get(row), CultureInfo.InvariantCulture))];
 
-    public IEnumerable<string> WordsOf(TableColumn column) => Rows.SelectMany(row => column.Get(row) switch { string one => [one], IEnumerable<string> many => many, _ => Enumerable.Empty<string>() });
+    public IEnumerable<string> WordsOf(TableColumn column) => Rows.SelectMany(row => WordsOf(row, column));
+
+    public static IEnumerable<string> WordsOf(object row, TableColumn column) => column.Get(row) switch { string one => [one], IEnumerable<string> many => many, _ => [] };
 
     /// <summary>All numbers, also those that stand in a text with commas.</summary>
     public IEnumerable<long> NumbersOf(TableColumn column) => Rows.SelectMany(row => NumbersIn(column.Get(row)));
+
+    /// <summary>Of one row.</summary>
+    public static List<double> NumbersIn(object row, TableColumn column) => column.Get(row) switch
+    {
+        string text => [.. text.Split(',').Select(part => double.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : double.NaN).TakeWhile(number => !double.IsNaN(number))],
+        IEnumerable<string> => [],
+        IEnumerable many => [.. many.Cast<object>().Where(one => one is IConvertible and not Enum).Select(one => Convert.ToDouble(one, CultureInfo.InvariantCulture))],
+        _ => [],
+    };
 
     static IEnumerable<long> NumbersIn(object? value) => value switch
     {

@@ -6,7 +6,14 @@ public sealed class TwinCheck : LawCheck
     /// <summary>Among fewer it says nothing.</summary>
     const int Many = 5;
 
-    protected override IEnumerable<string> Find() =>
+    protected override IEnumerable<string> Find() => Single().Concat(TableLaws.RowsOf(TableLaws.all.unique).SelectMany(Twice));
+
+    static IEnumerable<string> Twice(string[] law) =>
+        from alike in TableList.Named(law[0], TableList.All()).PartsBy(law[1])
+        where alike.Rows.Count > 1
+        select $"{alike.Name}: stands there {alike.Rows.Count} times";
+
+    static IEnumerable<string> Single() =>
         from list in TableList.All()
         from column in list.Columns.Where(column => column.Get(list.Rows[0]) is string or IList || column.Name.EndsWith("ID", StringComparison.OrdinalIgnoreCase))
         let kinds = list.Rows.GroupBy(row => TextOf(column.Get(row))).Where(kind => kind.Key.Length > 0).ToList()

@@ -93,7 +93,7 @@ public sealed class WorthCheck : LawCheck
     {
         var list = TableList.Named(law[0], _lists);
         return from rows in list.PartsBy(law[1])
-               let packages = rows.NumbersOf(list[law[2]]).Select(package => (int)package).ToList()
+               let packages = law[2].Split(' ').SelectMany(column => rows.NumbersOf(list[column])).Select(package => (int)package).ToList()
                let inOrder = law[3] == "first" ? packages : Enumerable.Reverse(packages)
                from pair in inOrder.Zip(inOrder.Skip(1))
                let better = WorthOf(pair.First)

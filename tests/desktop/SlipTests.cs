@@ -40,6 +40,14 @@ public sealed class SlipTests
     [TestCase("GymTable.TrainingStatData", 0, "MaxHealth", "500", "there is no Level 500")]
     [TestCase("GearSelectTable.GearSelectList", 45, "ItemID", "61063", "lacks the ItemID 61064")]
     [TestCase("PublicCharacterTable.PublicCharacterData", 0, "Name", "", "has no Name")]
+    [TestCase("NpcMissionTable.NpcMission", 11, "Mission_Type", "UppercutHit", "where the Mission_String_Desc is")]
+    [TestCase("SubStoryModeTable.StageMissionData", 75, "MissionType", "WinningHPRate", "where the MissionText is")]
+    [TestCase("ContentsUnlockTable.ContentsUnlock", 5, "AchvId", "10099", "says 'Opens at level")]
+    [TestCase("VipTable.VipLevelData", 4, "VipLv", "4", "stands there 2 times")]
+    [TestCase("RewardTable.Reward", 1, "RewardType", "G", "needs no number")]
+    [TestCase("ShopTable.Shop", 14, "ShopType", "Cash", "CashProductTable lacks it")]
+    [TestCase("SuperComboSkillTable.SuperComboSkillData", 3, "SuperComboSkillCooldown", "15,14,113,12", "goes up and down")]
+    [TestCase("AchievementTable.Achievements", 300, "Value", "0", "Value rises, but")]
     public void ASlipIsTold(string rows, int place, string column, string slip, string fault)
     {
         var (table, list) = (rows.Split('.')[0], rows.Split('.')[1]);

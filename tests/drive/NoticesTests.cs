@@ -41,6 +41,25 @@ public sealed class NoticesTests
         static IEnumerable<int> Notices() => Services.notifications.scheduled.Select(notice => notice.id);
     }
 
+    /// <summary>What whoever runs the server has written for all.</summary>
+    [Test]
+    public void AnUrgentNoticeOpensInTheLobbyOnce()
+    {
+        var home = Directory.CreateTempSubdirectory("notice-").FullName;
+        Directory.CreateDirectory(Path.Combine(home, "server"));
+        File.WriteAllText(Path.Combine(home, "server", "notice.txt"), "Moving day\n\nThe gym is closed for an hour.\n");
+        var seen = new List<bool>();
+        for (var start = 0; start < 2; start++)
+        {
+            using var game = new DrivenGame(home: home);
+            game.EnterLobby();
+            game.Driver.Wait(3);
+            seen.Add(game.Driver.Sees("WebviewPopup"));
+        }
+        Directory.Delete(home, recursive: true);
+        Assert.That(seen, Is.EqualTo(new[] { true, false }));
+    }
+
     [Test]
     public void SeenGearIsNoNewsAnyMore()
     {

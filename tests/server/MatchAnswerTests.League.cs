@@ -12,6 +12,7 @@ public sealed partial class MatchAnswerTests
     {
         var berta = Meet("Berta", starPoints: 1540, gold: 200_000);
         Stand(starPoints: 1500, gold: 100);
+        WearTwoPairs();
         var first = Found("ChallengerMatch/requestMatchPlayer");
         _notes.Hear("how she boxes", Ask("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", first)), "ENEMY_USER_DATA", "GAME_PLAY_DATA", "ENEMY_LOG_DATA");
         _server.Now += TimeSpan.FromSeconds(30);
@@ -138,6 +139,14 @@ public sealed partial class MatchAnswerTests
         MatchCostTable.Items[1000] = new() { BeginningStarPoint = 1000, SearchCost = 35 };
         Change(account => (account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Stamina) = (starPoints, gold, 20));
     }
+
+    /// <summary>Of gloves.</summary>
+    void WearTwoPairs() => Change(account =>
+    {
+        var gear = account.Change<Bag>().Gear;
+        gear.Add(new() { sn = 7001, id = gear[0].id });
+        account.Change<Boxers>().GearSlots.Add(new() { Character_id = TestTables.Face, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = 7001 });
+    });
 
     Guest Meet(string name, int starPoints, int gold)
     {

@@ -160,7 +160,12 @@ public sealed partial class PriceTests
         });
         var (young, prize) = (Top(30701), Top(GearItemTable.Items.Values.First(row => row is { rarity: 1, gearItemType: GearItemType.GLOVE } && row.IsDisableMaterial(DisableMaterial.DisableAll)
             && row.itemID != GearRequests.DefaultGlove).itemID));
-        _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level = 1);
+        var kept = With(Drawn.First(option => option.IsMaxRarity)).sn;
+        _server.Change(account =>
+        {
+            account.Change<Bag>().Gear.Find(gear => gear.sn == young)!.level = 1;
+            account.Change<Bag>().Gear.Find(gear => gear.sn == kept)!.NotMaterial = true;
+        });
         (string, object)[] levels = [("ABILITY_1_INCREASE_VALUE", 0), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)];
         (string, object)[] better = [("ABILITY_1_INCREASE_VALUE", 5), .. levels[1..]];
         Use("Skill/requestStartUpgradeAbility", [("CHARACTER_ID", partner), ("SKILL_ID", 101), .. better]);
@@ -201,6 +206,7 @@ public sealed partial class PriceTests
             ("that is for the other guard", "GameItem/requestUpdateGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.ARMOR_SLOT2), ("GEAR_SN", guard)]),
             ("a boxer needs gloves", "GameItem/requestReleaseGearSlot", [("CHARACTER_ID", one), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1)]),
             ("it is worn", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { gloves })]),
+            ("he protects it", "GameItem/requestDismantleGear", [("GEAR_SN_LIST", new[] { kept })]),
             ("the same twice", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { guard, guard })]),
             ("into itself", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", guard), ("MATERIAL_ITEM_SN", new[] { guard })]),
             ("a prize is never used up", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", young), ("MATERIAL_ITEM_SN", new[] { prize })]),
@@ -226,8 +232,8 @@ public sealed partial class PriceTests
             ("he owns no such house", ZRServiceAddress.url_requestRequestEquipSuperRichItem, [("EQUIP_HOUSE_ID", 10002), ("EQUIP_VEHICLE_ID", 0), ("EQUIP_STAFF_ID", 0)]),
         }.Where(wish =>
         {
-            var (owned, kept) = (Owned(), Kept());
-            return (int)_server.Send(wish.Path, wish.Body)["RESULT"] == 0 || Possessions.Changes(owned, Owned()) != "" || Kept() != kept;
+            var (owned, known) = (Owned(), Kept());
+            return (int)_server.Send(wish.Path, wish.Body)["RESULT"] == 0 || Possessions.Changes(owned, Owned()) != "" || Kept() != known;
         }).Select(wish => wish.Why), Is.Empty);
 
         string Kept() => JsonMapper.ToJson(_server.Account.Get<Boxers>()) + JsonMapper.ToJson(_server.Account.Get<CoachList>()) + JsonMapper.ToJson(_server.Account.Get<Mastered>());

@@ -95,6 +95,34 @@ public sealed partial class VisitAnswerTests
         }), Is.EqualTo(new[] { "0 0 1 0", "1 0", "0" }));
     }
 
+    /// <summary>A mission brings only so many a day, and tomorrow as many again.</summary>
+    [Test]
+    public void TicketsComeEachDay([Range(13, 16)] int season)
+    {
+        _server.Now = new(Calendar.Of(SeasonKind.Ticket, season).Start.AddHours(1), TimeSpan.Zero);
+        var days = Enumerable.Range(0, 2).Select(_ =>
+        {
+            _server.Now += TimeSpan.FromDays(1);
+            _server.Login();
+            _server.Send("Game/requestGameData");
+            _server.Change(account => Enumerable.Range(0, 9).ToList().ForEach(_ => account.Did(_ticketDeeds[0].Deed, 1, _ticketDeeds[0].Detail)));
+            return _server.Send("Event/RequestTicketEventInfo").ToObject<TicketEventMyInfo>("TICKETEVENT_MY_INFO")!.today_ticket;
+        }).ToList();
+        Assert.That(days[0], Is.EqualTo(days[1]).And.Positive);
+    }
+
+    /// <summary>The store tells of a payment, but not for which order.</summary>
+    [TestCase(0, ExpectedResult = 12)]
+    [TestCase(1, ExpectedResult = 11)]
+    [TestCase(3, ExpectedResult = 12)]
+    public int? APaymentEndsItsOrderOrElseTheNewest(long number)
+    {
+        var orders = new StoreOrders();
+        foreach (var (product, package) in new[] { (5, 11), (5, 12), (6, 13) })
+            orders.Add(product, new Purchase(1, package, []));
+        return orders.Close(number, 5)?.Package;
+    }
+
     /// <summary>Several in a row once counted as one.</summary>
     [TestCase(3, 5, ExpectedResult = 5)]
     [TestCase(7, 5, ExpectedResult = 7)]

@@ -21,6 +21,10 @@ public sealed class StoreCheck : IContentCheck
                let title = store.GetValueOrDefault(InAppPurchaseTable.Instance.Get(pack.productID)?.GooglePlay_InAppID ?? "")?["title"]?.text ?? ""
                where title != $"{pack.ItemCount} diamonds"
                select $"CashProductTable {pack.productID}: brings {pack.ItemCount} diamonds, and the store says '{title}'",
+            .. from machine in ShopPurchaseTable.Instance.shopitems.Values.OfType<GymTrainingGoodsProductData>()
+               let title = store.GetValueOrDefault(InAppPurchaseTable.Instance.Get(machine.productID)?.GooglePlay_InAppID ?? "")?["title"]?.text ?? ""
+               where !title.EndsWith($" of level {machine.TrainingGoodsLevel}", StringComparison.Ordinal)
+               select $"GymTrainingGoodsProductTable {machine.productID}: is of level {machine.TrainingGoodsLevel}, and the store says '{title}'",
         ];
     }
 }

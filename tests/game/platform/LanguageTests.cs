@@ -20,6 +20,10 @@ public sealed class LanguageTests
     {
         using var screens = new TestScreens();
         QuorinsLocale.SelectLanguage(LangId.ko_KR);
-        Assert.That(QuorinsLocale.GetSelectedLanguage(), Is.EqualTo(LangId.ko_KR));
+        var chosen = QuorinsLocale.GetSelectedLanguage();
+
+        // Tests that follow speak English.
+        QuorinsLocale.SelectLanguage(LangId.en_US);
+        Assert.That(chosen, Is.EqualTo(LangId.ko_KR));
     }
 }

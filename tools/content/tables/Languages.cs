@@ -7,6 +7,9 @@ static partial class Languages
 {
     const string English = "en_USTable";
 
+    /// <summary>Letters that say nothing: "{0} of {1}".</summary>
+    const int Few = 2;
+
     /// <summary>A fault in these texts is told where their own table is packed.</summary>
     public static en_USContainer ReadEnglish(IEnumerable<SourceFile> sources)
     {
@@ -42,10 +45,28 @@ static partial class Languages
                join said in english.Items on text.Key.ToUpperInvariant() equals said.Key.ToUpperInvariant()
                where PlacesOf(text) != PlacesOf(said)
                select $"{texts.Language}Table: the text '{text.Key}' has the places '{PlacesOf(text)}', in English '{PlacesOf(said)}'",
+            .. Copies(texts, english),
+            .. Copies(english, texts),
         ];
 
         static HashSet<string> Keys(IEnumerable<StringItem> texts) => texts.Select(text => text.Key).ToHashSet(StringComparer.OrdinalIgnoreCase);
     }
+
+    /// <summary>Texts that say what the one above says, though in another language both have nothing in common: somebody copied a line and forgot to change it.</summary>
+    static IEnumerable<string> Copies(StringBaseContainer texts, StringBaseContainer others)
+    {
+        var said = others.Items.ToLookup(text => text.Key, text => text.Item, StringComparer.OrdinalIgnoreCase);
+        return from pair in texts.Items.Zip(texts.Items.Skip(1))
+               where pair.First.Item == pair.Second.Item && Marks().Replace(pair.First.Item, "").Count(char.IsLetter) > Few
+                   && !Beginnings(said[pair.First.Key]).Overlaps(Beginnings(said[pair.Second.Key]))
+               select $"{texts.Language}Table: the text '{pair.Second.Key}' says the same as '{pair.First.Key}', but something else in {others.Language}";
+    }
+
+    /// <summary>Of all words, so that one in its plural is the same.</summary>
+    static HashSet<string> Beginnings(IEnumerable<string> texts) =>
+        texts.SelectMany(text => Word().Matches(Marks().Replace(text, " "))).Select(word => word.Value[..Math.Min(4, word.Length)]).ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+    [GeneratedRegex(@"\w+")] private static partial Regex Word();
 
     static string PlacesOf(StringItem text) => string.Join(' ', Place().Matches(text.Item).Select(place => place.Value).Distinct().Order(StringComparer.Ordinal));
 

@@ -198,11 +198,13 @@ public sealed class TaleTests
         notes.Do("the second round ends", () => ring.Until(() => GameManager.breakTimeSystem!.Processing, 80));
         notes.Do("he buys rage, and can't wait for it", () =>
         {
+            ring.isServerSlow = true;
             ring.server.onRequest = (_, _) => null;
             ring.Click("rage/buttonCash");
             ring.Click("skip");
             ring.server.last.Answer("""{ "RESULT": 0 }""");
             ring.server.GrantAll();
+            ring.isServerSlow = false;
             ring.Until(() => GameManager.rounding);
         });
         notes.Do("he has still thrown a punch, and wants to throw another", () =>
@@ -268,6 +270,23 @@ public sealed class TaleTests
         notes.Compare("falls");
     }
 
+    [Test]
+    public void LateKnockOut()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring) { isBrief = true };
+        notes.Do("an uppercut fells the enemy in the second round, and he stays down", () =>
+        {
+            GameManager.currentRoundCount = 2;
+            ring.Enemy.curDP = 20;
+            ring.Press(Key.C);
+            ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+            ring.Enemy.downRecoverySystem!.recoveryTime = 20;
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Compare("lateknockout");
+    }
+
     /// <summary>For diamonds, or for a drink of the clan, as long as there is one.</summary>
     [Test]
     public void HelpUp()
@@ -286,6 +305,13 @@ public sealed class TaleTests
             UIPopupManager.instance.CurPopup!.OnCancel();
             ring.Run(0.5f);
         });
+        notes.Do("he thinks better of it, and the count goes on", () =>
+        {
+            ring.Click("recoveryButton");
+            ring.Run(1);
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Run(1.5f);
+        });
         foreach (var time in new[] { "once", "for the last time" })
             notes.Do($"he pays {time}", () =>
             {
@@ -300,7 +326,7 @@ public sealed class TaleTests
 
         void Fall()
         {
-            (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
+            (ring.Player.curHP, ring.Player.curDP) = (1500, 20);
             ring.Enemy.Command(Hook_L);
             ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
             ring.Run(0.5f);
@@ -470,6 +496,17 @@ public sealed class TaleTests
                     ring.Rest();
                 }
             });
+        ring.forbidden = CommandID.Invalid;
+        foreach (var wish in new[] { NpcMissionType.NoneEvade, NpcMissionType.NoneBlock })
+        {
+            var other = ArcadeNpcTable.Items.Values.First(npc => NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID)?.MissionType == wish);
+            notes.Alone($"his opponent asks for a victory with {wish}", () =>
+            {
+                Npc.InitArcadeCharacter(other.NpcID);
+                UIPanelManager.instance.current!.OnEnter();
+                ring.Run(0.5f);
+            });
+        }
         notes.Compare("prohibitions");
     }
 

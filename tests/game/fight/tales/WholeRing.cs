@@ -73,6 +73,9 @@ sealed partial class WholeRing : IDisposable
 
     public bool isLucky { get; set; }
 
+    /// <summary>Nobody waits for its answers.</summary>
+    public bool isServerSlow { get; set; }
+
     /// <summary>In stock, each for getting up at once; -1 where that costs diamonds.</summary>
     public int drinks { get => ((Bout)GameManager.match!).drinks; set => ((Bout)GameManager.match!).drinks = value; }
 
@@ -172,6 +175,9 @@ sealed partial class WholeRing : IDisposable
         Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
         {
+            // However busy the machine is, an answer comes in the same frame.
+            if (!isServerSlow)
+                SpinWait.SpinUntil(() => WebCall.running == 0, 5000);
             LeadOthers();
             RandomSource.Begin(isOpen ? _passed : isLucky ? Lucky : Plain);
             _loop.Step(_frame);

@@ -30,6 +30,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     [Test]
     public void EachPressAtACounterIsTold([ValueSource(nameof(Counters))] string kind)
     {
+        // Screens of other tests still listen.
+        OutGameEventBusManager.Instance.RemoveAll();
         Live();
         _counters[kind](this);
         Told.Compare($"states/{kind}.txt", _lines);
@@ -38,6 +40,7 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     void OfBuying()
     {
+        const int Bars = 10101;
         _unread = Shelves;
         (string, object)[] told =
         [
@@ -64,6 +67,19 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
                 foreach (var button in new[] { "price", "rest", "giftButton", "odds" })
                     Follow(() => Choose(shelf, product), shelf == ShopCategory.ROTATION ? 2 : 1, button);
             }
+        }
+
+        // The card itself tells more of the thing, and what all that is left of it costs.
+        foreach (var bought in new[] { 0, 2, 3 })
+        {
+            AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 100000 }"""));
+            ShowShelf(ShopCategory.ROTATION, Bars, $"{bought} bought", ("ROTATIONPRODUCT_LIST", new ShopRotationInfoData { rotationProductId_1 = Bars, rotationProductBuyCount_1 = bought }));
+            Explore($"{bought} bought", () =>
+            {
+                Choose(ShopCategory.ROTATION, Bars);
+                Wait();
+                _screens.panels.current!.sceneObject.AllBelow<UIShopProductRotation>().First(card => card.productId == Bars).OnClickRotationItem();
+            }, depth: 0);
         }
 
         static ShopProductData[] Products(IEnumerable<int> all) => [.. all.Take(4).Select((product, place) => new ShopProductData { order = place + 1, productId = product })];
@@ -113,6 +129,8 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
             ShopManager.instance.RefreshTermProduct(answer);
             Answer(("ATTENDANCE_PRODUCT_INFO", cards));
             Explore(state, () => UIAttendancePackagePopup.Show(Card, null));
+            if (day == 0)
+                Open("what is in it", () => UIPopupShortcut.ShowAttendanceProductDetailViewPopup(Card));
             _lines.Add($"  waits {ShopManager.instance.CountWaitingRewards(Card)}, brings more {cards is [var card] && ShopManager.HasGift(card)}");
         }
     }
@@ -420,7 +438,9 @@ public sealed partial class StateTests      // StateTests.Counters.cs: what is b
     void NoteAlarms()
     {
         foreach (var state in AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row)).Where(state => state.IsActiveStatusNode()))
-            _lines.Add("  lobby: " + string.Join(" ",
-                [state.StatusType, state.Status, state.Source!.GetNotice(state), state.Source.GetRemainTime(state)?.ToString(1), .. state.Source.GetDetail(state)]).TrimEnd());
+        {
+            var told = string.Join(' ', state.Source!.GetDetail(state));
+            _lines.Add($"  lobby: {state.StatusType} {state.Status} {state.Source.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {told}".TrimEnd());
+        }
     }
 }

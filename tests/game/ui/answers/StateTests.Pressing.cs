@@ -7,6 +7,7 @@ using Game.Features.Gear.Potentials;
 using Game.Features.Gear.Rack;
 using Game.Features.Gym.Club;
 using Game.Features.Gym.Sparring;
+using Game.Features.Player;
 using Game.Features.Player.Profile;
 using Game.Features.Training.Coach;
 using Game.Features.Training.Skills;
@@ -51,9 +52,12 @@ public sealed partial class StateTests
         ["boxers"] = test =>
         {
             test.PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
+            test.PressAll("CharacterSelectPanel", null, test.Panel("CharacterSelectPanel"), "1002");
+            test.PressAll("CharacterSelectPanel", null, test.Panel("CharacterSelectPanel"), "1006");
+            test.PressAll("another leader", null, () => UICharacterSelectPopup.Open(MatchType.CHALLENGER), "1002");
             test.PressAll("HealthClubPanel", null, test.Panel("HealthClubPanel", () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
         },
-        ["skills"] = test =>
+        ["talents"] = test =>
         {
             foreach (var skill in new[] { 101, 601, 102, 103 })
                 test.PressAll($"SkillEnterPanel: {skill}", null, test.Panel("SkillEnterPanel", () =>
@@ -264,8 +268,9 @@ public sealed partial class StateTests
                 GearSeasonID = 5, StartDate = In(-50), EndDate = In(50.51), TitleText = "GearSeason_1", DescText = "GearSeason_Desc", GearSeasonMissionGroupIdList = [101],
                 SeasonGearExpUp = 20, SeasonGearUnlockLevelDown = 3,
             } },
-            { GearSeasonManager.GEAR_POTENTIAL_SEASON_MISSION_LIST, missions }, { GearSeasonManager.GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST, [] },
+            { GearSeasonManager.GEAR_POTENTIAL_SEASON_MISSION_LIST, missions }, { GearSeasonManager.GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST, [new() { id = 101, value = 1 }] },
         });
+        ProfileManagementManager.Instance.Init(new());
         BioGearManager.instance.Init(new() { { BioGearManager.BIO_INFO_LIST, [new() { item_id = 8001, item_level = 3, item_count = 9, equip_character_id = 1001 },
             new() { item_id = 8002, item_level = 1, item_count = 9 }] } });
         var known = new PlayerVip();

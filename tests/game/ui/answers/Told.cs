@@ -46,6 +46,7 @@ sealed partial class Told(bool flag = true)
     /// <summary>Tests leave something to those that follow.</summary>
     public static void Forget()
     {
+        QuorinsLocale.userLanguage = LangId.en_US;
         foreach (var type in typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } home
             && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>))))
             type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
