@@ -12,6 +12,9 @@ public sealed class CompanyTests : AnswerTests
         nameof(ClanCampaigns), nameof(ClanDuelBook), nameof(ClanBossBook), nameof(LentGloves), nameof(FriendlyMatchLog), nameof(PushChoices),
     ];
 
+    /// <summary>What of an answer says how it went.</summary>
+    static readonly string[] _told = ["EXP_INFO", "RESULT_CODE", "IS_WAR_END", "ACQUIRE_WIN_POINT", "CLAN_LEAVE_RESULT", "BREAK_PERCENT", "ADD_CLAN_BATTLE_POINT", "ADD_CLAN_COIN", "PREV_REWARD"];
+
     readonly Dictionary<string, TestPlayer> _players = [];
 
     AccountStore Home => _server.Account.Home;
@@ -58,7 +61,10 @@ public sealed class CompanyTests : AnswerTests
         var target = _players.GetValueOrDefault(whom)?.Member ?? 0;
         (string Key, object Value)[] usual = [("CLAN_IDX", Clan), ("TARGET_MEMBER_IDX", target), ("INVITE_MEMBERIDX", target), ("FRIEND_MEMBERIDX", target)];
         var answer = _players[who].Send(path, [.. usual.ExceptBy(body.Select(one => one.Item1), one => one.Key), .. body]);
-        _notes.Note($"{who} {path.Split('/')[1]}{(whom.Length > 0 ? $" {whom}" : "")}: {((int)answer["RESULT"] == 0 ? "done" : (ExceptionCodes)(int)answer["RESULT"])}");
+        _notes.Hear($"{who} {path.Split('/')[1]}{(whom.Length > 0 ? $" {whom}" : "")}: {((int)answer["RESULT"] == 0 ? "done" : (ExceptionCodes)(int)answer["RESULT"])}", answer,
+            [.. _told.Where(answer.ContainsKey).DefaultIfEmpty("RESULT")]);
+        if (answer.ToObject<MatchUserProfileHub>("PICKED_MY_DATA") is { } boxer)
+            _notes.Read("  his clan gives him", string.Join(' ', boxer.Option_List?.Select(option => option.option_id) ?? []));
     }
 
     /// <summary>Who is named comes back then.</summary>
@@ -93,7 +99,17 @@ public sealed class CompanyTests : AnswerTests
     public void WhoLeadsAClan() => Play("clan", () =>
     {
         Do("Anna", "Clan/CreateClan", "", ("CLAN_NAME", "Two Corners"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Hi"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 0));
-        _server.Change(_ => Home.Clans.Change(Home.Clans.Find(Clan)!).NextGuest = DateTime.MaxValue);
+        _server.Change(_ =>
+        {
+            var clan = Home.Clans.Change(Home.Clans.Find(Clan)!);
+            clan.NextGuest = DateTime.MaxValue;
+            Home.Clans.Enter(clan, Home.People.Near(1200, 200).First(person => person.Clan == 0).Number);
+            var book = Home.ChangeBook(clan);
+            while (ClanSponsorInfo.Of(Home.GrowthOf(clan)).QVRA_Level == ClanSponsorInfo.Of(new()).QVRA_Level)
+                book.Growth.QVRA_exp += 10;
+            book.Growth.QVRA_exp -= 10;
+        });
+        Do("Anna", "Clan/AttendClanStamp");
         foreach (var name in new[] { "Berta", "Carla", "Dora" })
             Do(name, "Clan/JoinClanMember");
         Do("Dora", "Clan/JoinCancelClanMember");
@@ -106,6 +122,9 @@ public sealed class CompanyTests : AnswerTests
         Do("Carla", "Clan/SendSpiritGold", "Berta");
         Do("Carla", "Clan/AttendClanStamp");
         Do("Berta", "Clan/RequestAllSendSpiritGold");
+        Do("Berta", "Clan/RequestSendClanChat", "", ("MESSAGE", "Hello"));
+        Do("Berta", "Clan/RequestSendClanChat", "", ("MESSAGE", "Hello"));
+        _server.Now += TimeSpan.FromHours(1);
         Do("Berta", "Clan/RequestSendClanChat", "", ("MESSAGE", "Hello"));
         _server.Change(account => Home.ChangeBook(Home.Clans.Find(Clan)!).Growth.QVRA_exp = 50_000);
         foreach (var skill in SkillTable.Instance.GetUnlockClanSkillList(Home.Describe(Home.Clans.Find(Clan)!).Level).Take(2))
@@ -158,6 +177,9 @@ public sealed class CompanyTests : AnswerTests
         Do("Anna", "Clan/RequestClanMatchResultSimple");
         Do("Anna", "ClanMatch/RequestClanMatchResultSimple");
         Do("Berta", "ClanMatch/RequestClanMatchResultSimple");
+        _server.Change(_ => Home.ChangeCampaign(Clan).Seasons[Calendar.At(SeasonKind.Clan, _server.Now.UtcDateTime).Number] = 1_000_000);
+        Wait(TimeSpan.FromDays(28), "the best clan of the season", "Anna", "Berta");
+        Do("Anna", "ClanMatch/RequestClanHub");
     });
 
     void Attack(string who, int boxer, ClanMatchVersusMember target, int slot, bool isWon)
@@ -180,6 +202,7 @@ public sealed class CompanyTests : AnswerTests
         Do("Carla", "Clan/CreateClan", "", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark4"), ("NOTICE", ""), ("IS_AUTO_JOIN", true), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 0));
         Do("Dora", "Clan/JoinClanMember", "", ("CLAN_IDX", Home.Clans.Named("Night Shift")!.Number));
         Do("Anna", "Clan/RequestMatchingClanByName", "", ("TARGET_CLAN_NAME", "Night Shift"));
+        Do("Anna", "Clan/GetClanWarInfo");
         Do("Berta", "Clan/UpdateDefenceItemSlot", "Berta", ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_CHOCO_BAR));
         Do("Berta", "Clan/UpdateDefenceItemSlot", "Anna", ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_RAGE));
         Do("Berta", "Clan/CancelMatching");
@@ -198,8 +221,39 @@ public sealed class CompanyTests : AnswerTests
         Do("Dora", "Clan/LeaveClanMember");
         Wait(TimeSpan.FromDays(1), "it is over", "Anna", "Berta", "Carla", "Dora");
         Wait(TimeSpan.FromDays(7), "a week later", "Anna", "Berta", "Carla", "Dora");
-        foreach (var name in new[] { "Anna", "Anna", "Berta", "Carla", "Dora" })
+        foreach (var name in new[] { "Anna", "Anna", "Berta" })
             Do(name, "Clan/RequestClanPrevReward");
+        Wait(TimeSpan.FromDays(7), "who did not ask has it by letter", "Anna", "Berta", "Carla", "Dora");
+    });
+
+    /// <summary>Both attack once, and lose.</summary>
+    [Test]
+    public void ADraw() => Play("draw", () =>
+    {
+        foreach (var (who, name) in new[] { ("Anna", "Two Corners"), ("Carla", "Night Shift") })
+            Do(who, "Clan/CreateClan", "", ("CLAN_NAME", name), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", ""), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 0));
+        Do("Anna", "Clan/RequestMatchingClanByName", "", ("TARGET_CLAN_NAME", "Night Shift"));
+        _server.Now += TimeSpan.FromMinutes(5);
+        foreach (var (who, whom) in new[] { ("Anna", "Carla"), ("Carla", "Anna") })
+        {
+            Do(who, "Clan/RequestGameStart", whom);
+            _server.Now += TimeSpan.FromSeconds(40);
+            Do(who, "Clan/RequestGameResult", whom, ("MATCH_ANALYTICS", LeagueTests.Record(_players[whom].Member, eWinnerType.ENEMY)));
+        }
+        Wait(TimeSpan.FromDays(1), "it is over", "Anna", "Carla");
+    });
+
+    /// <summary>Its master teaches something now and then, and people come and go.</summary>
+    [Test]
+    public void AClanOfTheGym() => Play("gym", () =>
+    {
+        var clan = Home.Clans.All.First(clan => clan.AutoJoin && !Home.IsFull(clan) && clan.JoinCondition <= 1200).Number;
+        Do("Anna", "Clan/JoinClanMember", "", ("CLAN_IDX", clan));
+        Wait(TimeSpan.FromDays(20), "20 days", "Anna");
+        Wait(TimeSpan.FromDays(20), "20 days more", "Anna");
+        var skills = Home.Clans.Find(clan)!.Skills.Select(skill => skill.Skill_ID).Append(0).Append(0).ToArray();
+        Do("Anna", "Clan/UpdateDefenceSkillInfo", "", ("CLAN_IDX", clan), ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = skills[0] }));
+        Do("Anna", "Clan/UpdateDefenceSkillInfo", "", ("CLAN_IDX", clan), ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = skills[0], DefenseClanSkillSlot_2 = skills[1] }));
     });
 
     [Test]

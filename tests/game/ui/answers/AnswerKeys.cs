@@ -51,19 +51,22 @@ sealed class AnswerKeys
         var (keys, calls) = (new Dictionary<string, Type>(), new HashSet<(Type, string)>());
         foreach (var method in _bodies[place])
         {
-            var (code, last) = (method.GetMethodBody()?.GetILAsByteArray() ?? [], "");
+            // A key may be one of several.
+            var (code, texts) = (method.GetMethodBody()?.GetILAsByteArray() ?? [], new List<string>());
             for (var at = 0; at < code.Length;)
             {
                 var op = _codes[code[at] == 0xFE ? 0xFE00 | code[at + 1] : code[at]];
                 at += op.Size;
                 if (op.OperandType == OperandType.InlineString)
-                    last = method.Module.ResolveString(BitConverter.ToInt32(code, at));
+                    texts.Add(method.Module.ResolveString(BitConverter.ToInt32(code, at)));
                 else if (op.OperandType == OperandType.InlineMethod && method.Module.ResolveMethod(BitConverter.ToInt32(code, at)) is { } called)
                 {
-                    if (called is { IsGenericMethod: true, Name: "ToObject" or "GetValue" or "Ask" } && called.GetGenericArguments() is [var type] && last.Length > 0)
-                        keys.TryAdd(last, type);
+                    if (called is { IsGenericMethod: true, Name: "ToObject" or "GetValue" or "Ask" } && called.GetGenericArguments() is [var type])
+                        texts.ForEach(key => keys.TryAdd(key, type));
                     else if (called.DeclaringType?.Assembly == typeof(ServiceBase).Assembly && !called.DeclaringType.IsGenericType)
                         calls.Add(PlaceOf(called));
+                    if (op == OpCodes.Call || op == OpCodes.Callvirt)
+                        texts.Clear();
                 }
                 at += op.OperandType switch
                 {

@@ -4,12 +4,15 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine;
 using Game.Tests.Net;
+using Game.Tests.UI;
+using Game.Tests.UI.Answers;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.Whole;
 
 /// <summary>
 /// What the program makes of each answer: heard.txt says for each request of a manager or a service what whoever asked is told, and what is known from then on, with the names of
 /// numbers in their place. Where a change is meant, CHOICES=learn ./test --filter HeardTests writes the file anew.
+/// It stands in the last namespace, and so comes after all others: whoever has pressed everything leaves no orderly program behind.
 /// </summary>
 public sealed partial class HeardTests
 {
@@ -30,7 +33,6 @@ public sealed partial class HeardTests
     [Test]
     public void EachAnswerIsKept()
     {
-        var home = Statics();
         _screens = Told.OpenGame();
         var server = new ScriptedServer { onRequest = (_, _) => _answer };
         WebCall.Use(server);
@@ -47,55 +49,11 @@ public sealed partial class HeardTests
         var heard = requests.Select((one, place) => Ask(one.Method, one.Keys, 1 + place)).OfType<string>().ToList();
         heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Ask(one.Method, null, 1 + place)).OfType<string>());
 
-        home.ForEach(static restore => restore());
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
         _screens.Dispose();
         Told.Compare("heard.txt", heard);
-    }
-
-    /// <summary>All that the program keeps beside its managers. The next test finds it as it was.</summary>
-    static List<Action> Statics()
-    {
-        var home = new List<Action>();
-        foreach (var field in from type in typeof(ServiceBase).Assembly.GetTypes()
-                              where !type.ContainsGenericParameters && type.Namespace?.StartsWith("Game", StringComparison.Ordinal) == true && !type.Name.StartsWith('<')
-                              from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                              where !field.IsLiteral && !typeof(Delegate).IsAssignableFrom(field.FieldType)
-                              select field)
-        {
-            object? value;
-            try
-            {
-                value = field.GetValue(null);
-            }
-            catch (TargetInvocationException)
-            {
-                continue;
-            }
-            if (!field.IsInitOnly)
-                home.Add(() => field.SetValue(null, value));
-            if (value is IDictionary { IsReadOnly: false } map)
-            {
-                var all = map.Keys.Cast<object>().Select(key => (Key: key, Value: map[key])).ToArray();
-                home.Add(() =>
-                {
-                    map.Clear();
-                    Array.ForEach(all, one => map.Add(one.Key, one.Value));
-                });
-            }
-            else if (value is IList { IsFixedSize: false, IsReadOnly: false } list)
-            {
-                var all = list.Cast<object?>().ToArray();
-                home.Add(() =>
-                {
-                    list.Clear();
-                    Array.ForEach(all, one => list.Add(one));
-                });
-            }
-        }
-        return home;
     }
 
     static IEnumerable<MethodInfo> Requests() =>
