@@ -32,6 +32,9 @@ public sealed partial class StateTests
         ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["presses"] = test => test.OfPresses(), ["missions"] = test => test.OfMissions(),
     };
 
+    /// <summary>Those of waiting rooms come by chance.</summary>
+    const string Tips = "/_Tip/";
+
     /// <summary>Says something else each hour.</summary>
     const string UntilMidnight = "'New offers in";
 
@@ -338,7 +341,7 @@ public sealed partial class StateTests
 
     void Note(string screen, string state, SceneObject tree)
     {
-        var all = Looks.Of(tree).Where(one => !Regex.IsMatch(one.Key, _unread))
+        var all = Looks.Of(tree).Where(one => !one.Key.Contains(Tips, StringComparison.Ordinal) && !Regex.IsMatch(one.Key, _unread))
             .ToDictionary(one => Short().Replace(one.Key, ""), one => Cut(one.Value));
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
