@@ -13,7 +13,7 @@ using Game.Tests.Net;
 
 namespace Game.Tests.UI.Answers;
 
-public sealed partial class StateTests        // StateTests.Leagues.cs: the leagues and modes with seasons of their own, in leagues.txt
+public sealed partial class StateTests        // StateTests.Leagues.cs: the leagues and modes with seasons of their own
 {
     const int Second = 1002, Third = 1003;
 
@@ -34,8 +34,9 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
+        _unread = Kit;
         _leagues[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines.Where(line => !Kit().IsMatch(line)));
+        Told.Compare($"states/{kind}.txt", _lines);
     }
 
     /// <summary>A cycle of three matches with two boxers, who may fight two each.</summary>
@@ -493,7 +494,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     const int Shown = 6;
 
     static IEnumerable<string> NewsIn(Dictionary<string, string> before, Dictionary<string, string> now) =>
-        now.Where(one => one.Value is not ("" or Looks.Hidden) && before.GetValueOrDefault(one.Key) != one.Value && !Kit().IsMatch(one.Key)).Select(one => $"{one.Key.Split('/')[^1]} {one.Value}");
+        now.Where(one => one.Value is not ("" or Looks.Hidden) && before.GetValueOrDefault(one.Key) != one.Value && !Regex.IsMatch(one.Key, Kit))
+            .Select(one => $"{one.Key.Split('/')[^1]} {one.Value}");
 
     static string TextOf(ScriptedServer.Call call)
     {
@@ -504,6 +506,5 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
     }
 
     /// <summary>Other screens tell of the gear and skills of boxers.</summary>
-    [GeneratedRegex("gearsView|skillPreview|/grade/diamond|materialUI/")]
-    private static partial Regex Kit();
+    const string Kit = "gearsView|skillPreview|/grade/diamond|materialUI/";
 }

@@ -27,8 +27,9 @@ public sealed partial class StateTests        // StateTests.Matches.cs: rooms an
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
+        _unread = Kit;
         _matches[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines.Where(line => !Kit().IsMatch(line)));
+        Told.Compare($"states/{kind}.txt", _lines);
     }
 
     static MatchUserProfile Opponent(int number, string name) => new()

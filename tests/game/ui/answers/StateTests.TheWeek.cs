@@ -43,7 +43,7 @@ public sealed partial class StateTests        // StateTests.TheWeek.cs: the leag
         }
 
         // One for each spot.
-        _lines.RemoveAll(line => line.EndsWith("_gageProgressBar 0", StringComparison.Ordinal));
+        _lines.RemoveAll(line => line.EndsWith(": _gageProgressBar 0", StringComparison.Ordinal));
     }
 
     /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>

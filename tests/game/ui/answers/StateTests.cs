@@ -38,8 +38,14 @@ public sealed partial class StateTests
     /// <summary>Says something else each hour.</summary>
     const string UntilMidnight = "'New offers in";
 
+    /// <summary>What nobody has to read. But when it goes, it says something.</summary>
+    const string Decoration = "/(close/icon close|ground (key|tab)|lean slant|shine rays|ring diamond_mark)$";
+
     /// <summary>So much of a text tells which it is.</summary>
     const int Most = 60;
+
+    /// <summary>What one reads at a glance.</summary>
+    const int LongestLine = 180;
 
     readonly List<string> _lines = [];
 
@@ -346,13 +352,13 @@ public sealed partial class StateTests
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
         _lines.Add($"{screen}: {state}");
-        _lines.AddRange(look.Where(one => before.GetValueOrDefault(one.Key) != one.Value).Select(one => $"  {one.Key} {one.Value}"));
-        _lines.AddRange(before.Keys.Except(look.Keys).Select(End).Distinct());
+        _lines.AddRange(Together(look.Where(one => before.GetValueOrDefault(one.Key) != one.Value && !Regex.IsMatch($"/{one.Key} {one.Value}", Decoration)).Select(one => (one.Key, one.Value))));
+        _lines.AddRange(Together(before.Keys.Except(look.Keys).Select(End).Distinct()));
         _looks[screen] = look;
         LookFromTheLobby(screen, state);
 
-        string End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? $"  {Top(gone)} is gone"
-            : $"  {gone} {(before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty")}";
+        (string, string) End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? (Top(gone), "is gone")
+            : (gone, before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty");
 
         // The highest node of which nothing is left.
         string Top(string gone)
@@ -361,6 +367,22 @@ public sealed partial class StateTests
             return Enumerable.Range(1, parts.Length).Select(length => string.Join('/', parts.Take(length)))
                 .FirstOrDefault(path => !look.Keys.Any(key => $"{key}/".StartsWith($"{path}/", StringComparison.Ordinal)), gone);
         }
+    }
+
+    /// <summary>What follows each other in one place shares a line; but a whole side of the screen is no place.</summary>
+    static List<string> Together(IEnumerable<(string Path, string Says)> things)
+    {
+        var (lines, place) = (new List<string>(), "/");
+        foreach (var (path, says) in things)
+            if (path.StartsWith($"{place}/", StringComparison.Ordinal) && lines[^1].Length + path.Length - place.Length + says.Length < LongestLine)
+                lines[^1] += $", {path[(place.Length + 1)..]} {says}";
+            else
+            {
+                var end = path.LastIndexOf('/');
+                place = path.IndexOf('/') < end ? path[..end] : path;
+                lines.Add(place == path ? $"  {path} {says}" : $"  {place}: {path[(end + 1)..]} {says}");
+            }
+        return lines;
     }
 
     /// <summary>Of a long text its beginning, and the numbers that follow.</summary>
