@@ -25,6 +25,7 @@ sealed class BoutNotes
     static readonly HashSet<string> _turns = ["OnDown", "OnMegaPunchStart", "OnLateRoundStart", "OnBreakTimeEnd", "OnBuffChange", "OnSkillBuff", "QuickTimeEventResult"];
 
     readonly WholeRing _ring;
+    readonly bool _isBrief;
     readonly List<string> _lines = [];
     readonly List<(float time, string what)> _happened = [];
     readonly List<string> _words = [];
@@ -39,7 +40,7 @@ sealed class BoutNotes
     /// <param name="isBrief">Tells only what changes the course of the match.</param>
     public BoutNotes(WholeRing ring, bool isBrief = false)
     {
-        _ring = ring;
+        (_ring, _isBrief) = (ring, isBrief);
         foreach (var type in typeof(eInGameEvent).GetNestedTypes().Where(type => isBrief ? _turns.Contains(type.Name) : !_chatter.Contains(type.Name)))
             typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
         (_seen, _counted, _calls) = (Look(), Count(), ring.server.calls.Count);
@@ -94,6 +95,8 @@ sealed class BoutNotes
         _words.Clear();
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
+        if (_isBrief && _happened.Exists(one => one.what == "LateRoundStart 1") && GameManager.match is { } match)
+            _lines.Add($"  the other boxes by mind {match.GetAiId(_ring.Enemy)}");
         foreach (var call in _ring.server.calls.Skip(_calls))
             _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;

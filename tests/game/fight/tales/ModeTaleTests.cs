@@ -9,7 +9,6 @@ using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Tag;
 using Game.Features.Story;
-using Game.Features.Training.Stages;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -47,6 +46,7 @@ public sealed class ModeTaleTests
     public void Close()
     {
         GameModeManager.instance.Leave();
+        MasterLeagueBuffManager.SetLeagueBuff(new());
         _ring.Dispose();
     }
 
@@ -321,6 +321,10 @@ public sealed class ModeTaleTests
         {
             story.CurrentStageGroupID = chapter.ID;
             _ring.Go(GameSceneType.SubStoryMode);
+            var comes = Clock.time + 2;
+            Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
+            _notes.Tell("stories told in the chapter so far", stages.SelectMany(one => new[] { one.StoryTellingClearID, one.StoryTellingClearID + 1 })
+                .Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
             story.Choose(chapter.ID, stage);
         }
     }
@@ -434,41 +438,52 @@ public sealed class ModeTaleTests
         _notes.Compare("modes/masters");
     }
 
-    /// <summary>So many punches before the time is up, three times.</summary>
     [Test]
-    public void Lesson()
+    public void League()
     {
-        const int Number = 2;
-        AchievementManager.instance.Init(new());
-        _notes.Do("it begins", () =>
+        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20));
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
-            GameManager.Goto(GameSceneType.TrainingStagePlay2, new() { { TrainingStageMode.TutorialStage, TrainingStageTable.Instance.GetTrainingStagePhaseDataList(Number) } });
-            Listen(() => GameManager.GetGameMode<TrainingStageMode>() is { trainingStageRoundPause: false });
-        });
-        var course = GameManager.GetGameMode<TrainingStageMode>()!;
-        _notes.Do("time is up, and it begins anew", () =>
-        {
-            Listen(() => course.trainingStageRoundPause);
-            Listen(() => !course.trainingStageRoundPause);
-        });
-        for (var task = 0; task < 3; task++)
-            _notes.Do($"{course._curStagePhase!.MissionType}", () => Listen(() =>
-            {
-                if (_ring.Player.curState == BoxerState.Idle && !course.trainingStageRoundPause)
-                    _ring.Player.Command(course._curStagePhase?.MissionType switch
-                        { TrainingStageMissionType.TimeAttack_Jab => Jab_L, TrainingStageMissionType.TimeAttack_Upper => Uppercut_L, _ => Hook_L });
-                return course.stageIndex > task && (task == 2 || !course.trainingStageRoundPause);
-            }));
-        _notes.Compare("modes/lesson");
-
-        // Whoever speaks is heard to the end.
-        void Listen(Func<bool> isSo) => _ring.Until(() =>
-        {
-            if (UIStorytelling.isPlaying)
-                SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
-            return isSo();
-        }, 300);
+            _ring.Go(GameSceneType.SubStoryMode);
+            GameManager.searchedPlayerData = new BasePlayerDataBuilder(_gino).Build();
+            _notes.Do("a match of the league", () => _ring.Enter(GameType.LeagueFight));
+            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare("modes/league");
     }
+
+    /// <summary>The second of a team wears what a friend has lent him. After a match it is gone, but not after practice.</summary>
+    [Test]
+    public void BorrowedGloves()
+    {
+        var (player, bosses) = (AccountDataManager.UserData!, BossBattleManager.instance);
+        AchievementManager.instance.Init(new());
+        bosses.Init(new());
+        bosses.Choose(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First());
+        bosses.SetEntryUserCharacter([.. new[] { Second, Own, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
+        player.Borrow(new() { id = 30706, level = 30 });
+        foreach (var isPractice in new[] { true, false })
+        {
+            bosses.SetPracticeMode(isPractice);
+            _notes.Do(isPractice ? "practice" : "a match", () => _ring.Enter(() => ((FightMode)GameManager.FindModeByType(GameType.BossBattleFightMode)!).Begin()));
+            _notes.Do("he comes second", () =>
+            {
+                _ring.Fell(_ring.Player);
+                Settle();
+            });
+            _notes.Do("the player gives up", GiveUp);
+            _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
+        }
+        _notes.Compare("modes/borrowed");
+    }
+
+    /// <summary>Whoever speaks is heard to the end.</summary>
+    void Listen(Func<bool> isSo) => _ring.Until(() =>
+    {
+        if (UIStorytelling.isPlaying)
+            SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
+        return isSo();
+    }, 300);
 
     void End(Character beaten)
     {

@@ -463,8 +463,8 @@ public sealed partial class StateTests        // StateTests.Leagues.cs: the leag
         open();
         Wait();
         var name = shown()?.name ?? "";
-        var buttons = shown()?.AllBelow<Transform>().Select(place => place.sceneObject).Where(node => node.isShown && node.AllOn<SceneComponent>()
-            .Any(one => one is PushButton { isEnabled: true } or TouchEvents))
+        var buttons = shown()?.AllBelow<Transform>().Select(place => place.sceneObject)
+            .Where(node => node.isShown && node.AllOn<SceneComponent>().Any(one => one is PushButton { isEnabled: true } or TouchEvents))
             .Select(node => node.name).Distinct() ?? [];
         foreach (var button in buttons.Where(button => button is not ("close" or "back") && !button.Any(char.IsDigit)).ToArray())
         {
