@@ -11,4 +11,7 @@ public sealed class CoreTaskIndicatorItem(CoreTaskIndicatorSetListData row)
     /// <summary>One number alone is the upper end.</summary>
     public int MinStarPointRange => row.StarpointRangeList.Count > 1 ? row.StarpointRangeList[0] : 0;
     public int MaxStarPointRange => row.StarpointRangeList.LastOrDefault(int.MaxValue);
+
+    /// <summary>It was worth doing at the last look.</summary>
+    public bool isActivate { get; set; }
 }

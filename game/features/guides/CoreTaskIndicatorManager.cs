@@ -29,9 +29,6 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     /// <summary>In their order: the first that is worth doing is marked.</summary>
     List<CoreTaskIndicatorItem> _items = [];
 
-    /// <summary>What was worth doing at the last look.</summary>
-    CoreTaskIndicatorItem? _next;
-
     /// <summary>What the gear screen shows: the way there needs no mark any more.</summary>
     eMenuMode _menuMode;
 
@@ -47,14 +44,15 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     /// <summary>What the coach advises after a defeat is worth doing before one.</summary>
     static bool Holds(eType trigger, params List<int> parameters) => OvercomingDefeatGuideTrigger.GetTriggerData(trigger, parameters).Check();
 
-    public override void Init(Intent it) => (_items, _next) = (TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row)), null);
+    public override void Init(Intent it) => _items = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
 
-    public static CoreTaskIndicatorItem? FirstOf(List<CoreTaskIndicatorItem> tasks) => tasks.Find(task => IsInRange(task) && Conditions[task.ConditionType]());
+    public static bool IsWorthDoing(CoreTaskIndicatorItem task) => IsInRange(task) && Conditions[task.ConditionType]();
 
     /// <summary>Looks again what comes next. Whatever changes it calls this, or the lobby does when the player comes.</summary>
     public void CheckCoreTaskCondition()
     {
-        _next = FirstOf(_items);
+        foreach (var item in _items)
+            item.isActivate = IsWorthDoing(item);
         OutGameTutorialManager.instance.PlayIndicator();
     }
 
@@ -62,7 +60,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     public void RefreshIndicator()
     {
         OutGameTutorialManager.instance.AllDisableIndicator();
-        foreach (var id in _next?.IndicatorItem ?? [])
+        foreach (var id in _items.Find(item => item.isActivate)?.IndicatorItem ?? [])
             OutGameTutorialManager.instance.SetCoreTaskIndicatorObject(id, true);
     }
 
@@ -75,7 +73,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     public eMenuMode GetMenuMode() => _menuMode;
 
     /// <summary>The player is led to this now.</summary>
-    public bool IsIndicated(CoreTaskIndicatorSetListData.eConditionType type) => _next?.ConditionType == type;
+    public bool IsIndicated(CoreTaskIndicatorSetListData.eConditionType type) => _items.Find(item => item.isActivate)?.ConditionType == type;
 
     /// <summary>Without a place in the league everybody is in range.</summary>
     static bool IsInRange(CoreTaskIndicatorItem item) =>

@@ -100,6 +100,7 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
 public sealed class TagWaitRecovery
 {
     readonly float _rate;
+    bool _on;
 
     /// <summary>He has not been in the ring yet.</summary>
     public TagWaitRecovery(int boxerId, float health) => (BoxerId, maxHP, curHP, curDP) = (boxerId, health, health, health);
@@ -127,9 +128,13 @@ public sealed class TagWaitRecovery
     /// <summary>He was knocked out, and nobody gets up on the bench.</summary>
     public bool isDown => curDP <= 0;
 
+    public void OnTagWaitRecoveryStart() => _on = !isDown;
+
+    public void OnTagWaitRecoveryEnd() => _on = false;
+
     public void UpdateRecovery()
     {
-        if (!isDown && GameManager.rounding && !GameManager.paused)
+        if (_on && GameManager.rounding && !GameManager.paused)
             curDP = Math.Min(curHP, curDP + Math.Max(0, GameTime.deltaRoundTime * _rate));
     }
 }

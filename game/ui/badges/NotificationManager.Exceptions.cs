@@ -2,6 +2,8 @@ namespace Game.UI.Badges;
 
 public sealed partial class NotificationManager
 {
+    void AddExcptions() => _exceptionDictionary = LiveKeys();
+
     /// <summary>Keys whose state comes from live data: nobody lights them, and no path above them knows of it.</summary>
     public static IReadOnlyDictionary<string, Predicate<string>> LiveKeys()
     {

@@ -7,12 +7,12 @@ namespace Game.UI.Badges;
 public sealed partial class NotificationManager : MonoSingleton<NotificationManager>
 {
     readonly NotificationIconManager _iconManager = new();
-    IReadOnlyDictionary<string, Predicate<string>> _live = new Dictionary<string, Predicate<string>>();
+    IReadOnlyDictionary<string, Predicate<string>> _exceptionDictionary = new Dictionary<string, Predicate<string>>();
 
     public override void Init(Intent it)
     {
         StopWatchingInventory();
-        _live = LiveKeys();
+        AddExcptions();
         QuorinsInventory.Instance.Added += OnItemAdded;
         QuorinsInventory.Instance.Removed += OnItemRemoved;
         QuorinsInventory.Instance.CatalogChanged += OnCatalogChanged;
@@ -21,18 +21,18 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public override void OnReset()
     {
         StopWatchingInventory();
-        _live = new Dictionary<string, Predicate<string>>();
+        _exceptionDictionary = new Dictionary<string, Predicate<string>>();
         _iconManager.OnReset();
         _uiManager = null;
     }
 
     public bool ExistNotificationSavedData(string key) =>
-        _live.TryGetValue(key, out var isLit) ? isLit(key) : NotificationUtils.ExistSavedData(key);
+        _exceptionDictionary.TryGetValue(key, out var isLit) ? isLit(key) : NotificationUtils.ExistSavedData(key);
 
     /// <summary>The player has seen it. What goes by live data ends with these alone, and may keep something else under its key.</summary>
     public void ResetNotificationSaveData(string keyName)
     {
-        if (_live.ContainsKey(keyName))
+        if (_exceptionDictionary.ContainsKey(keyName))
             return;
         NotificationUtils.ResetNotification(keyName);
         OutGameEventBusManager.Instance.FireEvent(new eOutGameEvent.ActiveNotificationState(keyName, false));

@@ -129,7 +129,9 @@ public partial class TagMatchFightMode : TeamFightMode
             return false;
 
         _tagCharacters.Remove(next);
+        next.OnTagWaitRecoveryEnd();
         _tagCharacters.Add(new(leaving));
+        _tagCharacters[^1].OnTagWaitRecoveryStart();
         _current = next;
         return true;
     }

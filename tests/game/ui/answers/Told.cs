@@ -54,6 +54,9 @@ sealed partial class Told(bool flag = true)
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         GameManager.ResetOpponentData();
+
+        // Neither where he is, nor where he was before.
+        GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();
     }
 

@@ -102,10 +102,11 @@ public abstract partial class ScreenStates
             yield return new($"badge {key}", isLit(key) ? "lit" : "");
         yield return new("leaving", Tomorrow.Promise.ReplaceLineEndings(", "));
         yield return new("could begin", Tomorrow.Start(() => { })?.caption ?? "");
-        yield return new("worth doing", $"{CoreTaskIndicatorManager.FirstOf(_tasks)?.ConditionType}");
+        yield return new("worth doing", $"{_tasks.Find(CoreTaskIndicatorManager.IsWorthDoing)?.ConditionType}");
         yield return new("after a defeat", string.Join(", ", DefeatOvercomeGuideTable.Instance.TriggerDatas
             .Where(row => OvercomingDefeatGuideTrigger.GetTriggerData(row.TriggerType, row.Parameters).Check()).Select(row => row.TriggerType).Distinct()));
-        foreach (var kind in GameManager.FindNotices().GroupBy(notice => notice.NotificationType))
+        GameManager.FindNotifications();
+        foreach (var kind in GameManager.PushNotificationItemList.GroupBy(notice => notice.NotificationType))
             yield return new($"away {kind.Key}", string.Join(", ", kind.Select(notice => kind.Key == NotificationGroupItemType.AttendanceProductPushTime
                 ? $"at {notice.FireTime + Device.timeZone.GetUtcOffset(notice.FireTime):HH:mm}" : $"in {CommonUtil.GetRemainTime(notice.FireTime).ToString(1)}")));
     }
