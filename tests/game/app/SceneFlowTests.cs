@@ -87,6 +87,17 @@ public sealed class SceneFlowTests
         Assert.That(GameManager.ForceBack(null), Is.False);
     }
 
+    /// <summary>A match can't be entered from behind, but from it the player comes back to where he was.</summary>
+    [Test]
+    public void TheWayBackLeavesOutTheRing()
+    {
+        Go("Menu", "ProfileMode", "Ring");
+        Assert.That(Back(), Is.EqualTo("ProfileMode"));
+
+        Go("Ring", "ClanMainMode");
+        Assert.That((Back(), Back()), Is.EqualTo(("ProfileMode", "Menu")));
+    }
+
     /// <summary>And where they stand. In the ring the camera follows them.</summary>
     [Test]
     public void EachSceneSaysWhoIsSeen()

@@ -1,3 +1,5 @@
+using Game.Tests.Features;
+
 namespace Game.Tests.UI;
 
 public sealed class PanelTests
@@ -54,6 +56,25 @@ public sealed class PanelTests
         _screens.panels.Show("A");
         _screens.Step(frames: 2);
         Assert.That((_screens.panels.current, content.alpha), Is.EqualTo((page, 1)), "what begins anew shows what it has");
+    }
+
+    /// <summary>He has reached one of two things, and then both.</summary>
+    [TestCase(UIAchievementSwitchObject.AndOr.And, UIAchievementSwitchObject.ShowHide.Show, false, true)]
+    [TestCase(UIAchievementSwitchObject.AndOr.Or, UIAchievementSwitchObject.ShowHide.Show, true, true)]
+    [TestCase(UIAchievementSwitchObject.AndOr.And, UIAchievementSwitchObject.ShowHide.Hide, true, false)]
+    [TestCase(UIAchievementSwitchObject.AndOr.Or, UIAchievementSwitchObject.ShowHide.Hide, false, false)]
+    public void APartLooksAgainWhatThePlayerHasReachedWheneverItsPanelComes(UIAchievementSwitchObject.AndOr needed, UIAchievementSwitchObject.ShowHide way, bool before, bool after)
+    {
+        var part = new SceneObject("Part", _screens.panels.FindPanel("A")!.transform).Add<UIAchievementSwitchObject>();
+        (part.andOr, part.showHide, part.achievements) = (needed, way, [7, 8]);
+        foreach (var (reached, isSeen) in new[] { (new[] { 7 }, before), ([7, 8], after) })
+        {
+            Achievements.Reward(reached);
+            _screens.panels.Show("A");
+            Assert.That(part.sceneObject.isShown, Is.EqualTo(isSeen));
+            _screens.panels.Show("B");
+        }
+        AchievementTable.Items.Clear();
     }
 
     [Test]

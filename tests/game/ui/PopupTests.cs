@@ -1,3 +1,5 @@
+using Game.Features.Clans.Page;
+
 namespace Game.Tests.UI;
 
 public sealed class PopupTests
@@ -162,6 +164,22 @@ public sealed class PopupTests
         _screens.Settle();
         UIManager.instance.Back();
         Assert.That((heard, Popups.Count), Is.EqualTo((expected, expected.Length > 0 ? 0 : 1)));
+    }
+
+    /// <summary>Before somebody is promoted, or leaves his clan to another.</summary>
+    [TestCase("confirm", 1)]
+    [TestCase("later", 0)]
+    public void AClanAsksBeforeItActs(string button, int done)
+    {
+        var acts = 0;
+        UIClanInfoScrollPopup.Ask("Title", "Text", () => acts++);
+        _screens.Settle();
+        _screens.Click(button);
+        _screens.Settle();
+        Assert.That((acts, Popups.Count), Is.EqualTo((done, 0)));
+
+        UIClanInfoScrollPopup.Tell("Title", "Text");
+        Assert.That((_screens.Shows("_helpDesc"), _screens.Shows("confirm")), Is.EqualTo((true, false)), "what only tells asks nothing");
     }
 
     [Test]

@@ -41,19 +41,23 @@ public sealed class WidgetTests
         Assert.That(view.lens.transform.position.Y, Is.EqualTo(4000).Within(0.1f));
     }
 
-    /// <summary>Whoever writes a greeting is not disturbed; only what he ends with is cleaned.</summary>
-    [Test]
-    public void ATextLosesItsWrongSignsWhenItIsDone()
+    /// <summary>Whoever writes a greeting is not disturbed; only what he ends with is cleaned. Names take fewer signs.</summary>
+    [TestCase(FilterType.Common, UIInputFilter.CheckType.Submit, "Jab hook!")]
+    [TestCase(FilterType.Username, UIInputFilter.CheckType.Submit, "Jab hook")]
+    [TestCase(FilterType.Common, UIInputFilter.CheckType.Always, "Jab hook!")]
+    [TestCase(FilterType.Username, UIInputFilter.CheckType.Always, "Jab hook")]
+    public void ATextLosesItsWrongSigns(FilterType filter, UIInputFilter.CheckType time, string clean)
     {
+        const string Typed = "Jab \u200Bhook!";
         QuorinsLocale.SelectLanguage(LangId.en_US);
         var input = Make<UIInput>();
-        (input.sceneObject.Add<UIInputFilter>()._filterType, input.sceneObject.Get<UIInputFilter>()!.checkType) = (FilterType.Common, UIInputFilter.CheckType.Submit);
+        (input.sceneObject.Add<UIInputFilter>()._filterType, input.sceneObject.Get<UIInputFilter>()!.checkType) = (filter, time);
         _screens.Step(0.05f, 2);
 
-        input.value = "Jab \u200Bhook";
-        Assert.That(input.value, Is.EqualTo("Jab \u200Bhook"));
+        input.value = Typed;
+        Assert.That(input.value, Is.EqualTo(time == UIInputFilter.CheckType.Always ? clean : Typed));
         input.onSubmit.Run();
-        Assert.That(input.value, Is.EqualTo("Jab hook"));
+        Assert.That(input.value, Is.EqualTo(clean));
     }
 
     [Test]

@@ -49,6 +49,29 @@ public sealed class SuperComboTests
         Assert.That((combo.entered, ring.Player.curAttack?._ID), Is.EqualTo((0, $"{last}")));
     }
 
+    /// <summary>A jab doesn't stop him, and nothing that his guard takes.</summary>
+    [TestCase(CommandID.Hook_R, CommandID.Evade_L, 0)]
+    [TestCase(CommandID.Jab_R, CommandID.Evade_L, 1)]
+    [TestCase(CommandID.Hook_R, CommandID.Block, 1)]
+    public void AHeavyBlowBreaksTheSequence(CommandID blow, CommandID first, int entered)
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.DefaultRateOfHookBlockbreak] = 0;
+        SuperComboManager.instance._inputWaitTime = 5;
+        var (combo, heard) = (Equip(ring, new()
+        {
+            SuperComboSkillCommandList = [first == CommandID.Block ? eSuperComboSkillCommandType.HG : eSuperComboSkillCommandType.LW, eSuperComboSkillCommandType.LH],
+            AttackAttributesIDKey_List = _row.AttackAttributesIDKey_List, SuperComboSkillCooldownTimeList = [8],
+        }), ring.Listen<eInGameEvent.OnAttackResult>());
+        ring.Player.Command(first);
+        ring.Until(() => combo.entered == 1 && ring.Player.curState != BoxerState.Evade);
+
+        ring.Enemy.Command(blow);
+        ring.Until(() => heard.Count > 0);
+
+        Assert.That((heard[0].Result.isBlock, combo.entered), Is.EqualTo((first == CommandID.Block, entered)));
+    }
+
     /// <summary>The same combo with and without what it takes or brings besides.</summary>
     [TestCase(SUPER_COMBO_SKILL_DRAIN_DP, MySelf, SUPER_COMBO_SKILL_DRAIN_DP_PCT_VALUE, "own defence", 1)]
     [TestCase(SUPER_COMBO_SKILL_CHARGE_HP, MySelf, SUPER_COMBO_SKILL_CHARGE_HP_PCT_VALUE, "own health", 1)]

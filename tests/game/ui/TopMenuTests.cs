@@ -1,0 +1,33 @@
+namespace Game.Tests.UI;
+
+/// <summary>The menu that folds out of the bar at the top.</summary>
+public sealed class TopMenuTests
+{
+    /// <summary>Hours that are left of each shield: the better one is told, with its own time.</summary>
+    [TestCase(0, 0, "None", "")]
+    [TestCase(2, 0, "Gold", "2")]
+    [TestCase(0, 5, "Super", "5")]
+    [TestCase(2, 5, "Super", "5")]
+    [TestCase(5, 2, "Super", "2")]
+    public void ItTellsWhatProtectsThePlayer(int gold, int all, string title, string time)
+    {
+        using var screens = new TestScreens();
+        var texts = StringTable.AddTable(LangId.en_US);
+        (texts["PermanentMenu_Shield_None"], texts["PermanentMenu_GoldShield_Used"], texts["PermanentMenu_SuperShield_Used"]) = ("None", "Gold", "Super");
+        texts["Common_TimeExpressWay_Hour"] = "{0}";
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", GoldProtectTime = In(gold), SuperProtectTime = In(all) } } });
+        var menu = UITopMenu.Create(screens.root, "prefabs/ui/common/topmenu")!.commonMenu;
+
+        menu.OpenCommoneMenu(open: true, animate: false);
+        Assert.That((menu.protectTitle.text, Time()), Is.EqualTo((title, time)));
+
+        // It ends while he looks.
+        AccountDataManager.ConfigData!.OnBreakGoldProtect();
+        screens.Step(0.5f, 4);
+        Assert.That((menu.protectTitle.text, Time()), Is.EqualTo(title == "Gold" ? ("None", "") : (title, time)));
+
+        string? Time() => menu.protectTime.sceneObject.Get<UILabel>()!.text;
+
+        static DateTime In(int hours) => hours == 0 ? default : CommonUtil.UTCNow.AddHours(hours).AddSeconds(30);
+    }
+}
