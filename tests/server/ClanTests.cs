@@ -450,7 +450,8 @@ public sealed class ClanTests
         server.Login();
         MembersOf(server, number);
         Assert.That((clan.Master.Number, server.GiftsOf("Mail_ClanChair")), Is.EqualTo((isHis ? server.Member : master, isHis ? new[] { 500 } : [])));
-        Assert.That(clan.Chat.All.Where(line => line.What?.Topic == ClanTopic.HandOver).Select(line => line.What!.Member), Is.EqualTo(isHis ? [master] : Array.Empty<long>()), "the old master tells of it");
+        var told = clan.Chat.All.Where(line => line.What?.Topic == ClanTopic.HandOver).Select(line => line.What!.Member);
+        Assert.That(told, Is.EqualTo(isHis ? [master] : Array.Empty<long>()), "the old master tells of it");
     }
 
     /// <summary>Who gives too late for the first time has another one four weeks later. Nobody gives more: another player may give as much.</summary>

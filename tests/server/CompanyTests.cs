@@ -60,7 +60,8 @@ public sealed class CompanyTests : AnswerTests
     void Do(string who, string path, string whom = "", params (string, object)[] body)
     {
         var target = _players.GetValueOrDefault(whom)?.Member ?? 0;
-        (string Key, object Value)[] usual = [("CLAN_IDX", Home.Clans.Of(_players[who].Member)?.Number ?? Clan), ("TARGET_MEMBER_IDX", target), ("INVITE_MEMBERIDX", target), ("FRIEND_MEMBERIDX", target)];
+        (string Key, object Value)[] usual =
+            [("CLAN_IDX", Home.Clans.Of(_players[who].Member)?.Number ?? Clan), ("TARGET_MEMBER_IDX", target), ("INVITE_MEMBERIDX", target), ("FRIEND_MEMBERIDX", target)];
         var answer = _players[who].Send(path, [.. usual.ExceptBy(body.Select(one => one.Item1), one => one.Key), .. body]);
         _notes.Hear($"{who} {path.Split('/')[1]}{(whom.Length > 0 ? $" {whom}" : "")}: {((int)answer["RESULT"] == 0 ? "done" : (ExceptionCodes)(int)answer["RESULT"])}", answer,
             [.. _told.Where(answer.ContainsKey).DefaultIfEmpty("RESULT")]);
