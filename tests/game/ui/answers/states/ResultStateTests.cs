@@ -9,9 +9,10 @@ using Game.Features.Matches.Revenge;
 using Game.Features.Matches.Social;
 using Game.Match.Result;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests        // StateTests.Results.cs: what each kind of match has brought
+/// <summary>What each kind of match has brought.</summary>
+public sealed class ResultStateTests : ScreenStates
 {
     static readonly LevelUpResult _sameLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 5, PREV_CEXP = 10, CURRENT_CEXP = 60 },
         _nextLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 6, PREV_CEXP = 10, CURRENT_CEXP = 20 };

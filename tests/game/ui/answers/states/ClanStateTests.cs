@@ -1,11 +1,23 @@
 using Game.Features.Clans;
 
+namespace Game.Tests.UI.Answers.States;
 
-namespace Game.Tests.UI.Answers;
-
-public sealed partial class StateTests
+/// <summary>A clan and its battles, for each who belongs to it.</summary>
+public sealed class ClanStateTests : ScreenStates
 {
-    const int OwnClan = 7;
+    static readonly Dictionary<string, Action<ClanStateTests>> _kinds = new()
+    {
+        ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
+    };
+
+    static IEnumerable<string> Kinds => _kinds.Keys;
+
+    [Test]
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
+    {
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
 
     /// <summary>What each may do there, and what waits for him.</summary>
     void OfClans()
@@ -93,56 +105,5 @@ public sealed partial class StateTests
 
         static ClanWarStageInfo Stage(long clan, long member, int place, int attacks, long by = 0) => new()
             { ClanIdx = clan, MemberIdx = member, MemberName = $"Member {member}", OrderNo = (byte)place, AttackCount = (byte)attacks, Score = 10 * attacks, AttackMemberIdx = by };
-    }
-
-    static ClanInfo Clan(int master) => new()
-    {
-        ClanIdx = OwnClan, Name = "Two Corners", Notice = "We hit hard", SymbolMarkId = "Clanmark3", Level = 5, MemberCount = 4, Max_Member_Count = 14, MasterMemberIdx = master,
-        MasterMembmerName = $"Member {master}", JoinCondition = 300, AutoJoin = false, ClanPoint = 5600, ClanRank = 61, ClanBattlePoint = 78, ClanBattleRank = 9, DonationPoint = 810,
-        clanmatch_total_count = 12, clanmatch_total_win_count = 8, clanmatch_member_attack_count = 90, ClanMatchState = ClanMatchState.NORMAL,
-    };
-
-    /// <summary>He belongs to a clan of four.</summary>
-    (string, object)[] Join(eClanMemberPosition position, params (string Key, object Value)[] others)
-    {
-        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, ClanIdx = OwnClan, Level = 31, Score = 1200 } } });
-        var master = position == eClanMemberPosition.ClanMaster ? 1 : 2;
-        ClanMemberInfo[] members =
-        [
-            .. Enumerable.Range(1, 4).Select(member => new ClanMemberInfo
-            {
-                MemberIdx = member, Name = $"Member {member}", Position = (short)(member == 1 ? position : member == master ? eClanMemberPosition.ClanMaster : eClanMemberPosition.ClanMember),
-                SCORE = 1000 + member, TIER_DATA = (short)(member + 1), DONATION_POINT = 200 + member, CONTRIBUTION_POINT = 3000 + member, clan_point = 40 + member,
-                Country = "DE", LastPlayTime = In(-3 * member),
-            }),
-        ];
-        Dictionary<string, object> told = new()
-        {
-            ["CLAN_INFO"] = Clan(master), ["CLAN_MEMBER_LIST"] = members, ["CLAN_SEASON_RANK"] = new ClanRankInfo { ClanPoint = 5600, ClanRank = 61 },
-            ["CLAN_REWARD"] = new ClanRewardInfo { HasDailyReward = true, HasDonationReward = true, LastDonationPoint = 1600, Prizes = 1, LastPrizes = 1, SeasonId = 4 },
-            ["CLAN_SPONSOR_INFO"] = new ClanSponsorInfo
-            {
-                ClanIdx = OwnClan, QVRA_Level = 5, QVRA_exp = 21000, StingBee_Level = 2, StingBee_exp = 3000, WideStep_Level = 3, WideStep_exp = 6000, SharkJaw_Level = 4, SharkJaw_exp = 12000,
-            },
-            ["SPONSOR_LEVEL_INFO"] = new ClanSponsorLevelInfo { clan_idx = OwnClan, QVRA_Level = 5, StingBee_level = 2, WideStep_Level = 3, SharkJaw_Level = 4, MegaPunch_Level = 6, Omega_Level = 7 },
-            ["JOIN_LIST"] = Enumerable.Range(1, 2).Select(guest => new ClanJoinHistoryInfo
-            {
-                FromMemberIdx = 50 + guest, MemberName = $"Guest {guest}", SCORE = 500 + guest, TIER_DATA = (short)(guest + 2), Introduction = $"I am guest {guest}",
-                SendDate = In(-guest), Country = "DE",
-            }).ToArray(),
-        };
-        foreach (var (key, value) in others)
-            told[key] = value;
-        (string, object)[] answer = [.. told.Select(one => (one.Key, one.Value))];
-        Answer(answer);
-        ClanManager.instance.OnReset();
-        ClanManager.instance.Init(new()
-        {
-            { ClanManager.CLAN_LEVEL_TABLE, [.. Enumerable.Range(1, 6).Select(level => new ClanLevelExpInfo { Level = (short)level, Exp = 5000 * level, MaxMemberCount = (short)(9 + level) })] },
-            { ClanManager.CLANMATCH_SEASON_END_DATE, In(50.51) }, { ClanManager.CLANMATCH_MATCH_END_DATE, In(50.51) }, { ClanManager.CLANMATCH_SEASON_NUMBER, 6 },
-            { ClanManager.CLANMATCH_SEASON_REWARD_NUMBER, 1 },
-        });
-        Wait();
-        return answer;
     }
 }

@@ -6,10 +6,26 @@ using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Ranker;
 using Game.Features.Matches.Revenge;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests        // StateTests.TheWeek.cs: the league of the week, and what belongs to its star points
+/// <summary>The league of the week, and what belongs to its star points.</summary>
+public sealed class WeekStateTests : ScreenStates
 {
+    static readonly Dictionary<string, Action<WeekStateTests>> _kinds = new()
+    {
+        ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(),
+        ["promoter"] = test => test.OfThePromoter(), ["series"] = test => test.OfASeries(),
+    };
+
+    static IEnumerable<string> Kinds => _kinds.Keys;
+
+    [Test]
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
+    {
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
     /// <param name="challenges">Of rankers, and those that he has bought today.</param>
     static void Stand(int now, int best, int challenges = 0, int bought = 0)
     {
@@ -43,7 +59,7 @@ public sealed partial class StateTests        // StateTests.TheWeek.cs: the leag
         }
 
         // One for each spot.
-        _lines.RemoveAll(line => line.EndsWith("_gageProgressBar 0", StringComparison.Ordinal));
+        _lines.RemoveAll(line => line.EndsWith(": _gageProgressBar 0", StringComparison.Ordinal));
     }
 
     /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
@@ -126,10 +142,4 @@ public sealed partial class StateTests        // StateTests.TheWeek.cs: the leag
                 Open($"tier {series.Tier} {state}", UILeagueUpMatchGuidePopup.Show);
             }
     }
-
-    static MatchLogItem Match(int number, long other, bool isWon, eModeType kind = eModeType.CHALLENGE_MODE, int gold = 0, int points = 0) => new()
-    {
-        MATCH_SN = number, TARGET_MEMBER_IDX = other, MemberName = $"Nr {other}", Country = "DE", WIN = isWon, MODE_TYPE = kind, LOOTED_GOLD = gold, LEADER_SCORE = (short)points,
-        MATCH_DATE = In(-number), PLAYED_ROUND_TIME = (short)(60 + number),
-    };
 }

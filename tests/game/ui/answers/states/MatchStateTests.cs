@@ -9,26 +9,28 @@ using Game.Features.Matches.Rival;
 using Game.Features.Matches.Tag;
 using Game.Match.Result;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests        // StateTests.Matches.cs: rooms and results of matches that have screens of their own
+/// <summary>Rooms and results of matches that have screens of their own.</summary>
+public sealed class MatchStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<StateTests>> _matches = new()
+    static readonly Dictionary<string, Action<MatchStateTests>> _kinds = new()
     {
         ["titlefights"] = test => test.OfTitleFights(), ["rivalfights"] = test => test.OfRivalFights(), ["tagfights"] = test => test.OfTagFights(),
         ["eventladder"] = test => test.OfTheEventLadder(), ["clanbossteam"] = test => test.OfTheTeamAgainstTheClansBoss(), ["mastersbest"] = test => test.OfTheLastMasters(),
         ["news"] = test => test.OfNewsOfTheLeagues(),
     };
 
-    static IEnumerable<string> Matches => _matches.Keys;
+    static IEnumerable<string> Kinds => _kinds.Keys;
 
     [Test]
-    public void EachMatchIsTold([ValueSource(nameof(Matches))] string kind)
+    public void EachMatchIsTold([ValueSource(nameof(Kinds))] string kind)
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
-        _matches[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines.Where(line => !Kit().IsMatch(line)));
+        _unread = Kit;
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
     }
 
     static MatchUserProfile Opponent(int number, string name) => new()

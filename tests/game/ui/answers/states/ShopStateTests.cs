@@ -4,15 +4,27 @@ using Game.Features.Events.Tabs;
 using Game.Features.Passes.Mission;
 using Game.Features.Passes.Season;
 using Game.Features.Passes.Step;
-using Game.Features.Shop;
 using Game.Features.Shop.Club;
-using Game.Features.Shop.Counter;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests                      // StateTests.Goods.cs: the shop, passes, boxes and events
+/// <summary>The shop, passes, boxes and gifts.</summary>
+public sealed class ShopStateTests : ShelfStates
 {
-    const string Shop = "UIShopPanel";
+    static readonly Dictionary<string, Action<ShopStateTests>> _kinds = new()
+    {
+        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
+        ["membership"] = test => test.OfTheClub(),
+    };
+
+    static IEnumerable<string> Kinds => _kinds.Keys;
+
+    [Test]
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
+    {
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
 
     /// <summary>Nothing bought yet, one piece, all of them; and the same for offers, cards and what grows dearer.</summary>
     void OfTheShop()
@@ -55,22 +67,6 @@ public sealed partial class StateTests                      // StateTests.Goods.
                 ("TERMPRODUCT_INFO", new[] { new TermInfo { id = Daily, expired_datetime = In(hours) } }));
 
         static ShopProductData[] Products(params int[] all) => [.. all.Select((product, place) => new ShopProductData { order = place + 1, productId = product })];
-    }
-
-    /// <summary>A product on its shelf, which lies on the sheet too.</summary>
-    void ShowShelf(ShopCategory shelf, int product, string state, params (string Key, object Value)[] told)
-    {
-        var answer = JsonData.Parse($$"""{ {{string.Join(", ", told.Select(one => $"\"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""");
-        ShopManager.instance.RefreshTermProduct(answer);
-        ShopService.ResetShopProductData();
-        Answer(told);
-        ShopService.RequestShopProductData((_, _) => { });
-        Wait();
-        Show(Shop, $"{shelf}, {state}", () =>
-        {
-            Wait();
-            UIMainShopPanel.Open(shelf, product);
-        }, told);
     }
 
     /// <summary>From the first point to what lies beyond the last level, without a ticket and with one.</summary>

@@ -1,35 +1,25 @@
-using System.Collections;
 using Engine;
 using Game.Features.Guides;
 using Game.Features.Story;
 using Velmora.SceneManagement;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests                  // StateTests.Walks.cs: where ways lead, and what opens by itself where the player comes
+/// <summary>Where ways lead, and what opens by itself where the player comes.</summary>
+public sealed class WalkStateTests : WalkStates
 {
-    static readonly Dictionary<string, Action<StateTests>> _walks = new()
+    static readonly Dictionary<string, Action<WalkStateTests>> _kinds = new()
     {
-        ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(), ["fights"] = test => test.OfFights(),
-        ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(), ["bar"] = test => test.OfTheBar(), ["firsts"] = test => test.OfNews(),
-        ["refusals"] = test => test.OfRefusals(), ["doors"] = test => test.OfClosedDoors(), ["closed"] = test => test.OfClosedParts(),
+        ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(),
+        ["fights"] = test => test.OfFights(),
     };
 
-    /// <summary>Scenes and windows that have come.</summary>
-    readonly List<string> _steps = [];
-
-    static IEnumerable<string> Walks => _walks.Keys;
+    static IEnumerable<string> Kinds => _kinds.Keys;
 
     [Test]
-    public void EachWayLeadsSomewhere([ValueSource(nameof(Walks))] string kind)
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
     {
-        // Each scene only says its name.
-        foreach (var scene in GameSceneTable.Instance.scenes)
-            (scene.gameMode, scene.panelName, scene.backgroundName, scene.cameraMode, scene.useFade) = ("", "", "", "", false);
-        _ = new SceneObject("GameManager").Add<GameManager>();
-        SceneProcessManager.instance.Init(new());
-        GameManager.onSceneChangeBegin += scene => _steps.Add($"{scene.name}{With(GameManager.GetContext())}");
-        _walks[kind](this);
+        _kinds[kind](this);
         Told.Compare($"states/{kind}.txt", _lines);
     }
 
@@ -186,25 +176,4 @@ public sealed partial class StateTests                  // StateTests.Walks.cs: 
         while (NoteWindow());
         _lines.Add($"{state}: {string.Join("; ", _steps)}");
     }
-
-    /// <summary>What is open, which closes.</summary>
-    bool NoteWindow()
-    {
-        if (_screens.popups.CurPopup is not { } window)
-            return false;
-
-        var texts = window.sceneObject.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")).Where(text => text.Length > 0);
-        _steps.Add($"{window.sceneObject.name}: {string.Join(", ", texts.Take(3))}");
-        _screens.popups.CloseAllPopup();
-        _screens.Step();
-        return true;
-    }
-
-    static string With(Intent? told) => told == null ? "" : string.Concat(told.Select(one => $", {one.Key} {one.Value switch
-    {
-        string or Enum or IConvertible => one.Value,
-        ICollection all => all.Count,
-        null => "none",
-        _ => one.Value.GetType().Name,
-    }}"));
 }

@@ -2,10 +2,26 @@ using Game.Features.Missions;
 using Game.Features.Missions.Screen;
 using Game.Features.Missions.Targets;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests
+/// <summary>What an evening begins with: friends, letters and missions, and what their buttons ask for.</summary>
+public sealed class EveningStateTests : ScreenStates
 {
+    static readonly Dictionary<string, Action<EveningStateTests>> _kinds = new()
+    {
+        ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["missions"] = test => test.OfMissions(),
+        ["presses"] = test => test.OfPresses(),
+    };
+
+    static IEnumerable<string> Kinds => _kinds.Keys;
+
+    [Test]
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
+    {
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
     /// <summary>Some wait for a gift, and of gifts and matches there are only so many a day.</summary>
     void OfFriends()
     {
@@ -53,12 +69,6 @@ public sealed partial class StateTests
         }
     }
 
-    static MailData Letter(int number, string type, int id, int amount) => new()
-    {
-        MailIdx = number, MailContent = number % 2 == 0 ? "Mail_Welcome" : "Mail_Mission", RewardItemType = type, RewardItemID = id, RewardItemValue = amount, MailSubType = 55,
-        ReceivedDate = In(-number), ExpireDate = In(24 * number + 0.51), SenderName = "Anna",
-    };
-
     /// <summary>Page by page, before the first deed and after some.</summary>
     void OfMissions()
     {
@@ -88,21 +98,6 @@ public sealed partial class StateTests
         }
     }
 
-    /// <summary>Those of a newcomer: each so often.</summary>
-    static void DoSteps(int times, bool isTaken, bool hasPass, double days) => TargetMissionManager.Instance.Init(new()
-    {
-        {
-            TargetMissionManager.PUBLIC_TARGET_MISSION_LIST,
-            [
-                .. TargetMissionTable.Instance.MissionData.Values.Where(row => row.Set_MissionGroupID <= 2).Select(row => new PublicTargetMissionData
-                {
-                    mission_id = row.MissionListID, open = row.Set_MissionGroupID == 1, value = times, benefit = isTaken, addbenefit = isTaken, purchased = hasPass, submit_datetime = In(-48),
-                    missionAchieve_expired_datetime = In(24 * days + 0.51), missionOperate_expired_datetime = In(24 * days + 48.51),
-                }),
-            ]
-        },
-    });
-
     /// <summary>He did each of them so often, and took the first reward of today if that was often.</summary>
     (string, object)[] DoMissions(int times)
     {
@@ -125,5 +120,51 @@ public sealed partial class StateTests
         ];
         Answer(told);
         return told;
+    }
+
+    /// <summary>What buttons ask the server for.</summary>
+    void OfPresses()
+    {
+        Join(eClanMemberPosition.ClanMaster, ("CLAN_SKILL_SLOT_INFO", new ClanSkillSlotItem { OpenSlotCount = 1 }), ("WEALTH_DATA", new PlayerWealth { SCoin = 90_000 }));
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000000, "CASH": 5000 }"""));
+        QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 50 });
+        Send("ClanInfoPanel", "_waitingJoinTab", "accept");
+        Send("ClanInfoPanel", "_waitingJoinTab", "refuse");
+        Send("ClanInfoPanel", "_waitingJoinTab", "refuseAll");
+        Send("ClanInfoPanel", "SkillButton", "price");
+        Send("ClanInfoPanel", "SkillButton", "openButton");
+        Send("ClanManagementPanel", "MembersButton", "follow", "_button2");
+        Send("ClanManagementPanel", "MembersButton", "expel", "_button2");
+        Send("ClanBattleMainPanel", "_vehicleIcon");
+        Send("ClanBattleMainPanel", "Action");
+        Send("ClanGrowthPanel", "_dayBoxBtn");
+        Send("ClanGrowthPanel", "_donateButton");
+        Send("ClanGrowthPanel", "Givers", "thank");
+        Send("ClanGrowthPanel", "Givers", "thankAll");
+        Send("ClanHubPanel", "stamp");
+        Send("ClanGrowthPanel", "prizes");
+
+        Join(eClanMemberPosition.ClanMember, ("CLAN_REWARD", new ClanRewardInfo { HasSeasonReward = true, Prizes = 1, LastPrizes = 1, SeasonRank = 3 }));
+        Send("ClanGrowthPanel", "prizes", "take");
+        Send("ClanInfoPanel", "_leaveButton", "_button2");
+
+        Answer(Friends(gifts: 0, matches: 0, parted: 0));
+        Send("SocialPanel", "dollarButton");
+        Send("SocialPanel", "delete", "_button2");
+        Send("SocialPanel", "FindButton", "ask");
+        Send("SocialPanel", "InboxButton", "accept");
+        Send("SocialPanel", "InboxButton", "refuse");
+        Send("SocialPanel", "InboxButton", "refuseAll");
+
+        Answer([("MAIL_ARRAY", new[] { Letter(2, RewardTypes.REWARD_GOLD, 0, 300), Letter(3, RewardTypes.REWARD_CASH, 0, 5) })]);
+        Send("MailPopup", "buttonReceive");
+        Send("MailPopup", "_receiveAllButton");
+
+        DoMissions(50);
+        foreach (var page in new[] { "Missions_Today", "Missions_Repeat" })
+        {
+            AchievementsPanel.Wanted = page;
+            Send("AchievementsPanel", "main");
+        }
     }
 }

@@ -6,10 +6,27 @@ using Game.App.Startup;
 using Game.Features.Lobby.Options;
 using Game.Features.Missions.Targets;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests        // StateTests.Messages.cs: questions and their answers, settings, prizes, the bar at the top, and what is new
+/// <summary>Questions and their answers, settings, prizes, the bar at the top, and what is new.</summary>
+public sealed partial class MessageStateTests : WalkStates
 {
+    static readonly Dictionary<string, Action<MessageStateTests>> _kinds = new()
+    {
+        ["messages"] = test => test.OfMessages(), ["settings"] = test => test.OfSettings(), ["prizes"] = test => test.OfPrizes(),
+        ["bar"] = test => test.OfTheBar(), ["firsts"] = test => test.OfNews(), ["refusals"] = test => test.OfRefusals(),
+        ["doors"] = test => test.OfClosedDoors(), ["closed"] = test => test.OfClosedParts(),
+    };
+
+    static IEnumerable<string> Kinds => _kinds.Keys;
+
+    [Test]
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
+    {
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
     /// <summary>Each question that the game can ask, and who hears of each answer.</summary>
     void OfMessages()
     {

@@ -1,18 +1,17 @@
 using System.Text.RegularExpressions;
 using Engine;
 using Game.Features.Guides;
-using Game.Features.Guides.Defeats;
 using Game.Features.Lobby;
 using Game.Features.Lobby.Alarms;
 using Game.UI.Badges;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
 /// <summary>
 /// Each state of each screen, seen from the lobby: what stands below its ways, what its corner speaks of, which badges are lit, what the player hears when he leaves and while
 /// he is away. The files in lobby have what changes.
 /// </summary>
-public sealed partial class StateTests
+public abstract partial class ScreenStates
 {
     readonly List<string> _fromTheLobby = [];
     Dictionary<string, string> _before = [];

@@ -6,10 +6,26 @@ using Game.Features.Clans.Leading;
 using Game.Features.Clans.Page;
 using Game.Features.Social.Invitations;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests
+/// <summary>What clans have to do with others: duels, records, those who look for one, and who brings whom.</summary>
+public sealed class RivalClanStateTests : ScreenStates
 {
+    static readonly Dictionary<string, Action<RivalClanStateTests>> _kinds = new()
+    {
+        ["duels"] = test => test.OfDuels(), ["records"] = test => test.OfRecords(), ["otherclans"] = test => test.OfOtherClans(),
+        ["chat"] = test => test.OfTheChat(), ["invitations"] = test => test.OfInvitations(),
+    };
+
+    static IEnumerable<string> Kinds => _kinds.Keys;
+
+    [Test]
+    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
+    {
+        _kinds[kind](this);
+        Told.Compare($"states/{kind}.txt", _lines);
+    }
+
     const int OtherClan = 8;
 
     /// <summary>The other clan asked for it, so it stands first in all that is told.</summary>

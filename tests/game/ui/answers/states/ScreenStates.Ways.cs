@@ -1,24 +1,23 @@
 using System.Text.RegularExpressions;
 using Engine;
-using Game.Tests.Net;
 
-namespace Game.Tests.UI.Answers;
+namespace Game.Tests.UI.Answers.States;
 
-public sealed partial class StateTests      // StateTests.Ways.cs: what the buttons of a screen bring, and those of the windows that they open
+public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what the buttons of a screen bring, and those of the windows that they open
 {
     /// <summary>What a button of a window has brought before, which is not said again.</summary>
-    readonly HashSet<string> _brought = [];
+    private protected readonly HashSet<string> _brought = [];
 
     /// <summary>Of things that are alike, as the rows of a list; and of all that a press changes, enough to know it again.</summary>
     const int Alike = 2, Changes = 12;
 
     /// <summary>Also presses what lies in lists and tabs, each by its path, and reads what changes on the screen itself. Of a window that opens it presses only the main button.</summary>
-    bool _readsAll;
+    private protected bool _readsAll;
 
-    SceneObject Top => _screens.popups.CurPopup.OrNull()?.sceneObject ?? _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
+    private protected SceneObject Top => _screens.popups.CurPopup.OrNull()?.sceneObject ?? _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
 
     /// <summary>A window, and each way on from it.</summary>
-    void Explore(string state, Action open, int depth = 2)
+    private protected void Explore(string state, Action open, int depth = 2)
     {
         Return(open);
         Note(Top.name, state, Top);
@@ -27,7 +26,7 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
     }
 
     /// <summary>What a button brings, and each way on from there. Each way begins anew, since the one before may have changed everything.</summary>
-    void Follow(Action open, int depth, string button)
+    private protected void Follow(Action open, int depth, string button)
     {
         Return(open);
         var before = Top;
@@ -106,7 +105,7 @@ public sealed partial class StateTests      // StateTests.Ways.cs: what the butt
     }
 
     /// <summary>There are other places than this screen, and ways to them.</summary>
-    static void Live()
+    private protected static void Live()
     {
         new SceneObject("GameManager").Add<GameManager>();
         DestinationTractionDataManager.instance.Init(new());

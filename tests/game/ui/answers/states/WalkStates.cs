@@ -1,0 +1,48 @@
+using System.Collections;
+using Engine;
+using Velmora.SceneManagement;
+
+namespace Game.Tests.UI.Answers.States;
+
+/// <summary>For those who go from scene to scene.</summary>
+public abstract class WalkStates : ScreenStates
+{
+    /// <summary>Scenes and windows that have come.</summary>
+    private protected readonly List<string> _steps = [];
+
+    [SetUp]
+    public void Leave()
+    {
+        // Each scene only says its name.
+        foreach (var scene in GameSceneTable.Instance.scenes)
+            (scene.gameMode, scene.panelName, scene.backgroundName, scene.cameraMode, scene.useFade) = ("", "", "", "", false);
+        _ = new SceneObject("GameManager").Add<GameManager>();
+        SceneProcessManager.instance.Init(new());
+        GameManager.onSceneChangeBegin += scene => _steps.Add($"{scene.name}{With(GameManager.GetContext())}");
+    }
+
+    /// <summary>For others scenes are whole again.</summary>
+    [TearDown]
+    public void Return() => GameSceneTable.Release();
+
+    /// <summary>What is open, which closes.</summary>
+    private protected bool NoteWindow()
+    {
+        if (_screens.popups.CurPopup is not { } window)
+            return false;
+
+        var texts = window.sceneObject.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")).Where(text => text.Length > 0);
+        _steps.Add($"{window.sceneObject.name}: {string.Join(", ", texts.Take(3))}");
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
+        return true;
+    }
+
+    static string With(Intent? told) => told == null ? "" : string.Concat(told.Select(one => $", {one.Key} {one.Value switch
+    {
+        string or Enum or IConvertible => one.Value,
+        ICollection all => all.Count,
+        null => "none",
+        _ => one.Value.GetType().Name,
+    }}"));
+}
