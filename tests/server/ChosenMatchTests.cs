@@ -29,11 +29,14 @@ public sealed class ChosenMatchTests
         server.Send("Game/requestGameData");
         var ofDay = server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT);
         RankerMatches.Charge(server.Account, 3);
-        server.Account.Pay(RewardTypes.REWARD_RANKER_MATCH_POINT, ofDay + 1);
-
-        server.Now += TimeSpan.FromDays(1);
-        server.Send("Game/requestGameData");
-        Assert.That(server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT), Is.EqualTo(ofDay + 2));
+        RankerMatches.Charge(server.Account, 2);
+        foreach (var (used, left) in new[] { (ofDay + 1, 4), (ofDay + 1, 3), (0, 3) })
+        {
+            server.Account.Pay(RewardTypes.REWARD_RANKER_MATCH_POINT, used);
+            server.Now += TimeSpan.FromDays(1);
+            server.Send("Game/requestGameData");
+            Assert.That(server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT), Is.EqualTo(ofDay + left));
+        }
     }
 
     /// <summary>It has moved nobody.</summary>

@@ -168,6 +168,13 @@ public sealed class ClanAnswerTests : AnswerTests
             _server.Send("Game/requestGameData");
             Do("Clan/RequestClanPrevReward", [], "PREV_DIVISION_INFO", "PREV_REWARD");
             No("Clan/LeaveClanMember");
+
+            // Each of its sponsors has had more of its gear than the one before.
+            var growth = _server.Account.Home.ChangeBook(_server.Account.Home.Clans.Find(number)!).Growth;
+            foreach (var (sponsor, points) in ClanGrowth.Sponsors.Zip([50_000, 1000, 3000, 7000, 12_000, 20_000]))
+                growth[sponsor] = points;
+            Do("Clan/RequestClanSponsorInfo", [("CLAN_IDX", number)], "SPONSOR_LEVEL_INFO");
+            Do("Clan/GetMyClanInfo", [], "CLAN_SPONSOR_INFO");
         });
     }
 

@@ -3,6 +3,9 @@ namespace Server.Tests;
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
 public sealed class ClanBattleTests : ClanFixture
 {
+    /// <summary>The health of his boxers after the first attacks, in percent.</summary>
+    static readonly int[] _hurt = [90, 80, 70];
+
     long _clan;
 
     ClanCampaign Campaign => _server.Account.Home.Campaign(_clan)!;
@@ -122,7 +125,15 @@ public sealed class ClanBattleTests : ClanFixture
             return Task.FromResult(JsonMapper.ToJson(new RingResult { PlayerWins = isDefended, PlayedRoundTime = 102, PlayerHealth = isDefended ? 60 : 0, Replay = new() }));
         });
         CallForBattle();
-        _server.Now += TimeSpan.FromMinutes(20);
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Change(account =>
+        {
+            var own = account.Home.ChangeCampaign(_clan).Battle!.Find(_server.Member)!;
+            foreach (var (slot, health) in _hurt.Index())
+                own.SetDefender(slot, own.Defender(slot) with { Health = health });
+        });
+        _server.Now += TimeSpan.FromMinutes(15);
         Assert.That(() => Result("ClanMatch/RequestClanPresetData") == 0 && Campaign.Last != null, Is.True.After(5000, 20));
 
         var visits = Campaign.Last!.Attacks.FindAll(attack => attack.At == _server.Member);
@@ -131,6 +142,8 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(visits.ConvertAll(visit => (visit.Round, visit.Seconds)), Is.All.EqualTo((2, 102)));
         Assert.That(orders.Select(order => (order.Enemy.MemberIdx, order.Enemy.Character_preset_data!.Character_id, order.Player.MemberIdx, order.Player.Character_preset_data!.Character_id)),
             Is.EquivalentTo(visits.Select(visit => (visit.By, visit.Boxer, _server.Member, TestTables.Face + visit.Slot))), "his boxer of that place, against the one who came");
+        foreach (var bouts in orders.GroupBy(order => order.Player.Character_preset_data!.Character_id - TestTables.Face))
+            Assert.That(bouts.Select(order => order.PlayerHealth), Is.EqualTo(bouts.Select((_, turn) => turn == 0 ? _hurt[bouts.Key] : 60)), "as the last one left him");
         var told = _server.Send("ClanMatch/RequestClanMatchReplayInfo", ("RECENT", true)).ToObject<List<ClanMatchReplayInfo>>("CLAN_BATTLE_REPLAY_INFO")!;
         Assert.That(told.FindAll(one => one.member_idx == _server.Member).ConvertAll(one => (one.enemy_member_idx, one.is_attack, one.win, one.replay_url.Length > 0)),
             Is.EqualTo(visits.ConvertAll(visit => (visit.By, false, isDefended, true))));
@@ -428,6 +441,25 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(_server.Account.Get<OpenDues>().All.ConvertAll(due => due.Season), Is.EqualTo(new[] { season.Number }));
     }
 
+    /// <summary>One clan has as many points as his.</summary>
+    [TestCase(2, 300)]
+    [TestCase(3, TestTables.GoalGold)]
+    public void TheFirstThreeClansOfASeasonHaveABetterPrize(int better, int gold)
+    {
+        var rows = ClanBattleSeasonRewardTable.Items[1];
+        rows.Insert(0, new() { ClanBattleRewardCycle = 1, Ranking_Range = 3, Reward_Package_ID = TestTables.Large });
+        var season = Calendar.At(SeasonKind.Clan, _server.Account.Now);
+        Close(3, 1, season.End.AddDays(-1));
+        _server.Now = season.End.AddSeconds(-1);
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
+        _server.Change(account => account.Home.ChangeCampaign(_clan).Seasons[season.Number] = account.Home.Clans.All.Where(clan => clan.Number != _clan)
+            .Select(clan => ClanBattleBooks.PointsOf(account.Home, clan.Number, season)).OrderDescending().ElementAt(better));
+        _server.Now += TimeSpan.FromHours(1);
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
+        rows.RemoveAt(0);
+        Assert.That(_server.Account.Get<OpenDues>().All.Find(due => due.What == "clan battle")!.Rewards.ConvertAll(reward => reward.VALUE), Is.EqualTo(new[] { gold }));
+    }
+
     /// <summary>By them the next opponents are chosen.</summary>
     [Test]
     public void VictoriesInARowEndWithTheFirstThatIsNone()
@@ -485,16 +517,24 @@ public sealed class ClanBattleTests : ClanFixture
     }
 
     /// <summary>He has not left the match: the day still forgives him one.</summary>
-    [Test]
-    public void AnAttackThatOutlastsItsBattleIsNotHeldAgainstThePlayer()
+    [TestCase(Description = "others still box")]
+    [TestCase(0, Description = "it is written down")]
+    [TestCase(24 * 60, 1, 5, Description = "the next one runs")]
+    public void AnAttackThatOutlastsItsBattleIsNotHeldAgainstThePlayer(params int[] looks)
     {
+        if (looks.Length == 0)
+            _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
         CallForBattle();
         _server.Now += TimeSpan.FromMinutes(5);
         Assert.That(Start(TestTables.Face, Versus().member_list.First(fighter => fighter.ClanIdx != _clan)), Is.Zero);
-        _server.Now += TimeSpan.FromMinutes(15);
-        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
-        Assert.That(Campaign.Battle, Is.Null, "it is over");
-        _server.Account.LeaveMatch();
+        _server.Now = new(Campaign.Battle!.Ends, TimeSpan.Zero);
+        foreach (var minutes in looks)
+        {
+            _server.Now += TimeSpan.FromMinutes(minutes);
+            Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        }
+        Assert.That(Campaign.Battle?.HasBegun, looks.Length == 1 ? Is.Null : Is.True);
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
         Assert.That(_server.Account.CountOf("left matches", Period.Day), Is.Zero);
     }
 
@@ -870,11 +910,19 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(OwnSkills(), Is.EqualTo(new[] { 11 }), "he wants no other");
 
         // His next clan may not teach it, and the gloves may be sold. What he is told he sends back with his next change.
-        _server.Account.Home.Clans.Change(_server.Account.Home.Clans.Find(_clan)!).Skills.Clear();
+        _server.Change(account =>
+        {
+            clan = account.Home.Clans.Change(account.Home.Clans.Find(_clan)!);
+            clan.Skills.RemoveAll(skill => skill.Skill_ID == 802);
+            clan.SkillSlots.OpenSlotCount = 2;
+        });
         var worn = _server.Account.Get<Bag>().Gear[0].sn;
-        _server.Change(account => account.Change<ClanFighter>().Defence.Gloves = [worn, 4711, 0]);
-        var left = _server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!;
-        Assert.That((left.ClanSkills, left.Gloves[..2]), Is.EqualTo((new[] { 0, 0, 0 }, new[] { worn, 0L })));
+        foreach (var (gloves, skills) in new (long[], int[])[] { ([worn, 4711, 0], [0, 801, 0]), ([worn, 0, 0], [802, 801, 801]) })
+        {
+            _server.Change(account => (account.Change<ClanFighter>().Defence.Gloves, account.Change<ClanFighter>().Defence.ClanSkills) = (gloves, skills));
+            var left = _server.Send("Clan/GetDefenceInfo").ToObject<ClanWarDefenceInfo>("DEFENCE_INFO")!;
+            Assert.That((left.Gloves, left.ClanSkills), Is.EqualTo((new[] { worn, 0L, 0L }, new[] { 0, 801, 0 })));
+        }
 
         int Choose(int first, int second) => Result("Clan/UpdateDefenceSkillInfo", ("DEFENCE_INFO", new ClanWarDefenceInfo { DefenseClanSkillSlot_1 = first, DefenseClanSkillSlot_2 = second }));
         List<int> OwnSkills() => ClanDefences.ProfileOf(_server.Account).SkillSlots!.ConvertAll(slot => (int)slot.EquippedSkillId);

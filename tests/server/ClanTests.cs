@@ -81,6 +81,23 @@ public sealed class ClanTests
         Assert.That(news, Is.EqualTo(new[] { ("Anna", "Berta", server.Member, berta.Member, 0) }));
     }
 
+    [TestCase("Clan/DelegateClanMaster")]
+    [TestCase("Clan/ChangeClanMemberPosition")]
+    public void WhoBeginsToLeadHearsWhoWaits(string request)
+    {
+        using var server = new TestServer();
+        var (berta, clan) = FoundWithBerta(server);
+        var carla = new Guest(server);
+        carla.Begin("Carla");
+        server.Send(ZRServiceAddress.url_changeClanOption, ("IS_AUTO_JOIN", false), ("JOIN_CONDITION", 0), ("LANGUAGE_CONDITION", "en_US"));
+        carla.Send("Clan/JoinClanMember", ("CLAN_IDX", clan));
+        Assert.That(Waiting(), Is.Null);
+        Assert.That(Result(server.Send(request, ("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member), ("POSITION", (int)eClanMemberPosition.ViceMaster))), Is.Zero);
+        Assert.That(Waiting(), Is.EqualTo(new[] { "Carla" }));
+
+        IEnumerable<string>? Waiting() => berta.Send("Clan/GetClanRecommendList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")?.Select(one => one.MemberName);
+    }
+
     [Test]
     public void WhoLeadsChangesWhomTheClanWants()
     {
@@ -401,6 +418,40 @@ public sealed class ClanTests
         (string, object)[] who = [("CLAN_IDX", clan), ("TARGET_MEMBER_IDX", berta.Member)];
         Assert.That(Result(server.Send("Clan/ExpelClanMember", who)), Is.Zero);
         Assert.That(Result(server.Resend("Clan/ExpelClanMember", who)), Is.Zero);
+    }
+
+    /// <summary>She may have been there for longer than he. Each piece is worth the same.</summary>
+    [TestCase(1, 2, 0, false)]
+    [TestCase(1, 2, 60, true)]
+    [TestCase(0, 0, 0, false)]
+    public void TheChairIsForWhoGivesMostADay(int own, int hers, int earlier, bool isHis)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        var (home, number) = (server.Account.Home, server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx);
+        foreach (var (player, pieces) in new[] { (server, own), ((TestPlayer)berta, hers) })
+        {
+            Assert.That(Result(player.Send("Clan/JoinClanMember", ("CLAN_IDX", number))), Is.Zero);
+            var gifts = Enumerable.Range(4711, pieces).Select(serial => (long)serial).ToArray();
+            server.Change(_ => home.Find(player.Member)!.Change<Bag>().Gear.AddRange(gifts.Select(serial => new GearItem { sn = serial, id = TestTables.RareGear })));
+            if (pieces > 0)
+                Assert.That(Result(player.Send("Clan/DonateItem", ("GEAR_SN_LIST", gifts))), Is.Zero);
+        }
+        var clan = home.Clans.Find(number)!;
+        var master = clan.Master.Number;
+        server.Change(_ =>
+        {
+            home.Clans.Change(clan).Promote(clan.Find(server.Member)!, eClanMemberPosition.ViceMaster);
+            clan.Find(berta.Member)!.Joined -= TimeSpan.FromDays(earlier);
+        });
+        server.Now += TimeSpan.FromDays(29);
+        server.Login();
+        MembersOf(server, number);
+        Assert.That((clan.Master.Number, server.GiftsOf("Mail_ClanChair")), Is.EqualTo((isHis ? server.Member : master, isHis ? new[] { 500 } : [])));
+        var told = clan.Chat.All.Where(line => line.What?.Topic == ClanTopic.HandOver).Select(line => line.What!.Member);
+        Assert.That(told, Is.EqualTo(isHis ? [master] : Array.Empty<long>()), "the old master tells of it");
     }
 
     /// <summary>Who gives too late for the first time has another one four weeks later. Nobody gives more: another player may give as much.</summary>

@@ -13,7 +13,8 @@ public sealed class CompanyTests : AnswerTests
     ];
 
     /// <summary>What of an answer says how it went.</summary>
-    static readonly string[] _told = ["EXP_INFO", "RESULT_CODE", "IS_WAR_END", "ACQUIRE_WIN_POINT", "CLAN_LEAVE_RESULT", "BREAK_PERCENT", "ADD_CLAN_BATTLE_POINT", "ADD_CLAN_COIN", "PREV_REWARD"];
+    static readonly string[] _told = ["EXP_INFO", "RESULT_CODE", "IS_WAR_END", "ACQUIRE_WIN_POINT", "CLAN_LEAVE_RESULT", "BREAK_PERCENT", "ADD_CLAN_BATTLE_POINT", "ADD_CLAN_COIN", "PREV_REWARD",
+        "PREV_DIVISION_INFO", "PREV_POINT_RANKING"];
 
     readonly Dictionary<string, TestPlayer> _players = [];
 
@@ -59,7 +60,8 @@ public sealed class CompanyTests : AnswerTests
     void Do(string who, string path, string whom = "", params (string, object)[] body)
     {
         var target = _players.GetValueOrDefault(whom)?.Member ?? 0;
-        (string Key, object Value)[] usual = [("CLAN_IDX", Clan), ("TARGET_MEMBER_IDX", target), ("INVITE_MEMBERIDX", target), ("FRIEND_MEMBERIDX", target)];
+        (string Key, object Value)[] usual =
+            [("CLAN_IDX", Home.Clans.Of(_players[who].Member)?.Number ?? Clan), ("TARGET_MEMBER_IDX", target), ("INVITE_MEMBERIDX", target), ("FRIEND_MEMBERIDX", target)];
         var answer = _players[who].Send(path, [.. usual.ExceptBy(body.Select(one => one.Item1), one => one.Key), .. body]);
         _notes.Hear($"{who} {path.Split('/')[1]}{(whom.Length > 0 ? $" {whom}" : "")}: {((int)answer["RESULT"] == 0 ? "done" : (ExceptionCodes)(int)answer["RESULT"])}", answer,
             [.. _told.Where(answer.ContainsKey).DefaultIfEmpty("RESULT")]);
@@ -221,7 +223,8 @@ public sealed class CompanyTests : AnswerTests
         Do("Dora", "Clan/LeaveClanMember");
         Wait(TimeSpan.FromDays(1), "it is over", "Anna", "Berta", "Carla", "Dora");
         Wait(TimeSpan.FromDays(7), "a week later", "Anna", "Berta", "Carla", "Dora");
-        foreach (var name in new[] { "Anna", "Anna", "Berta" })
+        Do("Dora", "Clan/JoinClanMember");
+        foreach (var name in new[] { "Dora", "Dora", "Berta" })
             Do(name, "Clan/RequestClanPrevReward");
         Wait(TimeSpan.FromDays(7), "who did not ask has it by letter", "Anna", "Berta", "Carla", "Dora");
     });

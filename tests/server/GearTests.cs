@@ -4,7 +4,7 @@ namespace Server.Tests;
 public sealed class GearTests : ServerTests
 {
     const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, GoodHook = 5203, BestHook = 5206, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
-    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, ChipPoints = 6204, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
+    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, ChipPoints = 6204, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7, PotentialPrice = 40;
 
     Bag Bag => _server.Account.Get<Bag>();
 
@@ -55,6 +55,7 @@ public sealed class GearTests : ServerTests
                 PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
         SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.GEAROPTION_CHANGE, _Values = "6", _Values2 = "6", _Values3 = "1" }] });
         GearOptionUnlockConditionTable.Instance.Fill(new() { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
+        GameCustomTable.Items["PotentialPowerOpenPrice_Grade2"] = new() { ItemKey = "PotentialPowerOpenPrice_Grade2", ItemType = "INT", ItemValue = $"{PotentialPrice}" };
         GearCombineTable.Instance.Fill(new() { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
 
         static GearItemData Row(int id, int rarity, int design, int next = 0) => new()
@@ -442,7 +443,9 @@ public sealed class GearTests : ServerTests
         Own(BetterJab, 4);
         Assert.That(Open(), Is.False);
         Own(BetterJab, 5);
+        var gold = _server.Account.Get<ProfileData>().Gold;
         Assert.That((Open(), Open()), Is.EqualTo((true, false)));
+        Assert.That(gold - _server.Account.Get<ProfileData>().Gold, Is.EqualTo(PotentialPrice));
         Assert.That(_server.Account.Get<OpenPotentials>().List.ConvertAll(open => open.id), Is.EqualTo(new[] { 711 }));
 
         bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
@@ -456,7 +459,8 @@ public sealed class GearTests : ServerTests
         Own(BetterJab, 1);
         Assert.That(Open(), Is.False);
         Own(BetterJab, 2);
-        Assert.That(Open(), Is.True);
+        var gold = _server.Account.Get<ProfileData>().Gold;
+        Assert.That((Open(), _server.Account.Get<ProfileData>().Gold), Is.EqualTo((true, gold)));
 
         bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
     }

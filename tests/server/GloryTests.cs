@@ -26,6 +26,7 @@ public sealed class GloryTests
         var berta = new Guest(server);
         berta.Begin("Berta");
         Assert.That(Held(berta).Select(record => record.NAME), Is.EqualTo(new[] { "Anna" }), "she comes later, and reads who was first");
+        Assert.That((Taken(server), Taken(berta)), Is.EqualTo((new[] { (1, server.Now.UtcDateTime) }, Array.Empty<(int, DateTime)>())), "each reads what he has taken himself");
         Assert.That((Take(berta, 1), Take(berta, 1)), Is.EqualTo((ExceptionCodes.SUCCESS, ExceptionCodes.ACHIEVEMENT_NOT_NOW)));
         server.Account.Home.Find(berta.Member)!.Did(Deed.GainStarPoints, 1_000_000);
 
@@ -37,6 +38,9 @@ public sealed class GloryTests
     }
 
     static List<GlobalAchievementInfo> Held(TestPlayer player) => player.Send("GlobalAchievement/RequestGlobalGlory").ToObject<List<GlobalAchievementInfo>>("GLORY_LIST")!;
+
+    static (int, DateTime)[] Taken(TestPlayer player) => [.. player.Send("GlobalAchievement/RequestGlobalAchievementRewardInfo")
+        .ToObject<List<GlobalAchievementRewardInfo>>("USER_REWARD_INFO")!.Select(one => (one.ID, one.submitdate))];
 
     static ExceptionCodes Take(TestPlayer player, int id) =>
         (ExceptionCodes)(int)player.Send("GlobalAchievement/RequestGlobalAchievementRewardGet", ("GLORY_ID", 1), ("ACHIEVEMENT_ID", id))["RESULT"]!;

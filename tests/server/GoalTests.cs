@@ -154,6 +154,30 @@ public sealed class GoalTests
         Assert.That(server.GiftsOf("Mail_TargetMission"), Has.Length.EqualTo(hasPass ? 2 : 1), "also the gift of the pass");
     }
 
+    /// <summary>What only his game sees is believed where nothing is to be had for it. He is at level 5, and has 500 star points.</summary>
+    [TestCase(ConditionDataInfo.eConditionType.PlayerLevelRange, 1, 5, true, true)]
+    [TestCase(ConditionDataInfo.eConditionType.PlayerLevelRange, 5, 9, true, true)]
+    [TestCase(ConditionDataInfo.eConditionType.PlayerLevelRange, 6, 900, false, false)]
+    [TestCase(ConditionDataInfo.eConditionType.StarpointRange, 1, 499, false, false)]
+    [TestCase(ConditionDataInfo.eConditionType.StarpointRange, 500, 501, true, true)]
+    [TestCase(ConditionDataInfo.eConditionType.AND_ConditionID, 1, 4, false, false)]
+    [TestCase(ConditionDataInfo.eConditionType.AND_TargetTutorialEnd, 1, 2, false, true)]
+    public void MissionsAreForWhomTheServerKnowsToFit(ConditionDataInfo.eConditionType type, int first, int second, bool hasMissions, bool isLed)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Change(account => (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score) = (5, 500));
+        var condition = PublicTargetTable.Instance.ConditionData[2];
+        (condition.ConditionType, condition.ConditionTypeValueList) = (type, [first, second]);
+        var results = new[] { Newcomers, Promising }.Select(target =>
+        {
+            PublicTargetTable.Instance.Get(target)!.Set_OR_ConditionIDList = [condition.ConditionID];
+            return ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", target))) == ExceptionCodes.SUCCESS;
+        }).ToList();
+        TestTables.Read();
+        Assert.That(results, Is.EqualTo(new[] { hasMissions, isLed }));
+    }
+
     /// <summary>Groups without missions lead the player for a week, and then may do so again.</summary>
     [Test]
     public void WhoeverFitsIsLedForAWeek()

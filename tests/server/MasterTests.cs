@@ -219,6 +219,44 @@ public sealed class MasterTests : ServerTests
         Assert.That(force, Is.EqualTo(12));
     }
 
+    /// <summary>The second one of somebody whom nobody plays is as good as his first.</summary>
+    [Test]
+    public void TwoDefendTogether()
+    {
+        CharacterTable.Instance.Fill(new() { SelectableCommonDatas = [.. Enumerable.Range(TestTables.Face, 6).Select(face => new SelectableCharacterCommonData { CharacterID = face })] });
+        _server.Account.Change<RivalRun>().Grade = 2;
+        var partner = TestTables.Face + 1;
+        _server.Change(account =>
+        {
+            account.AddBoxer(partner, account.Now);
+            (account.Change<Boxers>().Stats[TestTables.Face], account.Change<Boxers>().Stats[partner]) = (new(4), new(7));
+        });
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_READY);
+        var other = Targets()[0];
+        Assert.That(Result("requestMemberPresetInfoSet", ("TEAM_TYPE", MasterSlot.Defence), ("ORDER", 2), ("CHARACTER_ID", partner)), Is.Zero);
+        foreach (var phase in new[] { "Preliminary", "Final" })
+        {
+            Assert.That(TeamOf(_server.Member).ConvertAll(boxer => (boxer.Character_preset_data!.Character_id, boxer.CharacterStatData?.GetStatLevel(StatType.HEALTH))),
+                Is.EqualTo(new[] { (TestTables.Face, 4), (partner, 7) }));
+            var team = TeamOf(other);
+            Assert.That(team.ConvertAll(BoxersIn), Is.Unique.And.All.Length.EqualTo(1), "all that he has is for himself");
+            Assert.That(team.ConvertAll(boxer => (boxer.MemberIdx, boxer.UserLevel, string.Join(' ', boxer.GearItems!.Select(gear => gear.id)), boxer.StatData!.GetStatLevel(StatType.HEALTH),
+                string.Join(' ', boxer.SkillSlots!.Select(slot => slot.EquippedSkillId)))).Distinct().Count(), Is.EqualTo(1));
+            Assert.That(team[1].Costumes, Is.Empty, "they may be made for another face");
+
+            List<MatchUserProfile> TeamOf(long member)
+            {
+                var told = Send($"requestMasterLeague{phase}MatchInfo", ("TARGET_MEMBER_IDX", member)).ToObject<MasterLeagueTargetMatchDataInfo>($"{phase.ToUpperInvariant()}_TARGET_MATCHDATA")!;
+                Assert.That(told.MemberIdx, Is.EqualTo(member));
+                return [.. new[] { told.MatchData01, told.MatchData02 }.Select(text => JsonMapper.ToObject<MatchUserProfile>(text)!)];
+            }
+        }
+        CharacterTable.Instance.Release();
+
+        static int[] BoxersIn(MatchUserProfile boxer) =>
+            [.. boxer.SkillSlots!.Select(slot => slot.Character_id).Append(boxer.Character_preset_data!.Character_id).Append(boxer.GearSlot!.Character_id).Distinct()];
+    }
+
     /// <summary>He has lost to the second, and beaten the third.</summary>
     [Test]
     public void TheFilmOfTheSeasonIsTheChampionsBestVictory()

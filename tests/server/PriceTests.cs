@@ -197,6 +197,8 @@ public sealed partial class PriceTests : ServerTests
         var shirt = _server.Account.Get<Bag>().Items.First(item => CostumeItemTable.Instance.Get(item.id) is { } row && item.ColorIdx != 2
             && CommonLogicFunc.GetDyePrice(row.costumeType, 2) > 0);
         Bill("GameItem/requestItemColorUpdate", "G-500", ("ITEM_SN", shirt.sn), ("COLOR_IDX", 2));
+        Gift("GameItem/requestItemColorUpdate", "", ("ITEM_SN", shirt.sn), ("COLOR_IDX", 0));
+        Gift("GameItem/requestItemColorUpdate", "", ("ITEM_SN", _server.Account.Get<Bag>().Find(Boxer)!.sn), ("COLOR_IDX", 2));
 
         Have(61014, 9);
         Bill("GameItem/RequestGearMaterialCraft", "G-7500, I61014-9, I61015+3", ("ITEM_ID", 61015), ("ITEM_COUNT", 3));
@@ -293,7 +295,8 @@ public sealed partial class PriceTests : ServerTests
             {
                 account.Did(Deed.BuyProduct, 1, ShopTable.Items.Values.First(row => row.FriendGiftSystem == isGift).productID);
                 foreach (var one in new[] { account, account.Home.Find(berta.Member)! })
-                    Assert.That(one.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_FriendInvite_Product"), Is.EqualTo(letters));
+                    Assert.That(one.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_FriendInvite_Product").Select(letter => $"{letter.RewardItemType}+{letter.RewardItemValue}"),
+                        Is.EqualTo(Enumerable.Repeat("A+30", letters)));
             }
         });
     }

@@ -22,6 +22,10 @@ public sealed class WardrobeTests
 
         server.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Hat));
 
+        var hats = CostumeCollectionTable.Instance.CollectionListData[TestTables.Hats];
+        hats.RewardTargetID = [TestTables.Face + 1];
+        Assert.That(LevelUp(), Is.Zero, "that boxer is not his");
+        hats.RewardTargetID = [TestTables.Face];
         Assert.That((LevelUp(), LevelUp()), Is.EqualTo((1, 0)), "one hat is enough for one level");
         Assert.That((TakeGift(), TakeGift()), Is.EqualTo((1, 0)));
         var list = server.Send("CostumeCollection/RequestCostumeCollectionInfo").ToObject<List<CostumeCollectionListInfo>>("COSTUME_COLLECTION_LIST_INFO")!.Single();
