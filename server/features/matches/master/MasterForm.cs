@@ -75,7 +75,9 @@ static class MasterForm
         // His second one is as good, and somebody else.
         var faces = CharacterTable.Instance.GetSelectableCommonDatas();
         var first = owner.ToOpponent();
-        return faces.Count < 2 ? [first] : [first, With(JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(first))!, faces[(int)((member * 7 + 5) % faces.Count)].CharacterID)];
+        var second = Enumerable.Range(0, faces.Count).Select(step => faces[(int)((member * 7 + 5 + step) % faces.Count)].CharacterID)
+            .FirstOrDefault(face => face != first.Character_preset_data?.Character_id);
+        return second == 0 ? [first] : [first, With(JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(first))!, second)];
     }
 
     /// <summary>The same boxer with another body.</summary>
