@@ -25,7 +25,7 @@ public sealed partial class SaidNumberCheck : LawCheck
             from row in list.Rows
             from text in TableList.WordsOf(row, column)
             where text.Contains('_', StringComparison.Ordinal) && StringTable.Instance.IsExist(text, LangId.en_US)
-            let words = StringTable.Instance.GetItem(text)
+            let words = StringTable.Instance.GetItem(text, LangId.en_US)
             let said = NumbersIn(Marks().Replace(words, "")).Where(number => number > 1).ToList()
             where said.Count > 0 && words.Any(char.IsLetter)
             from number in said.Except(KnownTo(list, row, Steps))
