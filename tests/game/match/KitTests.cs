@@ -38,4 +38,17 @@ public sealed class KitTests
         Assert.That(row._opponentSkill.sceneObject.active ? row._opponentSkill.icon.spriteName : "", Is.EqualTo(punch));
         XmlUtil.ReleaseTables();
     }
+
+    /// <summary>A player's boxers share one list of chips.</summary>
+    [Test]
+    public void HeBringsOnlyHisOwnChips()
+    {
+        var player = new BasePlayerDataBuilder(new MatchUserProfile
+        {
+            Character_preset_data = new() { Character_id = 1001, Main = true },
+            BioList = [new() { item_id = 8001, equip_character_id = 1001 }, new() { item_id = 8002, equip_character_id = 1002 }, new() { item_id = 8003 }],
+        }).Build()!;
+
+        Assert.That(player.ToOpponentData(OpponentType.Target).bioslot.Select(chip => chip.item_id), Is.EqualTo(new[] { 8001 }));
+    }
 }
