@@ -44,6 +44,8 @@ public abstract class PlayedTogether : ScreenStates
     [TearDown]
     public void End()
     {
+        if (TestContext.CurrentContext.Result.FailCount > 0)
+            TestContext.Out.WriteLine(string.Join('\n', _lines.TakeLast(30)));
         _home.Dispose();
         Directory.Delete(_home.Options.DataFolder, recursive: true);
         GameSceneTable.Release();
@@ -82,10 +84,10 @@ public abstract class PlayedTogether : ScreenStates
     private protected void Press(params string[] buttons)
     {
         foreach (var button in buttons)
-            Do($"presses {button}{(Find(button) == null ? ", which does not show" : "")}", () => Find(button)?.Send("OnClick"));
+            Do($"presses {button}{Missing(button)}", () => Find(button)?.Send("OnClick"));
     }
 
-    private protected void Write(string input, string text) => Do($"writes '{text}'", () => Find(input)!.Get<UIInput>()!.value = text);
+    private protected void Write(string input, string text) => Do($"writes '{text}'{Missing(input)}", () => Find(input)?.Get<UIInput>()?.value = text);
 
     private protected void Enter(string input, string text) => Do($"enters '{text}'", () =>
     {
@@ -123,6 +125,8 @@ public abstract class PlayedTogether : ScreenStates
     /// <summary>Those of a parcel one by one.</summary>
     static IEnumerable<string> Requests(ScriptedServer.Call call) => call.Body["REQUESTS"] is { IsArray: true } parcel
         ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)];
+
+    string Missing(string path) => Find(path) == null ? ", which does not show" : "";
 
     /// <param name="path">The end of it is enough. Of a list the second row is "Row 2".</param>
     SceneObject? Find(string path)
