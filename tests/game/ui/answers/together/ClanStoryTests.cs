@@ -185,7 +185,26 @@ public sealed class ClanStoryTests : PlayedTogether
         Pass(hours: 0.2);
         Goto("ClanHub");
         Goto("ClanMainMode");
-        Press("ClanWarStage", "Action", "league");
+        Press("otherRow/ClanWarStage", "Action");
+        Press("Action");
+        Goto("ClanHub");
+        Goto("ClanMainMode");
+        Press("league");
+    }
+
+    /// <summary>Her league matches lead to a boss of the clan, whom they strike together.</summary>
+    [ToldIn("together/boss", inOrder: true)]
+    public void Boss()
+    {
+        Found();
+        ConstantTable.Items[ConstantsType.ClanBossAppearRate] = 100;
+        Change(Anna, account =>
+        {
+            for (var match = 0; match < 6; match++)
+                account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        });
+        Goto("ClanHub");
+        Press("boss", "_readyButton", "confirm", "Action");
     }
 
     /// <summary>A clan of hers with Berta and some of the gym.</summary>

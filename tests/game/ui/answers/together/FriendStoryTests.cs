@@ -45,8 +45,8 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("_button2");
 
         Press("InboxButton");
-        Press("AskingRow/accept");
-        Press("AskingRow/refuse");
+        Press("AskingRow/refuse", "AskingRow", "friendButton");
+        Back();
         Press("FriendsButton");
         Pass(hours: 24);
         ComeAnew();
