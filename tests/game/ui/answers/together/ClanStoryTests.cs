@@ -11,7 +11,7 @@ public sealed class ClanStoryTests : PlayedTogether
 {
     /// <summary>What is told of the third of a list, of pictures, and of what never changes.</summary>
     const string Further = "(Row|Cell|Item|Giver)([3-9]|[0-9][0-9])|/[0-9]{5}/|/(profileIcon|Picture)/|/(icon|star|flag|open|asks|speaks|says|shown|words|hint|next|mark|plus|heart)$"
-        + "|abPanelActivity/[A-Za-z]*Button/|aption$|Badge|/i[0-9]$|/last(Access|Conn)|/row/b|/Face/";
+        + "|abPanelActivity/[A-Za-z]*Button/|aption$|Badge|/i[0-9]$|/last(Access|Conn)|/row/b|" + Kit;
 
     TestPlayer _berta = null!;
 
@@ -50,6 +50,13 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("_btnObjAosApply", "_btnOK");
         Write("_inputNotice", "We hit hard");
         Press("_btnObjAosApply");
+
+        // What she has begun to write waits while she looks at a member.
+        Write("_inputNotice", "We also");
+        Press("MembersButton", "ClanLedRow");
+        Back();
+        Press("InfoButton");
+        Write("_inputNotice", "We hit hard");
         var clan = ClanManager.instance.ClanIdx;
         Ask(_berta);
         Enter("_inputCondition/field", "0");
@@ -80,8 +87,10 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("send", "_btnOK");
         Write("input", "Hello all");
         Press("send", "editButton");
-        Write("noticeInput", "Be there at eight");
-        Press("apply", "close", "stamp", "stamp");
+        Write("noticeInput", "Be [there]");
+        Press("apply", "_btnOK");
+        Write("noticeInput", "Be there at eight, all of you, and bring the gloves that you have not given away yet");
+        Press("apply", "fold", "fold", "close", "stampHelp", "ok", "stamp", "stamp");
 
         // Gear for the clan brings boxes tomorrow.
         Change(Anna, account => account.Change<Bag>().Gear.AddRange(GearItemTable.Items.Values.Where(row => row.HappyPointValue > 300).Take(2)
@@ -95,7 +104,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("stamp", "growth", "_donateButton", "close");
+        Press("stamp", "growth", "Givers", "thank", "thank", "Season", "_donateButton");
     }
 
     /// <summary>She calls her clan to a battle, calls it off, and fights another one.</summary>
@@ -116,7 +125,7 @@ public sealed class ClanStoryTests : PlayedTogether
         foreach (var (boxer, isWon) in new[] { (1001, true), (1002, false), (1003, true) })
             Attack(boxer, isWon);
         Goto("ClanHub");
-        Press("battle", "Action");
+        Press("battle", "Action", "2", "back");
         Goto("ClanHub");
         Press("battle", "record", "close", "ranks");
         Pass(hours: 24);
@@ -147,7 +156,7 @@ public sealed class ClanStoryTests : PlayedTogether
         _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1200));
         Goto("ClanCreateMode");
         Write("FindTab/input", " Night Shift ");
-        Press("searchButton", "_confirmButton", "_btnOK");
+        Press("searchButton", "_confirmButton", "_btnOK", "filter", "search");
         Write("FindTab/input", "Night Shift");
         Press("searchButton", "_confirmButton", "_confirmButton", "_btnOK");
         _berta.Send("Clan/AcceptClanMember", ("TARGET_MEMBER_IDX", Anna));
@@ -186,7 +195,6 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("otherRow/ClanWarStage", "Action");
-        Press("Action");
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("league");
@@ -204,7 +212,7 @@ public sealed class ClanStoryTests : PlayedTogether
                 account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
         });
         Goto("ClanHub");
-        Press("boss", "_readyButton", "confirm", "Action");
+        Press("boss", "_readyButton", "_startButton");
     }
 
     /// <summary>A clan of hers with Berta and some of the gym.</summary>

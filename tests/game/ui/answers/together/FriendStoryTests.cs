@@ -48,6 +48,13 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("AskingRow/refuse", "AskingRow", "friendButton");
         Back();
         Press("FriendsButton");
+
+        // Whoever has no star points yet can't be given any, and a full list takes nobody.
+        Meet("Carla").Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", Anna));
+        berta.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", Anna));
+        Press("InboxButton", "AskingRow/accept", "FriendsButton", "FriendRow 3/dollarButton", "_btnOK");
+        ConstantTable.Items[ConstantsType.SocialFriendsLimit] = 3;
+        Press("InboxButton", "AskingRow/accept", "_btnOK", "FriendsButton");
         Pass(hours: 24);
         ComeAnew();
         Goto("ProfileMode");

@@ -11,16 +11,12 @@ public sealed class NewsStoryTests : PlayedTogether
     public void News()
     {
         _unread = "Page/(?!receiveEmail)";
-        using var room = new MailRoom(_server);
+        using var room = new MailRoom(_server, address => Change(Anna, account => account.Change<Server.MailAddress>().Address = address));
         WebCall.Use(room);
-        MailingService.Init(new(JsonData.Parse("""{ "EMAIL_SAVE": true, "EMAIL_SALT": "salt", "EMAIL_HASHCOUNT": 2, "EMAIL_URL": "http://mail" }""")));
+        MailingService.Init(new(JsonData.Parse("""{ "EMAIL_SAVE": true, "EMAIL_SALT": "salt", "EMAIL_HASHCOUNT": 2, "EMAIL_URL": "https://mail" }""")));
         Wait();
-        Do("opens the settings", () =>
-        {
-            UIPopupUtil.ShowPopup("KorvaneOptionPopup");
-            _screens.Step();
-            ((UIKorvaneOptionPopup)_screens.popups.CurPopup!).tabPanelActivity.SetTab(2, null);
-        });
+        Do("opens the settings", () => UIPopupUtil.ShowPopup("KorvaneOptionPopup"));
+        Press("NotificationTab");
         Try("subscribe");
         Write("RegisterMailPopup/Frame/input", "anna");
         Try("send");
@@ -42,7 +38,7 @@ public sealed class NewsStoryTests : PlayedTogether
     }
 
     /// <summary>Knows whoever signs as he was told.</summary>
-    sealed class MailRoom(HttpMessageHandler others) : HttpMessageHandler
+    sealed class MailRoom(HttpMessageHandler others, Action<string> keep) : HttpMessageHandler
     {
         readonly HttpMessageInvoker _others = new(others, disposeHandler: false);
         string _address = "";
@@ -55,7 +51,6 @@ public sealed class NewsStoryTests : PlayedTogether
         {
             if (request.RequestUri!.Host != "mail")
                 return await _others.SendAsync(request, end);
-
             var form = request.Content == null ? [] : (await request.Content.ReadAsStringAsync(end)).Split('&').Select(part => Uri.UnescapeDataString(part.Split('=')[1])).ToArray();
             var (player, time) = (form.Length > 0 ? form : request.RequestUri.Segments[^1].Split('-'), request.Headers.GetValues("timestamp").Single());
             var operation = request.Method == HttpMethod.Get ? MailingCalls.Status : request.Method == HttpMethod.Post ? MailingCalls.Register : MailingCalls.Unregister;
@@ -65,7 +60,7 @@ public sealed class NewsStoryTests : PlayedTogether
             if (code == 0 && operation == MailingCalls.Status && _address.Length == 0)
                 code = MailingCalls.ErrorCode.NOT_REGISTERED;
             if (code == 0 && operation != MailingCalls.Status)
-                _address = form.LastOrDefault() ?? "";
+                keep(_address = form.LastOrDefault() ?? "");
             return new(HttpStatusCode.OK) { Content = new StringContent($$"""{ "returnValue": {{(int)code}}, "usn": {{player[1]}} }""") };
         }
     }
