@@ -10,7 +10,7 @@ namespace Game.Tests.UI.Answers.Together;
 public sealed class ClanStoryTests : PlayedTogether
 {
     /// <summary>What is told of the third of a list, of pictures, and of what never changes.</summary>
-    const string Further = "(Row|Cell|Item|Giver)([3-9]|[0-9][0-9])|/[0-9]{5}/|/(profileIcon|Picture)/|/(icon|star|flag|open|asks|speaks|says|shown|words|hint|next|mark|plus|heart)$"
+    const string Further = "(Row|Cell|Item|Giver|Place|Member)([3-9]|[0-9][0-9])|/[0-9]{5}/|/(profileIcon|Picture)/|/(icon|star|flag|open|asks|speaks|says|shown|words|hint|next|mark|plus|heart)$"
         + "|abPanelActivity/[A-Za-z]*Button/|aption$|Badge|/i[0-9]$|/last(Access|Conn)|/row/b|" + Kit;
 
     TestPlayer _berta = null!;
@@ -90,7 +90,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Write("noticeInput", "Be [there]");
         Press("apply", "_btnOK");
         Write("noticeInput", "Be there at eight, all of you, and bring the gloves that you have not given away yet");
-        Press("apply", "fold", "fold", "close", "stampHelp", "ok", "stamp", "stamp");
+        Press("apply", "fold", "fold", "close", "stampHelp", "close", "stamp", "stamp");
 
         // Gear for the clan brings boxes tomorrow.
         Change(Anna, account => account.Change<Bag>().Gear.AddRange(GearItemTable.Items.Values.Where(row => row.HappyPointValue > 300).Take(2)
@@ -99,12 +99,16 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("growth", "Action");
         Press("Rarity6", "Action", "yes");
         Goto("ClanGrowthMode");
-        Press("Givers", "thank", "thank", "thankAll", "_dayBoxBtn", "take");
-        Press("close");
+        Press("Givers", "thankAll", "_dayBoxBtn", "take", "take");
+        Goto("ClanHub");
+        StartAgain();
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("stamp", "growth", "Givers", "thank", "thank", "Season", "_donateButton");
+        Press("stamp", "growth", "Givers", "thank", "thank", "Season", "_donateButton", "take", "take");
+        Goto("ClanGrowthMode");
+        StartAgain();
+        Ask("Berta", _berta, "Clan/GetMyClanInfo", [], "CLAN_REWARD");
     }
 
     /// <summary>She calls her clan to a battle, calls it off, and fights another one.</summary>
@@ -122,8 +126,11 @@ public sealed class ClanStoryTests : PlayedTogether
         Pass(hours: 0.3);
         Goto("ClanHub");
         Press("battle", "Action", "on", "back", "_fightButton", "close");
-        foreach (var (boxer, isWon) in new[] { (1001, true), (1002, false), (1003, true) })
+        foreach (var (boxer, isWon) in new[] { (1001, true), (1002, false) })
             Attack(boxer, isWon);
+
+        // An attack that is left has used its boxer.
+        Attack(1003, isWon: null);
         Goto("ClanHub");
         Press("battle", "Action", "2", "back");
         Goto("ClanHub");
@@ -131,20 +138,22 @@ public sealed class ClanStoryTests : PlayedTogether
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("ok", "battle");
+        Press("ok", "battle", "ranks", "Battles", "Clans");
+        StartAgain();
     }
 
     /// <summary>Of the first fighter of the others who still stands.</summary>
-    void Attack(int boxer, bool isWon)
+    void Attack(int boxer, bool? isWon)
     {
         var clans = ClanManager.instance;
         var target = clans.ClanBattleVersusTotalInfo!.member_list.Where(one => one.ClanIdx != clans.ClanIdx).First(one => one.Defender(0).LoseRound == 0);
         Do($"attacks with {boxer}", () => ClanManager.SendClanBattleStart(boxer, target.ClanIdx, target.MemberIdx, target.Defender(0).Boxer, 0, null, null));
         Clock.SkipTime(TimeSpan.FromMinutes(3));
-        Do(isWon ? "wins" : "loses", () => ClanManager.SendClanBattleResult(new()
+        if (isWon is { } hasWon)
+            Do(hasWon ? "wins" : "loses", () => ClanManager.SendClanBattleResult(new()
         {
-            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = target.Defender(0).Boxer,
-            enemy_current_hp = isWon ? 0 : 40, play_round = 2, play_second = 90, ko = isWon,
+            Winner = hasWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = target.Defender(0).Boxer,
+            enemy_current_hp = hasWon ? 0 : 40, play_round = 2, play_second = 90, ko = hasWon,
         }, (_, points, more, coins, moreCoins, _) => _lines.Add($"  {more} points more are {points}, {moreCoins} coins more {coins}")));
         Do("looks again", () => clans.SendClanBattlePlayingInfo((_, _) => { }));
     }
@@ -168,6 +177,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanInfoMode");
         Press("_leaveButton", "_button2");
         Press("join", "_confirmButton", "_btnOK");
+        StartAgain();
     }
 
     /// <summary>Whoever has too little gold for a clan pays the rest with diamonds.</summary>
@@ -179,7 +189,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanCreateMode");
         Press("FoundButton");
         Write("nameInput", "Two Corners");
-        Press("okBtn", "action", "_btnOK");
+        Press("okBtn", "action");
     }
 
     /// <summary>A duel with a clan of others, from the question to its end.</summary>
@@ -188,13 +198,19 @@ public sealed class ClanStoryTests : PlayedTogether
     {
         Found();
         Do("asks for a duel", () => UIClanWarPanel.Challenge("The Long Road"));
-        Press("_btnYes", "callOff", "_btnYes");
+        Press("_btnYes", "callOff");
         Do("asks again", () => UIClanWarPanel.Challenge("The Long Road"));
         Press("_btnYes", "ClanWarStage", "close");
         Pass(hours: 0.2);
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("otherRow/ClanWarStage", "Action");
+        Ask("Berta", _berta, "Clan/RequestGameStart", [("TARGET_MEMBER_IDX", ClanManager.instance.selectedWarStageInfo!.MemberIdx)]);
+        Goto("ClanHub");
+        Goto("ClanMainMode");
+        StartAgain();
+        Pass(hours: 24 * 7);
+        ComeAnew();
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("league");

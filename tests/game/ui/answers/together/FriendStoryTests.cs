@@ -55,6 +55,7 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("InboxButton", "AskingRow/accept", "FriendsButton", "FriendRow 3/dollarButton", "_btnOK");
         ConstantTable.Items[ConstantsType.SocialFriendsLimit] = 3;
         Press("InboxButton", "AskingRow/accept", "_btnOK", "FriendsButton");
+        StartAgain();
         Pass(hours: 24);
         ComeAnew();
         Goto("ProfileMode");
