@@ -24,6 +24,9 @@ public sealed class ModeTaleTests
     /// <summary>What clans give: the first only to who defends.</summary>
     const int DefendersHealth = 1063, Health = 1011;
 
+    /// <summary>An option of gear that gives a buff then.</summary>
+    const int RageEnds = 31;
+
     static readonly MatchUserProfileHub _gino = new()
     {
         MemberIdx = 12, UserName = "Gino", SCORE = 3000, Option_List = [new() { option_id = DefendersHealth }, new() { option_id = Health }],
@@ -109,6 +112,10 @@ public sealed class ModeTaleTests
         laboratory.CurrentUIInfo.Set(season, null);
         foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
             laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
+
+        // The second one gains by the end of a rage, if it is his own.
+        var gainful = GearOptionTable.Items.Values.First(option => option is { Type: GearOptionType.MIXED_OPTION, paramInt: RageEnds });
+        QuorinsInventory.GetOwnedGearAll().First(gear => gear.sn == Second - Own + 1).Option1_ID = GearOption.MakeOptionId(gainful);
         _ring.Tell(("BOT_LIST", Enumerable.Range(4, 3).Select(step => new TagMatchBotData { SeasonID = 43, ModeID = season.mode_id, Order = step, BotID = 2000 + step }).ToArray()),
             ("QUICK_TIME_EVENT_SCORE", 500), ("TAG_MATCH_REWARD_RANK", "Result_rankB"), ("TOTAL_SCORE", 1234));
         _notes.Do("three against the ladder", () => _ring.Enter(TagMatchFightMode.Enter));
