@@ -479,9 +479,18 @@ public sealed class ModeTaleTests
                 Settle();
             });
             _notes.Do("the player gives up", GiveUp);
-            _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
+            Tell();
         }
+        player.Borrow(new() { id = 30706, level = 30 });
+        _notes.Do("he borrows them again, and gives up before they were in the ring", () =>
+        {
+            _ring.Enter(() => ((FightMode)GameManager.FindModeByType(GameType.BossBattleFightMode)!).Begin());
+            GiveUp();
+        });
+        Tell();
         _notes.Compare("modes/borrowed");
+
+        void Tell() => _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
     }
 
     /// <summary>Whoever speaks is heard to the end.</summary>
