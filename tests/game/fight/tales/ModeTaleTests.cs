@@ -17,7 +17,7 @@ namespace Game.Tests.Fight.Tales;
 /// Each kind of match from the way there to its result: what sets it apart, what the server is asked, and what the result says. The files in modes hold it.
 /// Where a change is meant, CHOICES=learn ./test --filter ModeTaleTests writes them anew.
 /// </summary>
-public sealed class ModeTaleTests
+public sealed partial class ModeTaleTests
 {
     const int Own = 1001, Second = 1002, Third = 1003, Clan = 7;
 

@@ -78,7 +78,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         foreach (var option in GearOptionTable.Items.Values.Where(option => option.Type == GearOptionType.MIXED_OPTION).DistinctBy(option => option.paramInt))
         {
             var parts = GearOptionTable.Instance.GetMixedOptionList_ByType(option.paramInt ?? 0)!;
-            notes.Tell(string.Join(", ", parts.Select(part => $"{part.option_TypeID} {part.option_TypeParam} {part.option_Value_Level[^1]}")), plain.Zip(Play(parts, option), Changes).SelectMany(lines => lines).Where(line => !line.StartsWith("after", StringComparison.Ordinal)));
+            notes.Tell(string.Join(", ", parts.Select(part => $"{part.option_TypeID} {part.option_TypeParam} {part.option_Value_Level[^1]}")), plain.Zip(Play(parts, option), Changes)
+                .SelectMany(lines => lines).Where(line => !line.StartsWith("after", StringComparison.Ordinal)));
         }
         notes.Compare("mixed");
 
@@ -90,7 +91,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
 
             // Some bring a buff, others ask for one.
             var named = parts.ToLookup(part => part.option_TypeParam, part => $"{part.option_TypeID}");
-            foreach (var buff in named.Where(types => !types.Any(type => type.Contains("APPLY_BUFF") || type.Contains("ACTIVE_BUFF"))).Select(types => SkillTable.Instance.GetBuffItemData(types.Key)).OfType<BuffItemData>())
+            foreach (var buff in named.Where(types => !types.Any(type => type.Contains("APPLY_BUFF") || type.Contains("ACTIVE_BUFF")))
+                .Select(types => SkillTable.Instance.GetBuffItemData(types.Key)).OfType<BuffItemData>())
                 (buff.BuffType == BuffType.Debuff ? ring.Enemy : ring.Player).skillSystem!.AddBuff(buff, 1);
             Action[] moments = [ring.Player.OnRoundStart, () => Exchange(ring), () => Dodge(ring, ring.Enemy), () => Dodge(ring, ring.Player), () => FallBleeding(ring)];
             return [.. moments.Select(moment => notes.Hear(moment, tellsTimes: false)), GoThroughAll(ring, notes)];

@@ -1,0 +1,97 @@
+using Game.Features.Matches.Eventleague;
+using Game.Features.Matches.Friendly;
+using Game.Features.Matches.Promoter;
+using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Revenge;
+using Game.Features.Matches.Social;
+
+namespace Game.Tests.Fight.Tales;
+
+public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matches that wait for the player behind a room of their own
+{
+    /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
+    [TestCase("arcade")]
+    [TestCase("ranker")]
+    [TestCase("social")]
+    [TestCase("friendly")]
+    [TestCase("revenge")]
+    [TestCase("week")]
+    public void Room(string kind)
+    {
+        var npc = ArcadeNpcTable.Items.Keys.Min();
+        _ring.Tell(_worth, ("PICKED_NPC_DATA", _gino), ("PICKED_DATA", _gino), ("CHANGED_DIVISION_SCORE", 20), ("REVENGE_PLAYER_DATA", _gino));
+        var week = new EventLeagueInfo { EventID = 5, EventStartDate = In(-1), EventEndDate = In(5.51) };
+        if (kind == "week")
+        {
+            _ring.Tell(_worth, ("EVENT_LEAGUE_INFO", week), ("EVENT_LEAGUE_DIFFICULTY_INFO", new[] { new EventLeagueDifficultyInfo { EventID = 5, EventDifficulty = 1 } }),
+                ("EVENT_LEAGUE_NPC", ArcadeNpcTable.Items.Keys.Order().Take(3).Select((npc, place) =>
+                    new EventLeagueNpc { EventID = 5, EventDifficulty = 1, EventNpcID = npc, EventNpcOrderNo = (byte)place, RequireAP = 3 })),
+                ("EVENT_LEAGUE_PROGRESS", new[] { new EventLeagueProgress { EventDifficulty = 1, EventNpcID = npc } }));
+            EventLeagueManager.instance.RequestEventLeagueInfo(static () => { });
+            _ring.Run(0.5f);
+        }
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        {
+            _notes.Do($"{kind}: the room", () =>
+            {
+                Open();
+                _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
+                _ring.Run(1);
+            });
+            if (end.Contains("other"))
+                _notes.Do("he is too tired", () =>
+                {
+                    AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost - 1;
+                    _ring.Click("start");
+                    _ring.Run(0.5f);
+                });
+            UIPopupManager.instance.CloseAllPopup();
+            AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+            _notes.Do("he is not", () => _ring.Enter(() => _ring.Click("start")));
+            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare($"modes/{kind}");
+
+        void Open()
+        {
+            switch (kind)
+            {
+                case "arcade":
+                    Npc.InitArcadeCharacter(npc);
+                    _ring.Go(GameSceneType.ArcadeExhibitionMode);
+                    break;
+                case "ranker":
+                    RankerMatchFightMode.Challenge(_gino.MemberIdx);
+                    break;
+                case "social":
+                    SocialMatchService.PickUser(_gino.MemberIdx, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode));
+                    break;
+                case "friendly":
+                    FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(_gino.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () => GameManager.ChangeGameMode(GameType.FriendlyMatchWaitMode));
+                    break;
+                case "week":
+                    GameManager.ChangeGameMode(GameType.EventWaitMode);
+                    break;
+                case "revenge":
+                    RevengeFightMode.Open(new() { MATCH_SN = 77, TARGET_MEMBER_IDX = _gino.MemberIdx }, new BasePlayerDataBuilder(_gino).Build()!);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>His bill leads straight to the ring.</summary>
+    [Test]
+    public void Promoter()
+    {
+        _ring.Tell(("PICKED_NPC_DATA", _gino), ("PROMOTERMATCH_REWARD", new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 900) }));
+        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = PromoterMatchTable.Items.Keys.Min(), MatchLimitTime = In(2), RematchWaitTime = In(5.01) });
+        _ring.Run(0.5f);
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        {
+            _ring.Go(GameSceneType.SubStoryMode);
+            _notes.Do("his match", () => _ring.Enter(PromoterMatchFightMode.Enter));
+            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare("modes/promoter");
+    }
+}
