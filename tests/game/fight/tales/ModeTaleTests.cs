@@ -19,7 +19,7 @@ namespace Game.Tests.Fight.Tales;
 /// </summary>
 public sealed partial class ModeTaleTests
 {
-    const int Own = 1001, Second = 1002, Third = 1003, Clan = 7;
+    const int Own = 1001, Second = 1002, Third = 1003, Clan = 7, Event = 10022;
 
     /// <summary>What clans give: the first only to who defends.</summary>
     const int DefendersHealth = 1063, Health = 1011;
@@ -178,18 +178,11 @@ public sealed partial class ModeTaleTests
     [TestCase(EventModeType.EventModeMainTypeB, GameType.EventModeFightModeTypeBMode, "ladder")]
     public void EventModes(EventModeType kind, GameType match, string name)
     {
-        const int Index = 10022;
-        var (events, mode) = (EventModeManager.instance, EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind));
-        events.Init(new()
-        {
-            { TagMatchManager.BATTLELABORATORY_LIST, [new()
-                { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
-        });
-        (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Index, 1);
+        var (events, mode) = (EventModeManager.instance, BeginEvent(kind));
         var gifts = EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).Where(gift => gift.StageNumber_InGroup == 1);
         _notes.Do("the first stage", () => _ring.Enter(match));
         _ring.Tell(("EVENTMODE_WINNING_REWARD_PROGRESS", gifts.Select(gift => new EventMode_RewardProgress
-            { event_uid = Index, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
+            { event_uid = Event, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
         _notes.Do("back to the stages", () => _ring.Go(((FightMode)GameManager.FindModeByType(match)!).home[0]));
         events.SELECTED_STAGENUMBER_IN_GROUP = 2;
@@ -491,6 +484,19 @@ public sealed partial class ModeTaleTests
         _notes.Compare("modes/borrowed");
 
         void Tell() => _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
+    }
+
+    /// <summary>With its first stage chosen.</summary>
+    static EventMode BeginEvent(EventModeType kind)
+    {
+        var (events, mode) = (EventModeManager.instance, EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind));
+        events.Init(new()
+        {
+            { TagMatchManager.BATTLELABORATORY_LIST, [new()
+                { season_id = Event, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
+        });
+        (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Event, 1);
+        return mode;
     }
 
     /// <summary>Whoever speaks is heard to the end.</summary>
