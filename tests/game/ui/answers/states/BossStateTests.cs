@@ -6,21 +6,8 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>The bosses of events, and the clan's own.</summary>
 public sealed class BossStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<BossStateTests>> _kinds = new()
-    {
-        ["bosses"] = test => test.OfTheBossesOfEvents(), ["clanboss"] = test => test.OfTheClansBoss(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
-    void OfTheClansBoss()
+    [ToldIn("states/clanboss")]
+    public void OfTheClansBoss()
     {
         const string Hall = "ClanBossBattleMainPanel";
         var boss = BossBattleTable.Instance.ClanBossBattleDataList[0].ID;
@@ -51,7 +38,8 @@ public sealed class BossStateTests : ScreenStates
     }
 
     /// <summary>Two bosses of events: the weeks of one, and the other one before or after his.</summary>
-    void OfTheBossesOfEvents()
+    [ToldIn("states/bosses")]
+    public void OfTheBossesOfEvents()
     {
         const string List = "BossBattleListPanel", Hall = "BossBattleMainPanel", Team = "BossBattleCharacterSelectPanel";
         var all = BossBattleTable.Instance.GetBossBattleListDataDict().Keys.ToArray();

@@ -11,27 +11,17 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>What boxers learn, wear and own, and who works for the player.</summary>
 public sealed class BoxerStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<BoxerStateTests>> _kinds = new()
-    {
-        ["lessons"] = test => test.OfLessons(), ["skills"] = test => test.OfSkills(), ["club"] = test => test.OfTheHealthClub(), ["sponsors"] = test => test.OfSponsors(),
-        ["staff"] = test => test.OfStaff(), ["houses"] = test => test.OfHouses(), ["gear"] = test => test.OfGear(),
-        ["work"] = test => test.OfWorkOnGear(), ["belongings"] = test => test.OfBelongings(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateOfABoxerIsTold([ValueSource(nameof(Kinds))] string kind)
+    [SetUp]
+    public void Begin()
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         Grow(level: 20, gold: 100_000, diamonds: 500);
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
     }
 
     /// <summary>Of the one who teaches skills, and of those for stats.</summary>
-    void OfLessons()
+    [ToldIn("states/lessons")]
+    public void OfLessons()
     {
         const string Coach = "SkillCoachPanel", All = "CoachPanel";
         var last = SkillTrainingCoachTable.Items.Values.MaxBy(row => row.TrainnerLevel)!;
@@ -59,7 +49,8 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
-    void OfSkills()
+    [ToldIn("states/skills")]
+    public void OfSkills()
     {
         var closed = SkillTable.Instance.Skills.Last(SkillUtility.IsForPlayers).Skill_ID;
         Read("known", 101);
@@ -77,7 +68,8 @@ public sealed class BoxerStateTests : ScreenStates
         });
     }
 
-    void OfTheHealthClub()
+    [ToldIn("states/club")]
+    public void OfTheHealthClub()
     {
         Visit("all is whole", 100, 1);
         Visit("one is broken", 0, 1);
@@ -102,7 +94,8 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
-    void OfSponsors()
+    [ToldIn("states/sponsors")]
+    public void OfSponsors()
     {
         foreach (var (state, level, exp) in new[] { ("nobody knows him", 0, 0), ("one wants to meet him", 0, 25), ("he knows one well", 10, 50), ("to the last level", 20, 9999) })
         {
@@ -114,7 +107,8 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
-    void OfStaff()
+    [ToldIn("states/staff")]
+    public void OfStaff()
     {
         Work("nobody is hired", 0, []);
         Work("one works, one has just left", 40, [(1, 5.51), (2, -5)]);
@@ -135,7 +129,8 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
-    void OfHouses()
+    [ToldIn("states/houses")]
+    public void OfHouses()
     {
         var rows = SuperRichTable.Items.Values.Where(row => row.IsActive).ToList();
         foreach (var (state, count) in new[] { ("nothing is his", 0), ("some things", 4), ("all", rows.Count) })
@@ -153,7 +148,8 @@ public sealed class BoxerStateTests : ScreenStates
         Open("the last", () => UIPopupShortcut.ShowSuperRichDetailPopup(rows[^1]));
     }
 
-    void OfGear()
+    [ToldIn("states/gear")]
+    public void OfGear()
     {
         GearItem[] gear = [.. new[] { 21001, 30701, 30703, 30706, 30803, 30903, 22103, 30799 }.Select((id, place) => new GearItem { sn = place + 1, id = id, level = (byte)(place == 1 ? 1 : 20) })];
         QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
@@ -167,7 +163,8 @@ public sealed class BoxerStateTests : ScreenStates
     }
 
     /// <summary>With all that it takes, and without.</summary>
-    void OfWorkOnGear()
+    [ToldIn("states/work")]
+    public void OfWorkOnGear()
     {
         (string Screen, int Id, int Level)[] works =
         [
@@ -189,7 +186,8 @@ public sealed class BoxerStateTests : ScreenStates
             }
     }
 
-    void OfBelongings()
+    [ToldIn("states/belongings")]
+    public void OfBelongings()
     {
         foreach (var (state, count) in new[] { ("nothing", 0), ("something of all", 3) })
         {

@@ -5,22 +5,9 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>A clan and its battles, for each who belongs to it.</summary>
 public sealed class ClanStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<ClanStateTests>> _kinds = new()
-    {
-        ["clans"] = test => test.OfClans(), ["clanbattles"] = test => test.OfClanBattles(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     /// <summary>What each may do there, and what waits for him.</summary>
-    void OfClans()
+    [ToldIn("states/clans")]
+    public void OfClans()
     {
         _most = 200;
         const string Page = "ClanInfoPanel", Growth = "ClanGrowthPanel", Management = "ClanManagementPanel", Hall = "ClanHubPanel";
@@ -50,7 +37,8 @@ public sealed class ClanStateTests : ScreenStates
     }
 
     /// <summary>From the first look to the end of a battle, and of a duel.</summary>
-    void OfClanBattles()
+    [ToldIn("states/clanbattles")]
+    public void OfClanBattles()
     {
         const string Home = "ClanBattleMainPanel", Ring = "ClanBattlePlayPanel", Duel = "ClanMainPanel";
         var preset = new ClanMatchPresetInfo { vehicle_id = 41001, match_character01_id = 1001, match_character02_id = 1002, match_character03_id = 1003 };

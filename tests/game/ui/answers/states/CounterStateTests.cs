@@ -16,30 +16,20 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>What is bought, opened and taken, press by press.</summary>
 public sealed class CounterStateTests : ShelfStates
 {
-    static readonly Dictionary<string, Action<CounterStateTests>> _kinds = new()
-    {
-        ["buying"] = test => test.OfBuying(), ["offers"] = test => test.OfOffers(), ["cards"] = test => test.OfCards(), ["wishes"] = test => test.OfWishes(),
-        ["boxways"] = test => test.OfWaysOfBoxes(), ["opened"] = test => test.OfOpenedBoxes(), ["passpresses"] = test => test.OfPassPresses(), ["post"] = test => test.OfPost(),
-        ["calendar"] = test => test.OfTheCalendar(), ["household"] = test => test.OfTheHousehold(), ["steps"] = test => test.OfSteps(),
-    };
-
     /// <summary>Other files tell of the shelves.</summary>
     const string Shelves = "ShopTabActivity|tabPanelActivity|grade/diamond";
 
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachPressAtACounterIsTold([ValueSource(nameof(Kinds))] string kind)
+    [SetUp]
+    public void Begin()
     {
         // Screens of other tests still listen.
         OutGameEventBusManager.Instance.RemoveAll();
         Live();
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
     }
 
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
-    void OfBuying()
+    [ToldIn("states/buying")]
+    public void OfBuying()
     {
         const int Bars = 10101;
         _unread = Shelves;
@@ -95,7 +85,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>Offers of each kind: a fixed one, one of several, one that he fills himself, and one of clothes.</summary>
-    void OfOffers()
+    [ToldIn("states/offers")]
+    public void OfOffers()
     {
         _unread = Shelves;
         foreach (var part in ContentsUnlockTable.Items.Values)
@@ -118,7 +109,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>A card that brings something each day: not his, on its first day, when all was taken, and on its last day.</summary>
-    void OfCards()
+    [ToldIn("states/cards")]
+    public void OfCards()
     {
         const int Card = 52001;
         var last = AttendanceProductTable.DaysOf(Card).Count;
@@ -137,7 +129,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>What the household asks for, before and after it was done.</summary>
-    void OfWishes()
+    [ToldIn("states/wishes")]
+    public void OfWishes()
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
@@ -158,7 +151,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>The boxes of the lobby again, by a member of the club with a car, and with a full bag.</summary>
-    void OfWaysOfBoxes()
+    [ToldIn("states/boxways")]
+    public void OfWaysOfBoxes()
     {
         const int Box = 102;
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 20, BonusCash = 500, Stamina = 9 } } });
@@ -191,7 +185,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>What each kind of thing in a box says of itself.</summary>
-    void OfOpenedBoxes()
+    [ToldIn("states/opened")]
+    public void OfOpenedBoxes()
     {
         _unread = "grade/diamond|Left/one";
         const int Boxer = 1001;
@@ -241,7 +236,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>A training pass with gifts, missions and a ticket, and a season pass.</summary>
-    void OfPassPresses()
+    [ToldIn("states/passpresses")]
+    public void OfPassPresses()
     {
         const int Training = 2, Season = 3;
         _unread = "PassRow|grade/diamond";
@@ -292,7 +288,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>A letter of each kind, for somebody with room and for somebody without.</summary>
-    void OfPost()
+    [ToldIn("states/post")]
+    public void OfPost()
     {
         var glove = GearItemTable.Items.Values.First(row => row.gearItemType == GearItemType.GLOVE).itemID;
         foreach (var room in new[] { 50, 0 })
@@ -320,7 +317,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>Somebody who missed a day; what all his days bring; and a day of which the game speaks.</summary>
-    void OfTheCalendar()
+    [ToldIn("states/calendar")]
+    public void OfTheCalendar()
     {
         _unread = "labelEventDate|LabelTerm";
         var today = CommonUtil.UTCNow.Date;
@@ -371,7 +369,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>A house, a car and a servant, whom he can't pay, can, and has; and a bet with the servant.</summary>
-    void OfTheHousehold()
+    [ToldIn("states/household")]
+    public void OfTheHousehold()
     {
         _unread = "Middle/|Left/";
         var first = new[] { eSuperRichType.HOUSE, eSuperRichType.VEHICLE, eSuperRichType.STAFF }.Select(type => SuperRichTable.Instance.CategoryTable[type].First(row => row.IsActive)).ToList();
@@ -403,7 +402,8 @@ public sealed class CounterStateTests : ShelfStates
     }
 
     /// <summary>A newcomer's, with and without the pass; and a gift for tickets.</summary>
-    void OfSteps()
+    [ToldIn("states/steps")]
+    public void OfSteps()
     {
         _unread = "grade/diamond";
         foreach (var (state, times, hasPass) in new[] { ("to do", 0, false), ("done", 99, false), ("with the pass", 99, true) })

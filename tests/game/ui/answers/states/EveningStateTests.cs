@@ -7,23 +7,9 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>What an evening begins with: friends, letters and missions, and what their buttons ask for.</summary>
 public sealed class EveningStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<EveningStateTests>> _kinds = new()
-    {
-        ["friends"] = test => test.OfFriends(), ["letters"] = test => test.OfLetters(), ["missions"] = test => test.OfMissions(),
-        ["presses"] = test => test.OfPresses(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     /// <summary>Some wait for a gift, and of gifts and matches there are only so many a day.</summary>
-    void OfFriends()
+    [ToldIn("states/friends")]
+    public void OfFriends()
     {
         _most = 200;
         const string Screen = "SocialPanel";
@@ -55,7 +41,8 @@ public sealed class EveningStateTests : ScreenStates
     ];
 
     /// <summary>What can be taken together, and what wants a word of its own.</summary>
-    void OfLetters()
+    [ToldIn("states/letters")]
+    public void OfLetters()
     {
         foreach (var (state, letters) in new (string, MailData[])[]
         {
@@ -70,7 +57,8 @@ public sealed class EveningStateTests : ScreenStates
     }
 
     /// <summary>Page by page, before the first deed and after some.</summary>
-    void OfMissions()
+    [ToldIn("states/missions")]
+    public void OfMissions()
     {
         const string Screen = "AchievementsPanel";
         foreach (var (state, done) in new[] { ("nothing was done", 0), ("somewhat was done", 2), ("much was done", 50) })
@@ -123,7 +111,8 @@ public sealed class EveningStateTests : ScreenStates
     }
 
     /// <summary>What buttons ask the server for.</summary>
-    void OfPresses()
+    [ToldIn("states/presses")]
+    public void OfPresses()
     {
         Join(eClanMemberPosition.ClanMaster, ("CLAN_SKILL_SLOT_INFO", new ClanSkillSlotItem { OpenSlotCount = 1 }), ("WEALTH_DATA", new PlayerWealth { SCoin = 90_000 }));
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000000, "CASH": 5000 }"""));

@@ -11,26 +11,17 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>The leagues and modes with seasons of their own.</summary>
 public sealed class LeagueStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<LeagueStateTests>> _kinds = new()
-    {
-        ["rival"] = test => test.OfTheRivals(), ["knockout"] = test => test.OfTheKnockout(), ["master"] = test => test.OfTheMasters(), ["tag"] = test => test.OfTheLaboratory(),
-        ["tournament"] = test => test.OfTheTournament(), ["events"] = test => test.OfTheStages(), ["sidestories"] = test => test.OfSideStories(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateOfALeagueIsTold([ValueSource(nameof(Kinds))] string kind)
+    [SetUp]
+    public void Begin()
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         _unread = Kit;
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
     }
 
     /// <summary>A cycle of three matches with two boxers, who may fight two each.</summary>
-    void OfTheRivals()
+    [ToldIn("states/rival")]
+    public void OfTheRivals()
     {
         const string Rivals = "RivalGameTargetSelectPanel", Group = "RivalLeagueMemberListPanel";
         const int Grade = 3;
@@ -96,7 +87,8 @@ public sealed class LeagueStateTests : ScreenStates
     }
 
     /// <summary>Three boxers, one after another.</summary>
-    void OfTheKnockout()
+    [ToldIn("states/knockout")]
+    public void OfTheKnockout()
     {
         const string Home = "KnockoutPanel", Ring = "KnockoutInfoPanel";
         Hire(Second, Third);
@@ -160,7 +152,8 @@ public sealed class LeagueStateTests : ScreenStates
     }
 
     /// <summary>Each phase of a season, for somebody who takes part.</summary>
-    void OfTheMasters()
+    [ToldIn("states/master")]
+    public void OfTheMasters()
     {
         const string Targets = "MasterLeagueTargetUserSelectPanel", Teams = "MasterLeagueCharacterSettingPanel", Hub = "MasterLeagueHubPanel";
         const int Season = 11;
@@ -230,7 +223,8 @@ public sealed class LeagueStateTests : ScreenStates
     }
 
     /// <summary>Two boxers in one season, three in the other.</summary>
-    void OfTheLaboratory()
+    [ToldIn("states/tag")]
+    public void OfTheLaboratory()
     {
         const string Home = "BattleLaboratoryTagMatchMainPanel", List = "BattleLaboratoryListPanel";
         Hire(Second, Third);
@@ -276,7 +270,8 @@ public sealed class LeagueStateTests : ScreenStates
     }
 
     /// <summary>From the first bet to the prize.</summary>
-    void OfTheTournament()
+    [ToldIn("states/tournament")]
+    public void OfTheTournament()
     {
         const string Home = "TournamentPanel";
         TournamentUserProfile Side(int member) => new() { MemberIdx = member, UserName = $"Boxer {member}", Level = (short)(40 + member), Score = 7000 + member };
@@ -312,7 +307,8 @@ public sealed class LeagueStateTests : ScreenStates
     }
 
     /// <summary>Ten stages in any order, and a ladder.</summary>
-    void OfTheStages()
+    [ToldIn("states/events")]
+    public void OfTheStages()
     {
         const string Waits = "a gift waits", All = "all is done";
         const int Index = 10022;
@@ -349,7 +345,8 @@ public sealed class LeagueStateTests : ScreenStates
     }
 
     /// <summary>The first chapter.</summary>
-    void OfSideStories()
+    [ToldIn("states/sidestories")]
+    public void OfSideStories()
     {
         var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
         foreach (var (state, fights, paid) in new[] { ("nothing was won", 0, 0), ("two fights were won", 2, 0), ("all were won", 99, 0), ("the first stars were paid", 99, 1) })

@@ -10,23 +10,9 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>The lobby, its bar and its help, and what everybody passes there: the ladder, and pages of players.</summary>
 public sealed class LobbyStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<LobbyStateTests>> _kinds = new()
-    {
-        ["lobby"] = test => test.OfTheLobby(), ["ladder"] = test => test.OfTheLadder(), ["players"] = test => test.OfPlayers(),
-        ["help"] = test => test.OfHelp(), ["menu"] = test => test.OfTheTopMenu(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     /// <summary>From the first opponent to the last.</summary>
-    void OfTheLadder()
+    [ToldIn("states/ladder")]
+    public void OfTheLadder()
     {
         var ladder = Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount).Select(place => ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID).ToArray();
         foreach (var (state, beaten) in new[] { ("nobody was beaten", 0), ("two were beaten", 2), ("a hall is done", 3), ("a tour is done", ladder.Length / 3), ("all were beaten", ladder.Length) })
@@ -47,7 +33,8 @@ public sealed class LobbyStateTests : ScreenStates
     }
 
     /// <summary>The player, a stranger, and a friend.</summary>
-    void OfPlayers()
+    [ToldIn("states/players")]
+    public void OfPlayers()
     {
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = 5 } } });
         Show("ProfilePanel", "himself", () => Page(1, "Anna"));
@@ -64,7 +51,8 @@ public sealed class LobbyStateTests : ScreenStates
     }
 
     /// <summary>What he has won waits in the corner; a new level and what he can show of himself open above it.</summary>
-    void OfTheLobby()
+    [ToldIn("states/lobby")]
+    public void OfTheLobby()
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
@@ -96,7 +84,8 @@ public sealed class LobbyStateTests : ScreenStates
     }
 
     /// <summary>Each page of each help.</summary>
-    void OfHelp()
+    [ToldIn("states/help")]
+    public void OfHelp()
     {
         foreach (var (help, page) in HelpTable.Items.Values.SelectMany(help => help.HelpTabIDList, (help, page) => (help, page)).DistinctBy(one => one.page)
             .Where(one => HelpTable.Instance.GetTabData(one.page) != null))
@@ -113,7 +102,8 @@ public sealed class LobbyStateTests : ScreenStates
     }
 
     /// <summary>Which counters each kind of screen has, and what they count.</summary>
-    void OfTheTopMenu()
+    [ToldIn("states/menu")]
+    public void OfTheTopMenu()
     {
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1234, "CASH": 56 }"""));
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 7, Stamina = 9, Gold = 1234, BonusCash = 56 } } });

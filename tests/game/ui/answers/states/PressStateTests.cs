@@ -21,132 +21,155 @@ namespace Game.Tests.UI.Answers.States;
 /// </summary>
 public sealed class PressStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<PressStateTests>> _kinds = new()
+    [ToldIn("presses/workshop", inOrder: true)]
+    public void OfTheWorkshop()
     {
-        ["workshop"] = test =>
+        foreach (var (screen, id, level, before) in new (string, int, int, string[])[]
         {
-            foreach (var (screen, id, level, before) in new (string, int, int, string[])[]
-            {
-                ("GearUpgradePanel", 30701, 1, []), ("GearUpgradePanel", 30703, 4, ["Rarity2"]), ("GearGradeUpPanel", 30703, 20, []), ("GearOptionChangePanel", 30706, 35, []),
-                ("GearOptionChangePanel", 30706, 35, ["ValueTab"]), ("GearOverPowerPanel", 30706, 35, []), ("GearOverPowerPanel", 21106, 35, []), ("GearRenovateUpgradePanel", 30799, 36, []),
-            })
-            {
-                var gear = Drawn(1, id, level);
-                test.PressAll($"{screen}: {id} at level {level}", gear, test.Panel(screen, () => test.Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } })), before);
-            }
-        },
-        ["rack"] = test =>
+            ("GearUpgradePanel", 30701, 1, []), ("GearUpgradePanel", 30703, 4, ["Rarity2"]), ("GearGradeUpPanel", 30703, 20, []), ("GearOptionChangePanel", 30706, 35, []),
+            ("GearOptionChangePanel", 30706, 35, ["ValueTab"]), ("GearOverPowerPanel", 30706, 35, []), ("GearOverPowerPanel", 21106, 35, []), ("GearRenovateUpgradePanel", 30799, 36, []),
+        })
         {
-            test.PressScreens("GearEnterPanel", "GearManagementPanel", "GearSellPanel", "GearExchangePanel", "GearLaboratoryPanel", "OmegaOverFusionPanel", "InventoryPanel");
-            test.PressAll("GearSellPanel", null, test.Panel("GearSellPanel"), "Rarity2");
-            test.PressAll("GearSellPanel", null, test.Panel("GearSellPanel"), "Apart", "Rarity3");
-        },
-        ["sets"] = test =>
-        {
-            test.PressScreens("GearPotentialPowerMainPanel", "OmegaLaboratoryPanel", "BioCollectionPanel", "BioGearUpgradePanel", "GearDisplayPanel", "OmegaMaterialMillPanel");
-            test.PressAll("GearManagementPanel", null, test.Panel("GearManagementPanel"), "ChipTab");
-            test.PressAll("GearManagementPanel", null, test.Panel("GearManagementPanel"), "OmegaTab");
-            test.PressAll("GearManagementPanel", null, test.Panel("GearManagementPanel"), "SponsorTab");
-        },
-        ["boxers"] = test =>
-        {
-            test.PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
-            test.PressAll("CharacterSelectPanel", null, test.Panel("CharacterSelectPanel"), "1002");
-            test.PressAll("CharacterSelectPanel", null, test.Panel("CharacterSelectPanel"), "1006");
-            test.PressAll("another leader", null, () => UICharacterSelectPopup.Open(MatchType.CHALLENGER), "1002");
-            test.PressAll("HealthClubPanel", null, test.Panel("HealthClubPanel", () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
-        },
-        ["talents"] = test =>
-        {
-            foreach (var skill in new[] { 101, 601, 102, 103 })
-                test.PressAll($"SkillEnterPanel: {skill}", null, test.Panel("SkillEnterPanel", () =>
-                {
-                    var panel = (UISkillTreePanel)test._screens.panels.current!;
-                    panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
-                }));
-        },
-        ["people"] = test =>
-        {
-            test.PressScreens("SkillCoachPanel", "CoachPanel", "StaffPanel", "SponsorManagePanel", "SponsorInfoPanel");
-            test.PressAll("SkillCoachPanel", null, test.Panel("SkillCoachPanel"), "plus", "plus");
-            test.PressAll("StaffPanel", null, test.Panel("StaffPanel"), "row1");
-        },
-        ["looks"] = test => test.PressScreens("CostumeShopPanel", "CostumeCollectionPanel", "PerformanceCoordinationPanel"),
-        ["page"] = test => test.PressAll("ProfilePanel", null, test.Panel("ProfilePanel", () => ((UIProfilePanel)test._screens.panels.current!).SetUserData(1, new()
-        {
-            userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, Country = "DE", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
-        }))),
-        ["coaches"] = test =>
-        {
-            foreach (var (state, lessons, hours) in new[] { ("a lesson goes on", 2, 1.51), ("it is over", 2, -1.0), ("he can learn more himself", 0, 0.0) })
-                foreach (var (screen, before) in new (string, string[])[] { ("SkillCoachPanel", []), ("CoachPanel", []), ("CoachPanel", ["coach1"]) })
-                    test.PressAll($"{screen}: {state}", null, test.Panel(screen, () =>
-                    {
-                        CoachStatus[] coaches = [.. new[] { 0, 1 }.Select(coach => new CoachStatus
-                        {
-                            Coach_ID = coach, CurrentLevel = 1, currentTrainingID = coach > 0 ? 0 : lessons == 0 ? 30 : 3, training_count = lessons, useStartTime = In(-2), useEndTime = In(hours),
-                            TaskState = lessons > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, TaskValue = coach,
-                        })];
-                        test._more = [("COACH_LIST", coaches)];
-                        TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
-                        test._screens.panels.Show(screen);
-                    }), before);
-        },
-        ["training"] = test =>
-        {
-            Action Row(string screen = "HealthClubPanel") => test.Panel(screen, () => test.Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
-            test.PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm");
-            test.PressAll("HealthClubSpecialTrainingPopup: with a partner", null, () =>
-            {
-                Row()();
-                test._screens.Click("btnIntensiveConfirm");
-                test.Wait();
-                test.Top.AllBelow<UIHealthClubPartnerListItem>()[1].sceneObject.Send("OnClick");
-            });
-            foreach (var screen in new[] { "HealthClubResult1Panel", "HealthClubResult2Panel", "HealthClubResult3Panel" })
-                test.PressAll(screen, null, test.Panel(screen, () => test.Enter(new()
-                {
-                    { UIHealthClubResult1Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult2Panel.RESULT, Trained(1001, 12) },
-                    { UIHealthClubResult3Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult3Panel.PARTNER_RESULT, Trained(1002, 11) },
-                })));
-            test.PressAll("HealthClubSparringResultPanel", null, test.Panel("HealthClubSparringResultPanel",
-                () => test.Enter(new() { { SPRBuffResultPanel.ATTACKSIDE_CHARACTER_ID, 1001 }, { SPRBuffResultPanel.DEFENCESIDE_CHARACTER_ID, 1002 } })));
-        },
+            var gear = Drawn(1, id, level);
+            PressAll($"{screen}: {id} at level {level}", gear, Panel(screen, () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } })), before);
+        }
+    }
 
-        // Behind a choice there is another one, or what it takes.
-        ["choices"] = test =>
-        {
-            var gear = Drawn(1, 30706, 35);
-            var options = test.Panel("GearOptionChangePanel", () => test.Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
-            test.PressAll("GearOptionChangePanel", gear, options, "Line1");
-            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
-            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2");
-            test.PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2", "Option1");
-            test.PressAll("GearExchangePanel", null, test.Panel("GearExchangePanel"), "98_99_30802");
-            test.PressAll("OmegaMaterialMillPanel", null, test.Panel("OmegaMaterialMillPanel"), "Material61013");
-            foreach (var chip in new[] { 8001, 8002, 8003 })
-                test.PressAll($"BioGearUpgradePanel: {chip}", null, test.Panel("BioGearUpgradePanel", () =>
-                    test.Enter(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
-        },
-        ["clothes"] = test =>
-        {
-            foreach (var (group, kind) in new[] { (GameType.OutfitMode, CostumeType.TOP), (GameType.MakeupMode, CostumeType.HAIR) })
-                test.PressAll($"OutfitPanel: {kind}", null, test.Panel("OutfitPanel", () => test.Enter(new()
-                    { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } })));
-            test.PressAll("OutfitPanel: nothing is his", null, test.Panel("OutfitPanel", () =>
+    [ToldIn("presses/rack", inOrder: true)]
+    public void OfTheRack()
+    {
+        PressScreens("GearEnterPanel", "GearManagementPanel", "GearSellPanel", "GearExchangePanel", "GearLaboratoryPanel", "OmegaOverFusionPanel", "InventoryPanel");
+        PressAll("GearSellPanel", null, Panel("GearSellPanel"), "Rarity2");
+        PressAll("GearSellPanel", null, Panel("GearSellPanel"), "Apart", "Rarity3");
+    }
+
+    [ToldIn("presses/sets", inOrder: true)]
+    public void OfSets()
+    {
+        PressScreens("GearPotentialPowerMainPanel", "OmegaLaboratoryPanel", "BioCollectionPanel", "BioGearUpgradePanel", "GearDisplayPanel", "OmegaMaterialMillPanel");
+        PressAll("GearManagementPanel", null, Panel("GearManagementPanel"), "ChipTab");
+        PressAll("GearManagementPanel", null, Panel("GearManagementPanel"), "OmegaTab");
+        PressAll("GearManagementPanel", null, Panel("GearManagementPanel"), "SponsorTab");
+    }
+
+    [ToldIn("presses/boxers", inOrder: true)]
+    public void OfBoxers()
+    {
+        PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
+        PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1002");
+        PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1006");
+        PressAll("another leader", null, () => UICharacterSelectPopup.Open(MatchType.CHALLENGER), "1002");
+        PressAll("HealthClubPanel", null, Panel("HealthClubPanel", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
+    }
+
+    [ToldIn("presses/talents", inOrder: true)]
+    public void OfTalents()
+    {
+        foreach (var skill in new[] { 101, 601, 102, 103 })
+            PressAll($"SkillEnterPanel: {skill}", null, Panel("SkillEnterPanel", () =>
             {
-                Own(0);
-                test.Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+                var panel = (UISkillTreePanel)_screens.panels.current!;
+                panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
             }));
-            test.PressAll("CostumeCollectionListDetailPanel", null, test.Panel("CostumeCollectionListDetailPanel",
-                () => test.Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
-        },
-        ["windows"] = test =>
+    }
+
+    [ToldIn("presses/people", inOrder: true)]
+    public void OfPeople()
+    {
+        PressScreens("SkillCoachPanel", "CoachPanel", "StaffPanel", "SponsorManagePanel", "SponsorInfoPanel");
+        PressAll("SkillCoachPanel", null, Panel("SkillCoachPanel"), "plus", "plus");
+        PressAll("StaffPanel", null, Panel("StaffPanel"), "row1");
+    }
+
+    [ToldIn("presses/looks", inOrder: true)]
+    public void OfLooks() =>
+        PressScreens("CostumeShopPanel", "CostumeCollectionPanel", "PerformanceCoordinationPanel");
+
+    [ToldIn("presses/page", inOrder: true)]
+    public void OfHisPage() =>
+        PressAll("ProfilePanel", null, Panel("ProfilePanel", () => ((UIProfilePanel)_screens.panels.current!).SetUserData(1, new()
+    {
+        userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, Country = "DE", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
+    })));
+
+    [ToldIn("presses/coaches", inOrder: true)]
+    public void OfCoaches()
+    {
+        foreach (var (state, lessons, hours) in new[] { ("a lesson goes on", 2, 1.51), ("it is over", 2, -1.0), ("he can learn more himself", 0, 0.0) })
+            foreach (var (screen, before) in new (string, string[])[] { ("SkillCoachPanel", []), ("CoachPanel", []), ("CoachPanel", ["coach1"]) })
+                PressAll($"{screen}: {state}", null, Panel(screen, () =>
+                {
+                    CoachStatus[] coaches = [.. new[] { 0, 1 }.Select(coach => new CoachStatus
+                    {
+                        Coach_ID = coach, CurrentLevel = 1, currentTrainingID = coach > 0 ? 0 : lessons == 0 ? 30 : 3, training_count = lessons, useStartTime = In(-2), useEndTime = In(hours),
+                        TaskState = lessons > 0 ? eTaskType.WORK_ON_STAT_UP : eTaskType.REST, TaskValue = coach,
+                    })];
+                    _more = [("COACH_LIST", coaches)];
+                    TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
+                    _screens.panels.Show(screen);
+                }), before);
+    }
+
+    [ToldIn("presses/training", inOrder: true)]
+    public void OfTraining()
+    {
+        Action Row(string screen = "HealthClubPanel") => Panel(screen, () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+        PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm");
+        PressAll("HealthClubSpecialTrainingPopup: with a partner", null, () =>
         {
-            foreach (var (name, open) in Windows)
-                test.PressAll(name, null, open);
-        },
-    };
+            Row()();
+            _screens.Click("btnIntensiveConfirm");
+            Wait();
+            Top.AllBelow<UIHealthClubPartnerListItem>()[1].sceneObject.Send("OnClick");
+        });
+        foreach (var screen in new[] { "HealthClubResult1Panel", "HealthClubResult2Panel", "HealthClubResult3Panel" })
+            PressAll(screen, null, Panel(screen, () => Enter(new()
+            {
+                { UIHealthClubResult1Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult2Panel.RESULT, Trained(1001, 12) },
+                { UIHealthClubResult3Panel.RESULT, Trained(1001, 12) }, { UIHealthClubResult3Panel.PARTNER_RESULT, Trained(1002, 11) },
+            })));
+        PressAll("HealthClubSparringResultPanel", null, Panel("HealthClubSparringResultPanel",
+            () => Enter(new() { { SPRBuffResultPanel.ATTACKSIDE_CHARACTER_ID, 1001 }, { SPRBuffResultPanel.DEFENCESIDE_CHARACTER_ID, 1002 } })));
+    }
+
+    /// <summary>Behind a choice there is another one, or what it takes.</summary>
+    [ToldIn("presses/choices", inOrder: true)]
+    public void OfChoices()
+    {
+        var gear = Drawn(1, 30706, 35);
+        var options = Panel("GearOptionChangePanel", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+        PressAll("GearOptionChangePanel", gear, options, "Line1");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2", "Option1");
+        PressAll("GearExchangePanel", null, Panel("GearExchangePanel"), "98_99_30802");
+        PressAll("OmegaMaterialMillPanel", null, Panel("OmegaMaterialMillPanel"), "Material61013");
+        foreach (var chip in new[] { 8001, 8002, 8003 })
+            PressAll($"BioGearUpgradePanel: {chip}", null, Panel("BioGearUpgradePanel", () =>
+                Enter(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
+    }
+
+    [ToldIn("presses/clothes", inOrder: true)]
+    public void OfClothes()
+    {
+        foreach (var (group, kind) in new[] { (GameType.OutfitMode, CostumeType.TOP), (GameType.MakeupMode, CostumeType.HAIR) })
+            PressAll($"OutfitPanel: {kind}", null, Panel("OutfitPanel", () => Enter(new()
+                { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } })));
+        PressAll("OutfitPanel: nothing is his", null, Panel("OutfitPanel", () =>
+        {
+            Own(0);
+            Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+        }));
+        PressAll("CostumeCollectionListDetailPanel", null, Panel("CostumeCollectionListDetailPanel",
+            () => Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
+    }
+
+    [ToldIn("presses/windows", inOrder: true)]
+    public void OfWindows()
+    {
+        foreach (var (name, open) in Windows)
+            PressAll(name, null, open);
+    }
 
     /// <summary>Those that no press on a screen opens here.</summary>
     static (string, Action)[] Windows =>
@@ -187,10 +210,8 @@ public sealed class PressStateTests : ScreenStates
 
     static SkillItem Learning => new() { Skill_ID = 101, Character_id = 1001, AbilityLevel_1 = 2, Coming = [5, 0, 0], ComingAt = In(2.01) };
 
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachPressIsTold([ValueSource(nameof(Kinds))] string kind)
+    [SetUp]
+    public void Begin()
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
@@ -198,8 +219,6 @@ public sealed class PressStateTests : ScreenStates
         // What a piece looks like is told with the states.
         _unread = "^/OutfitPanel.*scrollView/[0-9]+/icon$|coachTexture|coachTalk|coach/says|/grade/diamond|/bgRarity$|/iconImage$|/normalMax$|/ring$|/Face/|/chip/tick$|/Price/iconType$|/on$|/off$";
         Live();
-        _kinds[kind](this);
-        Told.Compare($"presses/{kind}.txt", _lines, inOrder: true);
     }
 
     void PressScreens(params string[] screens)

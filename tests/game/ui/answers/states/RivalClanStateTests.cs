@@ -11,25 +11,11 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>What clans have to do with others: duels, records, those who look for one, and who brings whom.</summary>
 public sealed class RivalClanStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<RivalClanStateTests>> _kinds = new()
-    {
-        ["duels"] = test => test.OfDuels(), ["records"] = test => test.OfRecords(), ["otherclans"] = test => test.OfOtherClans(),
-        ["chat"] = test => test.OfTheChat(), ["invitations"] = test => test.OfInvitations(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     const int OtherClan = 8;
 
     /// <summary>The other clan asked for it, so it stands first in all that is told.</summary>
-    void OfDuels()
+    [ToldIn("states/duels")]
+    public void OfDuels()
     {
         const string Duel = "ClanMainPanel";
         _most = 200;
@@ -109,7 +95,8 @@ public sealed class RivalClanStateTests : ScreenStates
     }
 
     /// <summary>Who fights, how it goes, and what is left of it.</summary>
-    void OfRecords()
+    [ToldIn("states/records")]
+    public void OfRecords()
     {
         _most = 200;
         var attacks = Enumerable.Range(1, 2).Select(place => new ClanMatchReplayInfo
@@ -210,7 +197,8 @@ public sealed class RivalClanStateTests : ScreenStates
     }
 
     /// <summary>Clans of others, seen by whoever has none, and by whoever has one.</summary>
-    void OfOtherClans()
+    [ToldIn("states/otherclans")]
+    public void OfOtherClans()
     {
         _most = 200;
         ClanInfo[] clans = [.. Enumerable.Range(1, 4).Select(place => new ClanInfo
@@ -273,7 +261,8 @@ public sealed class RivalClanStateTests : ScreenStates
     }
 
     /// <summary>What is said, and what was not to be said.</summary>
-    void OfTheChat()
+    [ToldIn("states/chat")]
+    public void OfTheChat()
     {
         _most = 200;
         ClanChatInfo[] lines =
@@ -306,7 +295,8 @@ public sealed class RivalClanStateTests : ScreenStates
     }
 
     /// <summary>Who brought him, and whom he brought.</summary>
-    void OfInvitations()
+    [ToldIn("states/invitations")]
+    public void OfInvitations()
     {
         _most = 200;
         foreach (var (state, by, isTaken, friends) in new[] { ("he came by himself", 0L, false, 0), ("somebody brought him", 9, false, 1), ("he took the welcome", 9, true, 7) })

@@ -4,6 +4,7 @@ using Game.Features.Guides;
 using Game.Features.Lobby;
 using Game.Features.Lobby.Alarms;
 using Game.UI.Badges;
+using NUnit.Framework.Internal;
 
 namespace Game.Tests.UI.Answers.States;
 
@@ -27,10 +28,7 @@ public abstract partial class ScreenStates
     [SetUp]
     public void LeaveTheLobby()
     {
-        (_lobby, _before, _toast) = (null, [], "");
-        _fromTheLobby.Clear();
-        var test = TestContext.CurrentContext.Test;
-        _lobbyFile = test is { MethodName: { } name, Arguments: [string kind, ..] } && !name.StartsWith("EachPress", StringComparison.Ordinal) ? $"lobby/{kind}.txt" : "";
+        _lobbyFile = TestExecutionContext.CurrentContext.CurrentTest.Method!.GetCustomAttributes<ToldInAttribute>(false) is [var told] ? $"lobby/{Path.GetFileName(told.file)}.txt" : "";
         if (!File.Exists(Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", _lobbyFile)))
             _lobbyFile = "";
     }

@@ -6,8 +6,9 @@ namespace Game.Tests.UI.Answers.States;
 
 /// <summary>
 /// What a screen says and lets the player do, state by state: the files in states have all of the first one, and of each further one what changes. Where a change is meant,
-/// CHOICES=learn ./test --filter StateTests writes the file anew. Each area has a class of its own, with its kinds and helpers.
+/// CHOICES=learn ./test --filter StateTests writes the file anew. Each area has a class of its own, and each kind of screen there a test.
 /// </summary>
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public abstract partial class ScreenStates
 {
     /// <summary>Those of waiting rooms come by chance.</summary>
@@ -26,6 +27,7 @@ public abstract partial class ScreenStates
     const int LongestLine = 180;
 
     private protected readonly List<string> _lines = [];
+    internal IReadOnlyList<string> lines => _lines;
 
     /// <summary>Where windows say much, a kind reads more of it.</summary>
     private protected int _most = Most;
@@ -39,9 +41,6 @@ public abstract partial class ScreenStates
     [SetUp]
     public void Open()
     {
-        _lines.Clear();
-        _looks.Clear();
-        (_unread, _most) = ("^$", Most);
         _screens = Told.OpenGame();
         WebCall.Use(_server = new());
         _server.GrantAll();

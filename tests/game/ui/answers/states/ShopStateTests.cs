@@ -11,23 +11,9 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>The shop, passes, boxes and gifts.</summary>
 public sealed class ShopStateTests : ShelfStates
 {
-    static readonly Dictionary<string, Action<ShopStateTests>> _kinds = new()
-    {
-        ["shop"] = test => test.OfTheShop(), ["passes"] = test => test.OfPasses(), ["boxes"] = test => test.OfBoxes(), ["gifts"] = test => test.OfGifts(),
-        ["membership"] = test => test.OfTheClub(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     /// <summary>Nothing bought yet, one piece, all of them; and the same for offers, cards and what grows dearer.</summary>
-    void OfTheShop()
+    [ToldIn("states/shop")]
+    public void OfTheShop()
     {
         const int Bars = 10101, Welcome = 30005, BossTickets = 30011, Points = 53001, Gold = 40001, Starter = 25001, Card = 52001, Daily = 51001;
         var refreshes = (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];
@@ -70,7 +56,8 @@ public sealed class ShopStateTests : ShelfStates
     }
 
     /// <summary>From the first point to what lies beyond the last level, without a ticket and with one.</summary>
-    void OfPasses()
+    [ToldIn("states/passes")]
+    public void OfPasses()
     {
         // The words beside it say the same.
         _unread = "PassRow.*/icon";
@@ -130,7 +117,8 @@ public sealed class ShopStateTests : ShelfStates
     }
 
     /// <summary>What a member has, whose month has just ended, and how much energy each of them can have.</summary>
-    void OfTheClub()
+    [ToldIn("states/membership")]
+    public void OfTheClub()
     {
         foreach (var (state, months, isTaken, hours) in new[] { ("nobody", 0, false, 0.0), ("a gift waits", 2, false, 99.9), ("both are taken", 2, true, 99.9), ("his time is over", 2, true, -1) })
         {
@@ -150,7 +138,8 @@ public sealed class ShopStateTests : ShelfStates
     }
 
     /// <summary>The places of the lobby, and what the window of a box lets him do.</summary>
-    void OfBoxes()
+    [ToldIn("states/boxes")]
+    public void OfBoxes()
     {
         const int Box = 102;
         _unread = "/(Ways|Story|League|News|Photo)/";
@@ -178,7 +167,8 @@ public sealed class ShopStateTests : ShelfStates
     }
 
     /// <summary>The calendar of gifts, day by day, and the tickets.</summary>
-    void OfGifts()
+    [ToldIn("states/gifts")]
+    public void OfGifts()
     {
         // Each country has a date of its own.
         _unread = "labelEventDate";

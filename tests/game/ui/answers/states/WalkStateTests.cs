@@ -8,23 +8,9 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>Where ways lead, and what opens by itself where the player comes.</summary>
 public sealed class WalkStateTests : WalkStates
 {
-    static readonly Dictionary<string, Action<WalkStateTests>> _kinds = new()
-    {
-        ["ways"] = test => test.OfAllWays(), ["greetings"] = test => test.OfGreetings(), ["coach"] = test => test.OfTheCoach(),
-        ["fights"] = test => test.OfFights(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     /// <summary>For somebody who has reached all goals, and what else a newcomer finds there.</summary>
-    void OfAllWays()
+    [ToldIn("states/ways")]
+    public void OfAllWays()
     {
         var ways = DestinationTractionDataManager.instance;
         ways.Init(new());
@@ -58,7 +44,8 @@ public sealed class WalkStateTests : WalkStates
     };
 
     /// <summary>One window each time, the most urgent first; the shop speaks once a day.</summary>
-    void OfGreetings()
+    [ToldIn("states/greetings")]
+    public void OfGreetings()
     {
         const int Starter = 25001;
         foreach (var part in ContentsUnlockTable.Items.Values)
@@ -78,7 +65,8 @@ public sealed class WalkStateTests : WalkStates
     }
 
     /// <summary>Twice to each place: what he says there, what he leads to, and what the server hears.</summary>
-    void OfTheCoach()
+    [ToldIn("states/coach")]
+    public void OfTheCoach()
     {
         Grow(level: 3, gold: 1000, diamonds: 100);
         AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
@@ -120,7 +108,8 @@ public sealed class WalkStateTests : WalkStates
     }
 
     /// <summary>The main button of the lobby, with each kind of box in the way, and what follows either answer.</summary>
-    void OfFights()
+    [ToldIn("states/fights")]
+    public void OfFights()
     {
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";

@@ -11,21 +11,6 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>The league of the week, and what belongs to its star points.</summary>
 public sealed class WeekStateTests : ScreenStates
 {
-    static readonly Dictionary<string, Action<WeekStateTests>> _kinds = new()
-    {
-        ["road"] = test => test.OfTheRoad(), ["group"] = test => test.OfTheGroup(), ["visitors"] = test => test.OfVisitors(),
-        ["promoter"] = test => test.OfThePromoter(), ["series"] = test => test.OfASeries(),
-    };
-
-    static IEnumerable<string> Kinds => _kinds.Keys;
-
-    [Test]
-    public void EachStateIsTold([ValueSource(nameof(Kinds))] string kind)
-    {
-        _kinds[kind](this);
-        Told.Compare($"states/{kind}.txt", _lines);
-    }
-
     /// <param name="challenges">Of rankers, and those that he has bought today.</param>
     static void Stand(int now, int best, int challenges = 0, int bought = 0)
     {
@@ -37,7 +22,8 @@ public sealed class WeekStateTests : ScreenStates
     }
 
     /// <summary>From its beginning on; a gift is taken, then he has fallen back, and then there is an event.</summary>
-    void OfTheRoad()
+    [ToldIn("states/road")]
+    public void OfTheRoad()
     {
         const string Panel = "StarPointRoadPanel";
         var spots = StarpointRoadTable.Instance.StarPointRoadSpotData;
@@ -63,7 +49,8 @@ public sealed class WeekStateTests : ScreenStates
     }
 
     /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
-    void OfTheGroup()
+    [ToldIn("states/group")]
+    public void OfTheGroup()
     {
         var own = GameService.memberIdx;
         DivisionRankingProfileData[] group = [.. Enumerable.Range(1, 8).Select(place => new DivisionRankingProfileData
@@ -92,7 +79,8 @@ public sealed class WeekStateTests : ScreenStates
     }
 
     /// <summary>Others have come to him, and he to others.</summary>
-    void OfVisitors()
+    [ToldIn("states/visitors")]
+    public void OfVisitors()
     {
         const string Panel = "DefenseRecordPanel";
         Show(Panel, "nobody came");
@@ -107,7 +95,8 @@ public sealed class WeekStateTests : ScreenStates
     }
 
     /// <summary>His next match: he looks for it, has it, with the sponsor and without him, and rests.</summary>
-    void OfThePromoter()
+    [ToldIn("states/promoter")]
+    public void OfThePromoter()
     {
         var row = PromoterMatchTable.Items.Values.First(match => match.EntryTerms_Type != 0);
         var opponent = new MatchUserProfile { MemberIdx = 20060, UserName = "Berta", UserLevel = 9, Character_preset_data = new() { Character_id = 1001, Main = true } };
@@ -133,7 +122,8 @@ public sealed class WeekStateTests : ScreenStates
     }
 
     /// <summary>The end of a tier, for whoever had its prize and whoever had not.</summary>
-    void OfASeries()
+    [ToldIn("states/series")]
+    public void OfASeries()
     {
         foreach (var series in TierTable.Instance.LeagueUpMatchInfoList)
             foreach (var (state, rewarded) in new[] { ("new", 0), ("again", 99) })

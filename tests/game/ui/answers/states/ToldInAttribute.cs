@@ -1,0 +1,24 @@
+using NUnit.Framework.Interfaces;
+using NUnit.Framework.Internal;
+using NUnit.Framework.Internal.Commands;
+
+namespace Game.Tests.UI.Answers.States;
+
+/// <summary>A test of <see cref="ScreenStates"/>. What it has noted must stand in that file.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ToldInAttribute(string file, bool inOrder = false) : TestAttribute, IWrapTestMethod
+{
+    public string file { get; } = file;
+
+    public TestCommand Wrap(TestCommand command) => new Comparing(command, this.file, inOrder);
+
+    sealed class Comparing(TestCommand inner, string file, bool inOrder) : DelegatingTestCommand(inner)
+    {
+        public override TestResult Execute(TestExecutionContext context)
+        {
+            var result = innerCommand.Execute(context);
+            Told.Compare($"{file}.txt", ((ScreenStates)context.TestObject!).lines, inOrder);
+            return result;
+        }
+    }
+}
