@@ -69,6 +69,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
             return "";
 
         var (asked, before, here) = (_server.calls.Count, _screens.popups.CurPopup, Top);
+        var isWindow = before != null;
         var look = _readsAll ? Looks.Of(here) : [];
         UIManager.instance.ResetToasts();
         found.Send("OnClick");
@@ -86,7 +87,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var window = _screens.popups.CurPopup;
         string[] all =
         [
-            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "", window == before ? "" : window == null ? "closes" : $"opens {window.sceneObject.name}",
+            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "", window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
             .. _readsAll && Top == here ? ChangesOf(here, look) : [],
         ];
         return string.Join(", ", all.Where(part => part.Length > 0));
