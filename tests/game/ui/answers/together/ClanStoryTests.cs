@@ -31,7 +31,7 @@ public sealed class ClanStoryTests : PlayedTogether
         ComeAnew();
     }
 
-    [ToldIn("together/clan", inOrder: true)]
+    [ToldIn("together/clan")]
     public void Clan()
     {
         var carla = Meet("Carla");
@@ -78,7 +78,7 @@ public sealed class ClanStoryTests : PlayedTogether
     }
 
     /// <summary>What an evening in the hall brings, and the next one.</summary>
-    [ToldIn("together/hall", inOrder: true)]
+    [ToldIn("together/hall")]
     public void Hall()
     {
         Found();
@@ -99,20 +99,26 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("growth", "Action");
         Press("Rarity6", "Action", "yes");
         Goto("ClanGrowthMode");
-        Press("Givers", "thankAll", "_dayBoxBtn", "take", "take");
+        Press("Givers", "thankAll", "_dayBoxBtn");
+        Do("looks on", () => _screens.Step(frames: 100));
+        Press("take");
+        Do("puts it away", _screens.popups.CloseAllPopup);
         Goto("ClanHub");
         StartAgain();
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("stamp", "growth", "Givers", "thank", "thank", "Season", "_donateButton", "take", "take");
+        Press("stamp", "growth", "Givers", "thank", "thank", "Season", "_donateButton");
+        Do("looks on", () => _screens.Step(frames: 100));
+        Press("take");
+        Do("puts it away", _screens.popups.CloseAllPopup);
         Goto("ClanGrowthMode");
         StartAgain();
         Ask("Berta", _berta, "Clan/GetMyClanInfo", [], "CLAN_REWARD");
     }
 
     /// <summary>She calls her clan to a battle, calls it off, and fights another one.</summary>
-    [ToldIn("together/battle", inOrder: true)]
+    [ToldIn("together/battle")]
     public void Battle()
     {
         Found();
@@ -159,7 +165,7 @@ public sealed class ClanStoryTests : PlayedTogether
     }
 
     /// <summary>She asks a clan that thinks about it, is taken in, and leaves it again.</summary>
-    [ToldIn("together/member", inOrder: true)]
+    [ToldIn("together/member")]
     public void Member()
     {
         _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1200));
@@ -181,7 +187,7 @@ public sealed class ClanStoryTests : PlayedTogether
     }
 
     /// <summary>Whoever has too little gold for a clan pays the rest with diamonds.</summary>
-    [ToldIn("together/founding", inOrder: true)]
+    [ToldIn("together/founding")]
     public void Founding()
     {
         Change(Anna, account => account.Change<ProfileData>().Gold = 100);
@@ -193,7 +199,7 @@ public sealed class ClanStoryTests : PlayedTogether
     }
 
     /// <summary>A duel with a clan of others, from the question to its end.</summary>
-    [ToldIn("together/duel", inOrder: true)]
+    [ToldIn("together/duel")]
     public void Duel()
     {
         Found();
@@ -217,7 +223,7 @@ public sealed class ClanStoryTests : PlayedTogether
     }
 
     /// <summary>Her league matches lead to a boss of the clan, whom they strike together.</summary>
-    [ToldIn("together/boss", inOrder: true)]
+    [ToldIn("together/boss")]
     public void Boss()
     {
         Found();

@@ -1,3 +1,4 @@
+using Game.Features.Matches.Social;
 using Game.Tests.UI.Answers.States;
 
 namespace Game.Tests.UI.Answers.Together;
@@ -5,7 +6,7 @@ namespace Game.Tests.UI.Answers.Together;
 /// <summary>How friends are found, given something, and left.</summary>
 public sealed class FriendStoryTests : PlayedTogether
 {
-    [ToldIn("together/company", inOrder: true)]
+    [ToldIn("together/company")]
     public void Friends()
     {
         _unread = "Row([3-9]|\\d\\d)|/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/|ProfilePanel/(Sheet|Record|Others|Details)/[^_f]";
@@ -60,5 +61,33 @@ public sealed class FriendStoryTests : PlayedTogether
         ComeAnew();
         Goto("ProfileMode");
         Goto("SocialMode");
+    }
+
+    /// <summary>They box for fun, and each finds the matches of both; for coins once in a while.</summary>
+    [ToldIn("together/boxing")]
+    public void Boxing()
+    {
+        _unread = "/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/|" + Kit;
+        var berta = Meet("Berta");
+        foreach (var (who, whom) in new[] { (Anna, berta.Member), (berta.Member, Anna) })
+            Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
+        Goto("SocialMode");
+        Press("FriendRow/fight");
+        Do("begins", () => FriendlyMatchManager.Instance.SendFriendlyMatchGameStart(_ => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => FriendlyMatchManager.Instance.SendFriendlyMatchGameResult(new() { Winner = eWinnerType.PLAYER, play_second = 50, ko = true }, _ => { }));
+
+        // Who comes while she does something else is new to her once.
+        Ask("Berta", berta, ZRServiceAddress.url_RequestFriendlyMatchGameStart, [("SEARCH_MEMBER_IDX", Anna)]);
+        Pass(hours: 0.05);
+        Ask("Berta", berta, ZRServiceAddress.url_RequestFriendlyMatchGameResult, [("MATCH_ANALYTICS", new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 50, ko = true })]);
+        Goto("SocialMode");
+        Press("MatchesButton", "FriendsButton", "MatchesButton", "FriendsButton");
+
+        Do("looks for coins", () => SocialMatchService.PickUser(berta.Member, () => { }));
+        Do("begins", () => SocialMatchService.RequestGameStart(_ => { }));
+        Goto("ProfileMode");
+        Goto("SocialMode");
+        StartAgain();
     }
 }

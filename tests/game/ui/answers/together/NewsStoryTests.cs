@@ -7,7 +7,7 @@ namespace Game.Tests.UI.Answers.Together;
 /// <summary>News by e-mail: a service of its own keeps the address, and the first one brings something.</summary>
 public sealed class NewsStoryTests : PlayedTogether
 {
-    [ToldIn("together/news", inOrder: true)]
+    [ToldIn("together/news")]
     public void News()
     {
         _unread = "Page/(?!receiveEmail)";
