@@ -90,4 +90,37 @@ public sealed class FriendStoryTests : PlayedTogether
         Goto("SocialMode");
         StartAgain();
     }
+
+    /// <summary>Somebody has brought her along, and there is something for both.</summary>
+    [ToldIn("together/brought")]
+    public void Brought()
+    {
+        _unread = "/profileIcon|/icon |tabPanelActivity/[A-Za-z]*Button/";
+        var (berta, mission) = (Meet("Berta"), (int)ConstantTable.Instance[ConstantsType.FriendInvite_WelcomeMission_AchivID]);
+        Change(Anna, account => account.Change<Server.Invited>().By = berta.Member);
+        ComeAnew();
+        Do("is led to whom she could bring", () => GameManager.Goto("SocialMode", new() { { UISocialPanel.INTENT_DESTINATIONTRACTION_DATA, "InviteFriendTab" } }));
+        Press("welcome", "_btnGetReward", "close");
+        Change(Anna, account => account.Change<Server.Achieved>().Rewarded.Add(mission));
+        StartAgain();
+        Press("welcome", "_btnGetReward", "_btnGetReward", "close");
+        StartAgain();
+        Ask("Berta", berta, ZRServiceAddress.Social.url_requestFriendInviteInfod, [], "FRIEND_WEB_INVITE_INFO");
+    }
+
+    /// <summary>Who has got what, and how.</summary>
+    [ToldIn("together/luck")]
+    public void Luck()
+    {
+        var gear = GearItemTable.Items.Values.First(row => row.rarity == 5);
+        foreach (var type in Enum.GetValues<eSystemMessageType>())
+            _lines.Add($"{type}: {MessageManager.BuildMessage(new() { Type = type, Name = "Berta", GearItem = new() { id = gear.itemID }, Value = ValueOf(type) })}");
+
+        static int ValueOf(eSystemMessageType type) => type switch
+        {
+            eSystemMessageType.CRMSHOP_GET_ITEM => CRMProductTable.Items.Keys.First(),
+            eSystemMessageType.SPONSORUPGRADE_GET_ITEM => VipTable.Items.Keys.First(),
+            _ => BoxTable.Items.Keys.First(),
+        };
+    }
 }
