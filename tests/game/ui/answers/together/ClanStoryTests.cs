@@ -115,6 +115,14 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanGrowthMode");
         StartAgain();
         Ask("Berta", _berta, "Clan/GetMyClanInfo", [], "CLAN_REWARD");
+        Letters("Anna", Anna);
+        Letters("Berta", _berta.Member);
+        EndTheSeason();
+        Goto("ClanGrowthMode");
+        Press("prizes", "take", "close", "prizes", "close");
+        StartAgain();
+        Letters("Anna", Anna);
+        Letters("Berta", _berta.Member);
     }
 
     /// <summary>She calls her clan to a battle, calls it off, and fights another one.</summary>
@@ -146,6 +154,14 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanHub");
         Press("ok", "battle", "ranks", "Battles", "Clans");
         StartAgain();
+        Letters("Anna", Anna);
+        EndTheSeason();
+        Goto("ClanHub");
+        Press("ok");
+        Goto("ClanBattleInfoMode");
+        Goto("ClanHub");
+        StartAgain();
+        Letters("Anna", Anna);
     }
 
     /// <summary>Of the first fighter of the others who still stands.</summary>
@@ -220,6 +236,8 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("league");
+        Letters("Anna", Anna);
+        Letters("Berta", _berta.Member);
     }
 
     /// <summary>Her league matches lead to a boss of the clan, whom they strike together.</summary>
@@ -235,6 +253,13 @@ public sealed class ClanStoryTests : PlayedTogether
         });
         Goto("ClanHub");
         Press("boss", "_readyButton", "_startButton");
+    }
+
+    /// <summary>She comes again when the next one runs.</summary>
+    void EndTheSeason()
+    {
+        Clock.SkipTime(TimeSpan.FromDays(22));
+        ComeAnew();
     }
 
     /// <summary>A clan of hers with Berta and some of the gym.</summary>

@@ -57,10 +57,13 @@ public sealed class FriendStoryTests : PlayedTogether
         ConstantTable.Items[ConstantsType.SocialFriendsLimit] = 3;
         Press("InboxButton", "AskingRow/accept", "_btnOK", "FriendsButton");
         StartAgain();
+        Letters("Anna", Anna);
+        Letters("Berta", berta.Member);
         Pass(hours: 24);
         ComeAnew();
         Goto("ProfileMode");
         Goto("SocialMode");
+        Letters("Anna", Anna);
     }
 
     /// <summary>They box for fun, and each finds the matches of both; for coins once in a while.</summary>
@@ -105,7 +108,8 @@ public sealed class FriendStoryTests : PlayedTogether
         StartAgain();
         Press("welcome", "_btnGetReward", "_btnGetReward", "close");
         StartAgain();
-        Ask("Berta", berta, ZRServiceAddress.Social.url_requestFriendInviteInfod, [], "FRIEND_WEB_INVITE_INFO");
+        Letters("Anna", Anna);
+        Letters("Berta", berta.Member);
     }
 
     /// <summary>Who has got what, and how.</summary>
