@@ -253,7 +253,23 @@ public sealed class ClanStoryTests : PlayedTogether
                 account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
         });
         Goto("ClanHub");
-        Press("boss", "_readyButton", "_startButton");
+        Press("boss", "_readyButton");
+        var boss = BossBattleManager.instance.CurrentClanBossInfo!.BossIdx;
+        Do("begins", () => BossBattleService.RequestClanBossBattleStart(boss, 1001, _ => { }));
+        Clock.SkipTime(TimeSpan.FromMinutes(2));
+        Do("strikes him", () => BossBattleService.RequestClanBossResult(new() { BOSS_IDX = boss, Winner = eWinnerType.ENEMY, DP_DAMAGE = 3000, PLAY_TIME = 60, DOWN_CHARACTER_COUNT = 3 }, _ => { },
+            (package, _, member) => _lines.Add($"  brings package {package}")));
+        Goto("ClanHub");
+        Press("boss", "_sweepButton", "take");
+        Do("looks on", () => _screens.Step(frames: 100));
+        Do("puts it away", _screens.popups.CloseAllPopup);
+        StartAgain();
+        Ask("Berta", _berta, ZRServiceAddress.url_requestClanBossInfo, [], "CLANBOSS_MEMBER_INFO");
+        Pass(hours: 24);
+        Goto("ClanHub");
+        Press("boss");
+        StartAgain();
+        Letters("Anna", Anna);
     }
 
     /// <summary>She comes again when the next one runs.</summary>
