@@ -14,6 +14,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     /// <summary>Also presses what lies in lists and tabs, each by its path, and reads what changes on the screen itself. Of a window that opens it presses only the main button.</summary>
     private protected bool _readsAll;
 
+    bool _hasWays;
+
     private protected SceneObject Top => _screens.popups.CurPopup.OrNull()?.sceneObject ?? _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
 
     /// <summary>A window, and each way on from it.</summary>
@@ -72,6 +74,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var isWindow = before != null;
         var look = _readsAll ? Looks.Of(here) : [];
         UIManager.instance.ResetToasts();
+        if (_hasWays)
+            _ = new SceneObject("GameManager").Add<GameManager>();
         found.Send("OnClick");
         var place = PlaceAfter();
         _screens.Step();
@@ -84,6 +88,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         }
         said ??= _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
         place ??= PlaceAfter();
+        Stay();
         var window = _screens.popups.CurPopup;
         string[] all =
         [
@@ -95,21 +100,27 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     }
 
     /// <summary>Where the player is on his way to, who doesn't go there.</summary>
-    static string? PlaceAfter()
+    string? PlaceAfter()
     {
         if (GameManager.sceneManager is not { SceneName: { Length: > 0 } name } scenes)
             return null;
 
         var told = (scenes.SceneChangeContext ?? []).Where(one => one.Value is int or long or Enum or string).Select(one => $" {one.Value}");
-        scenes.sceneObject.Destroy();
-        Live();
+        Stay();
         return $"to {name}{string.Concat(told)}";
     }
 
-    /// <summary>There are other places than this screen, and ways to them.</summary>
-    private protected static void Live()
+    /// <summary>Nothing leads away any more, from the next frame on.</summary>
+    void Stay()
     {
-        new SceneObject("GameManager").Add<GameManager>();
+        if (_hasWays && GameManager.available)
+            GameManager.instance.sceneObject.Destroy();
+    }
+
+    /// <summary>A press may lead to other places. A screen that only shows leads nowhere.</summary>
+    private protected void Live()
+    {
+        _hasWays = true;
         DestinationTractionDataManager.instance.Init(new());
     }
 
