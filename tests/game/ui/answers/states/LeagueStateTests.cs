@@ -355,7 +355,8 @@ public sealed class LeagueStateTests : ScreenStates
         LaboratoryInfo Season(int number, int mode, double begins, double ends) => new()
             { season_id = number, mode_type = "EventMode", mode_id = modes[mode].EventMode_ID, season_title = $"EventMode_{modes[mode].EventMode_ID}", start_time = In(begins), end_time = In(ends) };
         EventMode_MissionRewardProgress Did(int number, int mode, int task, bool isPaid) => new()
-            { event_uid = number, mission_id = EventModeTable.Instance.GetEventModeMissionList(modes[mode].EventMode_ID)[task].EventMode_Mission_ID, play_count = 99, win_count = 99, is_rewarded = isPaid };
+            { event_uid = number, mission_id = EventModeTable.Instance.GetEventModeMissionList(modes[mode].EventMode_ID)[task].EventMode_Mission_ID, play_count = 99, win_count = 99,
+                is_rewarded = isPaid };
         var boss = BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First();
 
         ShowAndPress(List, "nothing runs");

@@ -109,7 +109,8 @@ public sealed class MeanwhileStateTests : ShelfStates
         int[] some = [.. rows.Where(row => !groups.Contains(row.productID)).GroupBy(row => (row.Shelf, row.ShopOrderType)).Select(same => same.First().productID)];
         foreach (var (state, change) in new (string, Action<CRMConditionInfo>)[]
         {
-            ("new", _ => { }), ("he has bought the first", offer => offer.buy = offer.crm_id == some[0]), ("the first is over", offer => offer.expired_date = offer.crm_id == some[0] ? In(-1) : In(50)),
+            ("new", _ => { }), ("he has bought the first", offer => offer.buy = offer.crm_id == some[0]),
+                ("the first is over", offer => offer.expired_date = offer.crm_id == some[0] ? In(-1) : In(50)),
             ("in their last hours", offer => offer.expired_date = In(0.5)), ("seen", ShopManager.SetSeen),
         })
         {
@@ -126,7 +127,8 @@ public sealed class MeanwhileStateTests : ShelfStates
         // A group of which he was offered all but one.
         foreach (var group in GroupCRMTable.Items.Values.Where(group => group.GroupProductIDs.Count > 2).Take(1))
         {
-            AccountDataManager.WealthData!.CrmConditionInfoList = [.. group.GroupProductIDs.Skip(1).Prepend(group.ProductID).Select(id => new CRMConditionInfo { crm_id = id, expired_date = In(50.51) })];
+            AccountDataManager.WealthData!.CrmConditionInfoList = [.. group.GroupProductIDs.Skip(1).Prepend(group.ProductID)
+                .Select(id => new CRMConditionInfo { crm_id = id, expired_date = In(50.51) })];
             Explore("a group", () => UICRMGroupPopup.Show(group), depth: 0);
         }
 
@@ -193,7 +195,8 @@ public sealed class MeanwhileStateTests : ShelfStates
         UIPopupUtil.ShowPopup("MailPopup");
         Wait();
         Note("MailPopup", "four letters", Top);
-        foreach (var button in new[] { "buttonReceive", $"Good{GearSelectTable.Instance.GetGearSelectListDatas(GearSelectTable.Instance.GetGearSelectData(choice)!.GroupID)![1].ItemID}", "deliveryButton", "_receiveAllButton" })
+        foreach (var button in new[] { "buttonReceive", $"Good{GearSelectTable.Instance.GetGearSelectListDatas(GearSelectTable.Instance.GetGearSelectData(choice)!.GroupID)![1].ItemID}",
+            "deliveryButton", "_receiveAllButton" })
         {
             var before = _server.calls.Count;
             _screens.Click(button);
