@@ -72,7 +72,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
 
         var (asked, before, here) = (_server.calls.Count, _screens.popups.CurPopup, Top);
         var isWindow = before != null;
-        var look = _readsAll ? Looks.Of(here) : [];
+        var (look, stood) = (_readsAll ? Looks.Of(here) : [], Standing());
         UIManager.instance.ResetToasts();
         if (_hasWays)
             _ = new SceneObject("GameManager").Add<GameManager>();
@@ -94,10 +94,24 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         [
             .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "",
                 window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
-            .. _readsAll && Top == here ? ChangesOf(here, look) : [],
+            .. _readsAll && Top == here ? ChangesOf(here, look) : [], Appears(stood),
         ];
         return string.Join(", ", all.Where(part => part.Length > 0));
     }
+
+    /// <summary>Who stands in the room now, or in what, and whether that goes when the player leaves.</summary>
+    string Appears(string[] stood)
+    {
+        var news = string.Join(' ', Standing().Except(stood));
+        if (news.Length == 0 || _screens.popups.CurPopup != null)
+            return news;
+
+        _screens.panels.Hide();
+        return Standing().SequenceEqual(stood) ? $"{news} until he leaves" : news;
+    }
+
+    /// <summary>Who stands in the room, and what he wears there.</summary>
+    static string[] Standing() => GameManager.player.OrNull() is { characterData: { } data } boxer ? [$"{data.ID} stands there", .. boxer.GetPartsNames().Select(part => $"in {part}")] : [];
 
     /// <summary>Where the player is on his way to, who doesn't go there.</summary>
     string? PlaceAfter()
