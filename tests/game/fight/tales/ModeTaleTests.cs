@@ -441,7 +441,7 @@ public sealed partial class ModeTaleTests
     [Test]
     public void League()
     {
-        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20));
+        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20), ("LOSING_STREAK", 60));
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
             _ring.Go(GameSceneType.SubStoryMode);

@@ -101,6 +101,8 @@ public sealed class WeekStateTests : ScreenStates
             Open(state, UIGroupMatchPopup.Show);
             Open($"one more, {state}", () => UIGroupMatchPopup.Recharge(() => { }));
         }
+        DivisionLeagueManager.ReadAnswer(JsonData.Parse($$"""{ "PASSED_BY": 103, "PASSED_RANKING": {{JsonMapper.ToJson(group)}} }""")!);
+        _lines.Add($"passed by {DivisionLeagueManager.instance.Passer?.USER_NAME}, next {DivisionLeagueManager.instance.Next?.USER_NAME}");
         DivisionLeagueManager.instance.RefreshRankingList(new(group.Where(row => row.Tierrank != 2)));
         Open("who moved", () => UIPopupUtil.ShowPopup(UIRankChangePopup.NAME));
         Open("what the week brings", () => UIPopupUtil.ShowPopup("WeeklyRewardPopup"));
