@@ -79,7 +79,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
             foreach (var one in UIPanelManager.instance.current!.sceneObject.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown))
             {
                 one.OnPressToolTip();
-                yield return $"{one.sceneObject.name}: {string.Join(' ', SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(text => text.Contains('\'')))}";
+                var says = SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(text => text.Contains('\''));
+                yield return $"{one.sceneObject.name}: {string.Join(' ', says)}";
                 one.OnReleaseToolTip();
             }
         }

@@ -7,9 +7,18 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
 {
     private protected const int Second = 1002, Third = 1003;
 
-    /// <summary>Boxers beside his first one.</summary>
-    private protected static void Hire(params int[] others) =>
-        AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true }, .. others.Select(boxer => new PresetChacterInfo { Character_id = boxer })]);
+    /// <summary>Boxers beside his first one. Each has trained another while, so that none can stand for his neighbour.</summary>
+    private protected static void Hire(params int[] others)
+    {
+        var player = AccountDataManager.UserData!;
+        player.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true }, .. others.Select(boxer => new PresetChacterInfo { Character_id = boxer })]);
+        player.SetGymStatDatas(others.ToDictionary(boxer => boxer, boxer =>
+        {
+            var trained = new StatData(0);
+            trained.UpdateStat(StatType.POWER_JAB, boxer % 10, 0);
+            return trained;
+        }));
+    }
 
     /// <summary>Somebody with two boxers, of whom the first has learnt somewhat.</summary>
     private protected static void Grow(short level, long gold, int diamonds) => AccountDataManager.instance.Init(new Intent
