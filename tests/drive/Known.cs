@@ -21,7 +21,7 @@ static partial class Known
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>What belongs to a visit, and what leads back to somebody who stands here already.</summary>
-    static readonly HashSet<string> _left = ["_createTime", "_lastUpdateStaffInfoTime", "dirty", "isBusy", "Owner", "owner", "_tables", "_taken"];
+    static readonly HashSet<string> _left = ["_createTime", "_lastUpdateStaffInfoTime", "dirty", "isBusy", "Owner", "owner", "_tables", "_taken", "_newGearItems", "_beforePurchasedItems"];
 
     static IEnumerable<object> Managers =>
     [

@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 namespace Drive;
 
 /// <summary>Whatever a player does, his program knows of it at once what it would hear after a new start.</summary>
-public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bought, opened and taken
+public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bought, opened and taken; KnownTests.Gear.cs: what becomes of gear
 {
     static PlayerAccountData Player => AccountDataManager.UserData!;
 
@@ -17,7 +17,7 @@ public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bou
     {
         var home = Directory.CreateTempSubdirectory("known-").FullName;
         MoveIn(home);
-        var known = Play(home, driver => Goods(driver).Concat(Deeds()).Concat(Asked()));
+        var known = Play(home, driver => Goods(driver).Concat(Deeds()).Concat(WorkOnBelongings()).Concat(Asked()));
         var told = Play(home, _ => []);
         Directory.Delete(home, recursive: true);
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what he knew, and what he hears now");
@@ -117,8 +117,14 @@ public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bou
         store.Open();
         using var fill = store.CreateCommand();
         fill.CommandText = File.ReadAllText(Path.Combine(account, "server.sql"))
-            + "update records set data = json_set(data, '$.Cash', 100000) where name = 'ProfileData'; update records set data = json_set(data, '$.SCoin', 100000) where name = 'PlayerWealth';"
-            + "update records set data = json_set(data, '$.winningbox_point', 10) where name = 'PlayerTimeBox';";
+            + """
+                update records set data = json_set(data, '$.Cash', 100000) where name = 'ProfileData';
+                update records set data = json_set(data, '$.SCoin', 100000) where name = 'PlayerWealth';
+                update records set data = json_set(data, '$.winningbox_point', 10) where name = 'PlayerTimeBox';
+                update records set data = json_set(data, '$.Owned[0].item_count', 99) where name = 'BioGears';
+                update records set data = json_set(data, '$.Items', (select json_group_array(json_set(value, '$.ITEM_VALUE', iif(value ->> 'id' between 61000 and 62000, 900, value ->> 'ITEM_VALUE')))
+                    from json_each(data, '$.Items'))) where name = 'Bag';
+                """;
         fill.ExecuteNonQuery();
     }
 }

@@ -17,12 +17,6 @@ public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameTy
         base.OnEnterMode();
     }
 
-    public override void OnLeaveMode()
-    {
-        GameManager.keyRestrictions = CommandID.Invalid;
-        base.OnLeaveMode();
-    }
-
     protected override void Equip(Character player) => SuperComboManager.instance.ActivateTutorialSupercomboSystem(player, combo!, 1);
 
     protected override IEnumerator Practise(Character player, SuperComboSystem system)

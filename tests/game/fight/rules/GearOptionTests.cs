@@ -209,11 +209,23 @@ public sealed class GearOptionTests
             ring.Enemy.Command(CommandID.Jab_L);
             return ring.Enemy.attackSpeed;
         });
-        yield return Case(SHOCK_RESIST_HOOK, 0, 13, 50, 37, ring =>
+        foreach (var (punch, shock, stuck) in new[]
+            { (CommandID.Jab_L, SHOCK_RESIST_JAB, WEAVINGSTUCK_RESIST_JAB), (CommandID.Hook_L, SHOCK_RESIST_HOOK, WEAVINGSTUCK_RESIST_HOOK),
+                (CommandID.Uppercut_L, SHOCK_RESIST_UPPER, WEAVINGSTUCK_RESIST_UPPER) })
         {
-            ring.Enemy.Command(CommandID.Hook_L);
-            return GameLogicFunc.CalcShockChance(ring.Enemy, ring.Player, 50);
-        });
+            yield return Case(shock, 0, 13, 50, 37, ring =>
+            {
+                ring.Enemy.Command(punch);
+                return GameLogicFunc.CalcShockChance(ring.Enemy, ring.Player, 50);
+            });
+            yield return Case(stuck, 0, 13, 50, 37, ring =>
+            {
+                ring.Enemy.Command(punch);
+                ring.Player.Command(CommandID.Evade_L);
+                ring.Player.GetHit(ring.Enemy, true);
+                return GameLogicFunc.CalcWeavingStuckChance(ring.Enemy, ring.Player, 50);
+            });
+        }
 
         yield return Case(MEGAPUNCH_CRITICAL_CHANCE_UP, 0, 65, 0, 0.065f, ring =>
         {

@@ -17,12 +17,15 @@ namespace Game.Tests.Fight.Tales;
 /// Each kind of match from the way there to its result: what sets it apart, what the server is asked, and what the result says. The files in modes hold it.
 /// Where a change is meant, CHOICES=learn ./test --filter ModeTaleTests writes them anew.
 /// </summary>
-public sealed class ModeTaleTests
+public sealed partial class ModeTaleTests
 {
-    const int Own = 1001, Second = 1002, Third = 1003, Clan = 7;
+    const int Own = 1001, Second = 1002, Third = 1003, Clan = 7, Event = 10022;
 
     /// <summary>What clans give: the first only to who defends.</summary>
     const int DefendersHealth = 1063, Health = 1011;
+
+    /// <summary>An option of gear that gives a buff then.</summary>
+    const int RageEnds = 31;
 
     static readonly MatchUserProfileHub _gino = new()
     {
@@ -109,6 +112,10 @@ public sealed class ModeTaleTests
         laboratory.CurrentUIInfo.Set(season, null);
         foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
             laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
+
+        // The second one gains by the end of a rage, if it is his own.
+        var gainful = GearOptionTable.Items.Values.First(option => option is { Type: GearOptionType.MIXED_OPTION, paramInt: RageEnds });
+        QuorinsInventory.GetOwnedGearAll().First(gear => gear.sn == Second - Own + 1).Option1_ID = GearOption.MakeOptionId(gainful);
         _ring.Tell(("BOT_LIST", Enumerable.Range(4, 3).Select(step => new TagMatchBotData { SeasonID = 43, ModeID = season.mode_id, Order = step, BotID = 2000 + step }).ToArray()),
             ("QUICK_TIME_EVENT_SCORE", 500), ("TAG_MATCH_REWARD_RANK", "Result_rankB"), ("TOTAL_SCORE", 1234));
         _notes.Do("three against the ladder", () => _ring.Enter(TagMatchFightMode.Enter));
@@ -171,18 +178,11 @@ public sealed class ModeTaleTests
     [TestCase(EventModeType.EventModeMainTypeB, GameType.EventModeFightModeTypeBMode, "ladder")]
     public void EventModes(EventModeType kind, GameType match, string name)
     {
-        const int Index = 10022;
-        var (events, mode) = (EventModeManager.instance, EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind));
-        events.Init(new()
-        {
-            { TagMatchManager.BATTLELABORATORY_LIST, [new()
-                { season_id = Index, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
-        });
-        (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Index, 1);
+        var (events, mode) = (EventModeManager.instance, BeginEvent(kind));
         var gifts = EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID).Where(gift => gift.StageNumber_InGroup == 1);
         _notes.Do("the first stage", () => _ring.Enter(match));
         _ring.Tell(("EVENTMODE_WINNING_REWARD_PROGRESS", gifts.Select(gift => new EventMode_RewardProgress
-            { event_uid = Index, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
+            { event_uid = Event, winning_reward_idx = gift.EventMode_Winning_RewardIdx, stage_order = 1 }).ToArray()));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
         _notes.Do("back to the stages", () => _ring.Go(((FightMode)GameManager.FindModeByType(match)!).home[0]));
         events.SELECTED_STAGENUMBER_IN_GROUP = 2;
@@ -472,9 +472,31 @@ public sealed class ModeTaleTests
                 Settle();
             });
             _notes.Do("the player gives up", GiveUp);
-            _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
+            Tell();
         }
+        player.Borrow(new() { id = 30706, level = 30 });
+        _notes.Do("he borrows them again, and gives up before they were in the ring", () =>
+        {
+            _ring.Enter(() => ((FightMode)GameManager.FindModeByType(GameType.BossBattleFightMode)!).Begin());
+            GiveUp();
+        });
+        Tell();
         _notes.Compare("modes/borrowed");
+
+        void Tell() => _notes.Tell("he still has them", [$"{player.IsWearingBorrowed(player.GetCharacterData(Own)!)}"]);
+    }
+
+    /// <summary>With its first stage chosen.</summary>
+    static EventMode BeginEvent(EventModeType kind)
+    {
+        var (events, mode) = (EventModeManager.instance, EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind));
+        events.Init(new()
+        {
+            { TagMatchManager.BATTLELABORATORY_LIST, [new()
+                { season_id = Event, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] },
+        });
+        (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Event, 1);
+        return mode;
     }
 
     /// <summary>Whoever speaks is heard to the end.</summary>

@@ -66,6 +66,39 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         }
     }
 
+    /// <summary>Options that do several things, worn as a piece of gear. What begins with a round, a dodge or a fall comes, and what ends with them.</summary>
+    [Test]
+    public void EachMixedOptionDoesAllOfIt()
+    {
+        using var ring = new WholeRing([901]) { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+        var plain = new[] { Play([]), Play([]) }[^1];
+        foreach (var option in GearOptionTable.Items.Values.Where(option => option.Type == GearOptionType.MIXED_OPTION).DistinctBy(option => option.paramInt))
+        {
+            var parts = GearOptionTable.Instance.GetMixedOptionList_ByType(option.paramInt ?? 0)!;
+            notes.Tell(string.Join(", ", parts.Select(part => $"{part.option_TypeID} {part.option_TypeParam} {part.option_Value_Level[^1]}")), plain.Zip(Play(parts, option), Changes)
+                .SelectMany(lines => lines).Where(line => !line.StartsWith("after", StringComparison.Ordinal)));
+        }
+        notes.Compare("mixed");
+
+        string[][] Play(List<GearMixedOptionData> parts, GearOption? option = null)
+        {
+            GearItem gear = new() { id = 30703, level = 20, Option1_ID = option == null ? -1 : GearOption.MakeOptionId(option), Option1_LvIdx = 4 };
+            ring.Player.ApplyGearOptions(ring.Player.CharId, [gear], null, null);
+            ring.Refresh();
+
+            // Some bring a buff, others ask for one.
+            var named = parts.ToLookup(part => part.option_TypeParam, part => $"{part.option_TypeID}");
+            foreach (var buff in named.Where(types => !types.Any(type => type.Contains("APPLY_BUFF") || type.Contains("ACTIVE_BUFF")))
+                .Select(types => SkillTable.Instance.GetBuffItemData(types.Key)).OfType<BuffItemData>())
+                (buff.BuffType == BuffType.Debuff ? ring.Enemy : ring.Player).skillSystem!.AddBuff(buff, 1);
+            Action[] moments = [ring.Player.OnRoundStart, () => Exchange(ring), () => Dodge(ring, ring.Enemy), () => Dodge(ring, ring.Player), () => FallBleeding(ring)];
+            return [.. moments.Select(moment => notes.Hear(moment, tellsTimes: false)), GoThroughAll(ring, notes)];
+        }
+    }
+
     /// <summary>Habits and moves of computer boxers, in one who stands in the player's corner.</summary>
     [Test]
     public void EachHabitChangesTheFight()
@@ -188,6 +221,27 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             Throw(ring, ring.Player, blow);
             Throw(ring, ring.Enemy, blow);
         }
+    }
+
+    static void Dodge(WholeRing ring, Character hitter)
+    {
+        hitter.Command(Hook_L);
+        ring.Run(0.35f);
+        hitter.opponent!.Command(Evade_R);
+        ring.Rest();
+    }
+
+    /// <summary>The other is helped up at once.</summary>
+    static void FallBleeding(WholeRing ring)
+    {
+        (ring.Enemy.curHP, ring.Enemy.curDP) = (Hurt, 20);
+        ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Bleeding), 0);
+        ring.Player.Command(Hook_L);
+        ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+        ring.Enemy.ApplyForceDownRecovery(false, false);
+        ring.Until(() => GameManager.rounding);
+        ring.Run(2);
+        ring.Rest();
     }
 
     /// <summary>He has his mega punch, and both can take it.</summary>

@@ -64,6 +64,7 @@ sealed partial class WholeRing : IDisposable
         _loop.Step(_frame);
 
         GameManager.instance.Init();
+        GameManager.ResetForMatch();
     }
 
     /// <summary>Some frames have passed, and the screen shows.</summary>

@@ -1,0 +1,148 @@
+using Game.Features.Matches.Eventleague;
+using Game.Features.Matches.Eventmodes;
+using Game.Features.Matches.Friendly;
+using Game.Features.Matches.League;
+using Game.Features.Matches.Promoter;
+using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Revenge;
+using Game.Features.Matches.Sidestories;
+using Game.Features.Matches.Social;
+using Game.Tests.UI.Answers;
+
+namespace Game.Tests.Fight.Tales;
+
+public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matches that wait for the player behind a room of their own
+{
+    const int Sponsor = 50001, Gloves = 30703;
+
+    /// <summary>Somebody who has all that a room can tell of.</summary>
+    static readonly MatchUserProfileHub _berta = new()
+    {
+        MemberIdx = 13, UserName = "Berta", SCORE = 2500, Character_preset_data = new() { Character_id = 1006, Main = true, equip_vipid = Sponsor },
+        VipData = new() { Vip_ID = Sponsor, option1_unlock = true }, GearItems = [new() { sn = 1, id = Gloves, level = 12, MainOption_ID = GearOption.MakeOptionId(17, 17) }],
+        GearSlot = new() { Character_id = 1006, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 1, MainSlot = true },
+        Skills = [new() { Skill_ID = 201, AbilityLevel_1 = 3 }], SkillSlots = [new() { Character_id = 1006, SlotIdx = 1, EquippedSkillId = 201 }],
+    };
+
+    /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
+    [TestCase("arcade")]
+    [TestCase("ranker")]
+    [TestCase("social")]
+    [TestCase("friendly")]
+    [TestCase("revenge")]
+    [TestCase("week")]
+    [TestCase("search")]
+    [TestCase("stageroom")]
+    [TestCase("ladderroom")]
+    [TestCase("storyroom")]
+    public void Room(string kind)
+    {
+        var npc = ArcadeNpcTable.Items.Keys.Min();
+        _ring.Tell(_worth, ("PICKED_NPC_DATA", _berta), ("PICKED_DATA", _berta), ("CHANGED_DIVISION_SCORE", 20), ("REVENGE_PLAYER_DATA", _berta));
+        var week = new EventLeagueInfo { EventID = 5, EventStartDate = In(-1), EventEndDate = In(5.51) };
+        if (kind == "week")
+        {
+            _ring.Tell(_worth, ("EVENT_LEAGUE_INFO", week), ("EVENT_LEAGUE_DIFFICULTY_INFO", new[] { new EventLeagueDifficultyInfo { EventID = 5, EventDifficulty = 1 } }),
+                ("EVENT_LEAGUE_NPC", ArcadeNpcTable.Items.Keys.Order().Take(3).Select((npc, place) =>
+                    new EventLeagueNpc { EventID = 5, EventDifficulty = 1, EventNpcID = npc, EventNpcOrderNo = (byte)place, RequireAP = 3 })),
+                ("EVENT_LEAGUE_PROGRESS", new[] { new EventLeagueProgress { EventDifficulty = 1, EventNpcID = npc } }));
+            EventLeagueManager.instance.RequestEventLeagueInfo(static () => { });
+            _ring.Run(0.5f);
+        }
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        {
+            _notes.Do($"{kind}: the room", () =>
+            {
+                Open();
+                _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
+                _ring.Run(1);
+            });
+            if (end.Contains("other"))
+                _notes.Tell("what explains itself", Explanations());
+            if (end.Contains("other") && GameManager.match!.cost > 0)
+                _notes.Do("he is too tired", () =>
+                {
+                    AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost - 1;
+                    _ring.Click("start");
+                    _ring.Run(0.5f);
+                });
+            UIPopupManager.instance.CloseAllPopup();
+            AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+            _notes.Do("he is not", () => _ring.Enter(() => _ring.Click("start")));
+            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare($"modes/{kind}");
+
+        // To whoever points at it.
+        static IEnumerable<string> Explanations()
+        {
+            foreach (var one in UIPanelManager.instance.current!.sceneObject.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown))
+            {
+                one.OnPressToolTip();
+                yield return $"{one.sceneObject.name}: {string.Join(' ', SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(text => text.Contains('\'')))}";
+                one.OnReleaseToolTip();
+            }
+        }
+
+        void Open()
+        {
+            switch (kind)
+            {
+                case "arcade":
+                    Npc.InitArcadeCharacter(npc);
+                    _ring.Go(GameSceneType.ArcadeExhibitionMode);
+                    break;
+                case "ranker":
+                    RankerMatchFightMode.Challenge(_berta.MemberIdx);
+                    break;
+                case "social":
+                    SocialMatchService.PickUser(_berta.MemberIdx, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode));
+                    break;
+                case "friendly":
+                    FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(_berta.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () => GameManager.ChangeGameMode(GameType.FriendlyMatchWaitMode));
+                    break;
+                case "week":
+                    GameManager.ChangeGameMode(GameType.EventWaitMode);
+                    break;
+                case "search":
+                    GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+                    _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is PlayerSearchMode);
+                    GameManager.GetGameMode<PlayerSearchMode>()!.Search();
+                    _ring.Until(() => GameManager.GetGameMode<PlayerSearchMode>()!.searchState == OpponentSearchState.SearchEnd);
+                    break;
+                case "stageroom":
+                    BeginEvent(EventModeType.EventModeMainTypeA);
+                    GameManager.ChangeGameMode(GameType.EventModeMainTypeAMode);
+                    break;
+                case "ladderroom":
+                    BeginEvent(EventModeType.EventModeMainTypeB);
+                    GameManager.ChangeGameMode(GameType.EventModeWaitTypeBMode);
+                    break;
+                case "storyroom":
+                    var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
+                    SubStoryModeManager.instance.Choose(chapter.ID, SubStoryModeTable.Instance.GetSubStoryStageData(chapter.SubStoryStageID[0])!);
+                    _ring.Go(GameSceneType.SubStoryModeBattlePreparationMode);
+                    break;
+                case "revenge":
+                    RevengeFightMode.Open(new() { MATCH_SN = 77, TARGET_MEMBER_IDX = _berta.MemberIdx }, new BasePlayerDataBuilder(_berta).Build()!);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>His bill leads straight to the ring.</summary>
+    [Test]
+    public void Promoter()
+    {
+        _ring.Tell(("PICKED_NPC_DATA", _berta), ("PROMOTERMATCH_REWARD", new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 900) }));
+        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = PromoterMatchTable.Items.Keys.Min(), MatchLimitTime = In(2), RematchWaitTime = In(5.01) });
+        _ring.Run(0.5f);
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        {
+            _ring.Go(GameSceneType.SubStoryMode);
+            _notes.Do("his match", () => _ring.Enter(PromoterMatchFightMode.Enter));
+            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+        }
+        _notes.Compare("modes/promoter");
+    }
+}
