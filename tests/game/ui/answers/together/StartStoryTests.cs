@@ -49,20 +49,34 @@ public sealed class StartStoryTests : PlayedTogether
         Press("NotificationTab", "InGameTab");
     }
 
-    /// <summary>How strong somebody is of whom one reads only his points, when a player fights him, and when a computer does.</summary>
+    /// <summary>Somebody of whom one reads only his star points: who he is, what he wears and knows, what he has done, and how much stronger he is when a player fights him.</summary>
     [ToldIn("together/strangers", inOrder: true)]
     public void Strangers() => _home.Change(accounts =>
     {
-        foreach (var points in new[] { 0, 150, 300, 700, 1200, 2000, 3000, 5000, 9000, 20_000, 50_000 })
-        {
-            var who = accounts.People.Near(points, 1)[0];
-            var person = accounts.Find(who.Number)!;
-            var (boxers, guest) = (person.Get<Boxers>(), accounts.FindGuest(who.Number)!);
-            _lines.Add($"{who.StarPoints} star points: level {who.Level}, trained to {boxers.Stats[who.Face][StatType.POWER_JAB].STAT_LEVEL}, and to {guest.CharacterStatData?[StatType.POWER_JAB].STAT_LEVEL} for computers, "
-                + $"{boxers.Skills.Count} skills, {boxers.GearSlots.Count} pieces of level {person.Get<Bag>().Gear.Max(gear => gear.level)}");
-        }
+        foreach (var points in new[] { 0, 150, 300, 700, 1200, 2000, 3000, 5000, 9000 })
+            Describe(accounts, accounts.People.Near(points, 1)[0].Number);
+        foreach (var gentle in MatchBotTable.Instance.FirstBloodBots(1001).Take(3))
+            Describe(accounts, gentle.Botidx);
         return true;
     });
+
+    void Describe(AccountStore accounts, long number)
+    {
+        var (person, alone) = (accounts.Find(number)!, accounts.FindGuest(number)!);
+        var (who, boxers, bag) = (person.AsPerson(), person.Get<Boxers>(), person.Get<Bag>());
+        var trained = boxers.Stats.GetValueOrDefault(who.Face)?.GetValueOrDefault(StatType.POWER_JAB)?.STAT_LEVEL ?? 0;
+        _lines.AddRange(
+        [
+            $"{who.StarPoints} star points: {who.Name} from {who.Country}, level {who.Level}, frame {who.Frame}, colours {who.Nick}, last seen {(accounts.Now - who.LastSeen).TotalHours:0.0} h ago",
+            $"  trained to {trained}, for computers to {alone.CharacterStatData?.GetValueOrDefault(StatType.POWER_JAB)?.STAT_LEVEL ?? 0}, sponsor {boxers.Main!.equip_vipid}",
+            $"  wears {string.Join(", ", boxers.GearSlots.Select(slot => bag.Gear.Find(gear => gear.sn == slot.GloveSn)!).Select(gear => $"{Name(gear.id)} {gear.level}"))}",
+            $"  knows {string.Join(", ", boxers.SkillSlots.Select(slot => $"{slot.EquippedSkillId}"))}",
+            $"  has done {string.Join(", ", person.Get<PlayRecord>().Logs.Where(log => log.Value > 0).Select(log => $"{log.Type} {log.Value}"))}",
+            $"  owns {person.Get<Riches>().Owned.Count} houses and cars, reached {person.Get<Achieved>().Rewarded.Count} goals",
+        ]);
+
+        static string Name(int item) => StringTable.Instance.GetItem(GameItemTable.Instance.GetItemData(item)!.nameID);
+    }
 
     void Open(string window) => Do($"opens {window}", () =>
     {
