@@ -79,7 +79,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
             foreach (var one in UIPanelManager.instance.current!.sceneObject.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown))
             {
                 one.OnPressToolTip();
-                yield return $"{one.sceneObject.name}: {string.Join(' ', SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(text => text.Contains('\'')))}";
+                var words = SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(look => look.Contains('\''));
+                yield return $"{one.sceneObject.name}: {string.Join(' ', words)}";
                 one.OnReleaseToolTip();
             }
         }
@@ -128,6 +129,24 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                     break;
             }
         }
+    }
+
+    /// <summary>A match that is granted too late doesn't begin.</summary>
+    [Test]
+    public void WhoeverHasLeftTheRoomIsNotCalledBack()
+    {
+        Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+        _ring.Go(GameSceneType.ArcadeExhibitionMode);
+        AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+        _ring.isServerSlow = true;
+        _ring.server.onRequest = (_, _) => null;
+        _ring.Click("start");
+        var start = _ring.server.last;
+        _ring.Go(GameSceneType.SubStoryMode);
+        _ring.server.GrantAll();
+        start.Answer("""{ "RESULT": 0 }""");
+        _ring.Run(3);
+        Assert.That((GameManager.curGameMode?.ModeId, GameManager.playing), Is.EqualTo((GameType.SubStoryMode, false)));
     }
 
     /// <summary>His bill leads straight to the ring.</summary>
