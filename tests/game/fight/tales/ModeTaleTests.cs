@@ -328,9 +328,7 @@ public sealed partial class ModeTaleTests
         void Choose(SubStoryStageData stage)
         {
             story.CurrentStageGroupID = chapter.ID;
-            _ring.Go(GameSceneType.SubStoryMode);
-            var comes = Clock.time + 2;
-            Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
+            Visit(GameSceneType.SubStoryMode);
             _notes.Tell("stories told in the chapter so far", stages.SelectMany(one => new[] { one.StoryTellingClearID, one.StoryTellingClearID + 1 })
                 .Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
             story.Choose(chapter.ID, stage);
@@ -505,6 +503,14 @@ public sealed partial class ModeTaleTests
         });
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Event, 1);
         return mode;
+    }
+
+    /// <summary>A screen on which somebody may have to say something.</summary>
+    void Visit(GameSceneType screen)
+    {
+        _ring.Go(screen);
+        var comes = Clock.time + 2;
+        Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
     }
 
     /// <summary>Whoever speaks is heard to the end.</summary>
