@@ -24,8 +24,8 @@ public sealed partial class WealthAccountData : IAccountData
     public long SpiritGold { get; set; }
 
     /// <summary>Coins of the knockout shop and of the clan lie in the inventory.</summary>
-    public int KCoin { get; private set; }
-    public int ClanCoin { get; private set; }
+    public int KCoin => (int)GetWealthAmount(AssetType.KCoin);
+    public int ClanCoin => (int)GetWealthAmount(AssetType.ClanCoin);
 
     public int GymPoint { get; private set; }
     public DateTime LastGymPointCharge { get; private set; }
@@ -58,8 +58,6 @@ public sealed partial class WealthAccountData : IAccountData
 
         InitPlayerWealth(it.Get(WEALTH_DATA));
         InitPlayerWealthGymPoint(it.Get(WEALTH_GYM_POINT));
-        KCoin = (int)GetWealthAmount(AssetType.KCoin);
-        ClanCoin = (int)GetWealthAmount(AssetType.ClanCoin);
         InitShop(it);
     }
 

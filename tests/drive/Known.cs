@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 using Game.Features.Boxers.Costumes;
 using Game.Features.Boxers.Masteries;
@@ -15,17 +16,20 @@ using QuorinsKit;
 namespace Drive;
 
 /// <summary>What the program knows of its player: a line for each thing.</summary>
-static class Known
+static partial class Known
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>What belongs to a visit, and what leads back to somebody who stands here already.</summary>
-    static readonly HashSet<string> _left = ["_createTime", "_lastUpdateStaffInfoTime", "dirty", "isBusy", "Owner", "owner", "_tables"];
+    static readonly HashSet<string> _left = ["_createTime", "_lastUpdateStaffInfoTime", "dirty", "isBusy", "Owner", "owner", "_tables", "_taken", "_newGearItems", "_beforePurchasedItems"];
 
     static IEnumerable<object> Managers =>
     [
         AccountDataManager.instance, QuorinsInventory.Instance, TrainingManager.instance, StaffManager.instance, HealthClubManager.instance, BioGearManager.instance, CharacterMasteryManager.instance,
         SuperRichManager.Instance, GearPotentialPowerManager.instance, GearSeasonManager.instance, CostumeSetManager.instance, CostumeCollectionManager.instance,
+        ShopManager.instance, TimeBoxService.timeBoxData!, QuorinsMailPost.Instance, MissionPassManager.instance, SeasonPassManager.instance, StepSeasonPassManager.Instance,
+        EventManager.instance, AchievementManager.instance, TargetMissionManager.Instance, PublicTargetManager.Instance, SuperrichMissionManager.instance, PlayLogManager.instance,
+        FriendInviteManager.Instance, GlobalAchievementManager.instance, ProfileManagementManager.Instance, AdManager.instance,
     ];
 
     public static List<string> Read()
@@ -33,7 +37,7 @@ static class Known
         var lines = new List<string>();
         foreach (var manager in Managers)
             AddFields(lines, manager.GetType().Name, manager, 0);
-        return lines;
+        return lines.ConvertAll(line => Address().Replace(line, ""));
     }
 
     static void AddFields(List<string> lines, string path, object one, int depth)
@@ -67,4 +71,8 @@ static class Known
                 break;
         }
     }
+
+    /// <summary>Of the server that runs now.</summary>
+    [GeneratedRegex("127\\.0\\.0\\.1:\\d+")]
+    private static partial Regex Address();
 }

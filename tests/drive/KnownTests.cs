@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 namespace Drive;
 
 /// <summary>Whatever a player does, his program knows of it at once what it would hear after a new start.</summary>
-public sealed class KnownTests
+public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bought, opened and taken; KnownTests.Gear.cs: what becomes of gear
 {
     static PlayerAccountData Player => AccountDataManager.UserData!;
 
@@ -17,19 +17,19 @@ public sealed class KnownTests
     {
         var home = Directory.CreateTempSubdirectory("known-").FullName;
         MoveIn(home);
-        var known = Play(home, Deeds);
-        var told = Play(home, () => []);
+        var known = Play(home, driver => Goods(driver).Concat(Deeds()).Concat(WorkOnBelongings()).Concat(Asked()));
+        var told = Play(home, _ => []);
         Directory.Delete(home, recursive: true);
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what he knew, and what he hears now");
     }
 
-    static List<string> Play(string home, Func<IEnumerable<(string, Action<Action>)>> deeds)
+    static List<string> Play(string home, Func<Driver, IEnumerable<(string, Action<Action>)>> deeds)
     {
         using var game = new DrivenGame(home: home, with: options => options with { Date = new(2027, 2, 11, 12, 0, 0, DateTimeKind.Utc), Pace = 0 });
         game.EnterLobby();
         game.Driver.CloseGreetings();
         Wait(game.Driver, "the club", done => HealthClubManager.instance.OnRequestGymInfo(done));
-        foreach (var (what, ask) in deeds())
+        foreach (var (what, ask) in deeds(game.Driver))
         {
             Wait(game.Driver, what, ask);
             game.Driver.CloseGreetings();
@@ -117,7 +117,14 @@ public sealed class KnownTests
         store.Open();
         using var fill = store.CreateCommand();
         fill.CommandText = File.ReadAllText(Path.Combine(account, "server.sql"))
-            + "update records set data = json_set(data, '$.Cash', 100000) where name = 'ProfileData'; update records set data = json_set(data, '$.SCoin', 100000) where name = 'PlayerWealth';";
+            + """
+                update records set data = json_set(data, '$.Cash', 100000) where name = 'ProfileData';
+                update records set data = json_set(data, '$.SCoin', 100000) where name = 'PlayerWealth';
+                update records set data = json_set(data, '$.winningbox_point', 10) where name = 'PlayerTimeBox';
+                update records set data = json_set(data, '$.Owned[0].item_count', 99) where name = 'BioGears';
+                update records set data = json_set(data, '$.Items', (select json_group_array(json_set(value, '$.ITEM_VALUE', iif(value ->> 'id' between 61000 and 62000, 900, value ->> 'ITEM_VALUE')))
+                    from json_each(data, '$.Items'))) where name = 'Bag';
+                """;
         fill.ExecuteNonQuery();
     }
 }

@@ -254,6 +254,9 @@ public sealed class FriendsTests
         Assert.That(Borrow(), Is.Not.Zero, "training gloves everybody has");
 
         var friend = server.Account.Home.Find(other.Member)!;
+        friend.Change<Bag>().Add(new GearItem { sn = 77, id = TestTables.RareGear });
+        friend.Change<Boxers>().GearSlots.Insert(0, new() { Character_id = 7, MainSlot = true, GloveSn = 77 });
+        Assert.That(Borrow(), Is.Not.Zero, "those of her second boxer she keeps");
         friend.Change<Bag>().Gear[0].id = TestTables.RareGear;
         Assert.That((Borrow(), Borrow()), Is.EqualTo((0, (int)ExceptionCodes.ENOUGH_TODAY)));
         Assert.That(friend.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_GloveRental"), Is.EqualTo(1));
@@ -272,9 +275,11 @@ public sealed class FriendsTests
         GiveRareGloves(second);
         Assert.That(Borrow(second), Is.Not.Zero);
         server.Now += TimeSpan.FromDays(1);
+        third.Befriend(second);
         GiveRareGloves(second);
         GiveRareGloves(other);
         Assert.That((Borrow(second), Offers()), Is.EqualTo((0, 1)));
+        Assert.That((Result(third.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member))), Offers()), Is.EqualTo((0, 0)), "Clara's still rest");
 
         // A refused request takes back whatever was changed since the last one.
         void GiveRareGloves(Guest to) => server.Account.Home.Find(to.Member)!.Change<Bag>().Gear[0].id = TestTables.RareGear;

@@ -137,6 +137,9 @@ public sealed partial class PriceTests
         });
         Use("Character/RequestMasteryEquip", ("MASTERY_ID", masteries[0].CharacterMasteryId));
         Have(81001, 1);
+        var clothes = ShopPurchaseTable.Instance.shopitems.Values.OfType<CoinProductData>().First(row => row is { category: ShopCategory.KNOCKOUTCOIN, Costume: > 0 }).productID;
+        _server.Change(account => account.Change<ProfileData>().Score = 5000);
+        Have(90041, 5000);
         var (gloves, house) = (Top(30703), SuperRichTable.Instance.CategoryTable[eSuperRichType.HOUSE].First(row => row.IsActive).Id);
         var shirt = _server.Account.Get<Bag>().Items.First(item => CostumeItemTable.Instance.Get(item.id) is { } row && CommonLogicFunc.GetDyePrice(row.costumeType, 2) > 0).sn;
 
@@ -155,6 +158,7 @@ public sealed partial class PriceTests
             ("Shop/RequestPurchaseProfile", [("PROFILE_ID", 71026)]),
             ("Character/requestChangeUserProfile", [("PRODUCT_ID", 10), ("CHANGE_COUNTRY", "KR")]),
             (ZRServiceAddress.url_requestRequestButSuperRichItem, [("BUY_ITEMID", house)]),
+            ("KnockOut/RequestKnockoutShopPurchase", [("PRODUCT_ID", clothes)]),
         }.Where(wish =>
         {
             Use(wish.Path, wish.Body);

@@ -125,6 +125,7 @@ public sealed partial class PriceTests
             Offers.Make(account, clothes, account.Now.AddDays(1));
             account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Idle, default);
             account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Progress, account.Now.AddHours(1));
+            account.Change<SeasonPassRuns>().Runs[^1].Points = Plenty;
         });
         Use("Game/requestGameData");
         var done = new (string Why, string Path, (string, object)[] Body)[]
@@ -141,6 +142,7 @@ public sealed partial class PriceTests
             ("the coins are of another shop", "Clan/RequestClanShopPurchase", [("PRODUCT_ID", 72001)]),
             ("the ticket is missing", "MissionPass/RequestMissionPassreward", [("SEASONPASSID", Training), ("REWARDLEVEL", 1), ("FREE", false)]),
             ("the next level is another one", "MissionPass/RequestMissionPassExpPurchase", [("SEASONPASSID", Training), ("PASSLEVEL", 2)]),
+            ("there is no further level", "SeasonPass/RequestSeasonPassLevelup", [("PASS_ID", League), ("CURRENT_PASS_LEVEL", SeasonPassTable.Instance.GetSeasonPassDataList(League)!.Count)]),
             ("the pass is another one", "MissionPass/RequestMissionPassreward", [("SEASONPASSID", 1), ("REWARDLEVEL", 1), ("FREE", true)]),
         }.Where(wish =>
         {

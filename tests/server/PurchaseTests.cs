@@ -48,6 +48,7 @@ public sealed class PurchaseTests
     [TestCase("G:0:30", ExceptionCodes.SUCCESS)]
     [TestCase("G:0:31", ExceptionCodes.SUCCESS)]
     [TestCase("G:0:29", ExceptionCodes.PRICE_CHANGED)]
+    [TestCase("G:0:20,G:0:10", ExceptionCodes.SUCCESS)]
     [TestCase("C:0:1,G:0:29", ExceptionCodes.PRICE_CHANGED)]
     [TestCase("G:0:x", ExceptionCodes.ERROR)]
     public void NobodyPaysMoreThanHeSaw(string seen, ExceptionCodes expected)

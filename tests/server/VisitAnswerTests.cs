@@ -113,6 +113,20 @@ public sealed partial class VisitAnswerTests : AnswerTests
         });
     }
 
+    /// <summary>Whoever falls and rises again has seen the tier.</summary>
+    [Test]
+    public void ATierBringsItsOfferOnce()
+    {
+        _server.Change(account => account.Change<PlayerOffers>().Since = account.Now.AddDays(-60));
+        Assert.That(new[] { 2, 2, 3 }.Select(tier =>
+        {
+            _server.Now += TimeSpan.FromDays(2);
+            _server.Login();
+            _server.Change(account => account.Did(Deed.ReachDivision, tier));
+            return Offers.ListOf(_server.Account).Exists(offer => offer.crm_id == 25100);
+        }), Is.EqualTo(new[] { true, false, true }));
+    }
+
     /// <summary>He has something of all that there is, each number another one.</summary>
     void Become()
     {

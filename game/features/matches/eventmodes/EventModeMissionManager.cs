@@ -39,7 +39,6 @@ public sealed class EventModeMissionManager : NormalSingleton<EventModeMissionMa
         _isCounted = false;
         FinishedMissionIDList = [];
         _currentMissionNodeList = EventModeManager.instance.SELECTED_VIEWMODEL?.MissionList;
-        _currentMissionNodeList?.ForEach(mission => mission.ResetProgress());
     }
 
     /// <summary>Nobody counts outside of these matches, and what one has begun the next one can't go on with.</summary>

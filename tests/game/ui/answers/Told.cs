@@ -58,6 +58,12 @@ sealed partial class Told(bool flag = true)
         // Neither where he is, nor where he was before.
         GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();
+
+        // Which tips were read, and how far the bar had come.
+        ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();
+        Shared(typeof(UILoadingPanel), "_lastProgress").SetValue(null, null);
+
+        static FieldInfo Shared(Type type, string name) => type.GetField(name, BindingFlags.Static | BindingFlags.NonPublic)!;
     }
 
     /// <summary>Screens with the real tables, and a player who has a little money.</summary>

@@ -266,6 +266,8 @@ public sealed class PressStateTests : ScreenStates
     void HaveSomethingOfAll(GearItem? work)
     {
         GearBoxer.Forget();
+        GameManager.player.OrNull()?.sceneObject.Destroy();
+        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         Grow(level: 20, gold: 1_000_000, diamonds: 5000);
         AccountDataManager.instance.ResetData(JsonData.Parse("""
             {

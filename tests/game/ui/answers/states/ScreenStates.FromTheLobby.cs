@@ -109,7 +109,7 @@ public abstract partial class ScreenStates
                 ? $"at {notice.FireTime + Device.timeZone.GetUtcOffset(notice.FireTime):HH:mm}" : $"in {CommonUtil.GetRemainTime(notice.FireTime).ToString(1)}")));
     }
 
-    static IEnumerable<string?> TextsOf(UIAlarmSequenceButton button)
+    private protected static IEnumerable<string?> TextsOf(UIAlarmSequenceButton button)
     {
         foreach (var line in new[] { button._titleMono, button._titleDualUp, button._titleDualDown, button._speechBubbleDescription })
             if (line.sceneObject.active)

@@ -14,6 +14,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     /// <summary>Also presses what lies in lists and tabs, each by its path, and reads what changes on the screen itself. Of a window that opens it presses only the main button.</summary>
     private protected bool _readsAll;
 
+    bool _hasWays;
+
     private protected SceneObject Top => _screens.popups.CurPopup.OrNull()?.sceneObject ?? _screens.panels.current.OrNull()?.sceneObject ?? _screens.root.sceneObject;
 
     /// <summary>A window, and each way on from it.</summary>
@@ -69,8 +71,11 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
             return "";
 
         var (asked, before, here) = (_server.calls.Count, _screens.popups.CurPopup, Top);
-        var look = _readsAll ? Looks.Of(here) : [];
+        var isWindow = before != null;
+        var (look, stood) = (_readsAll ? Looks.Of(here) : [], Standing());
         UIManager.instance.ResetToasts();
+        if (_hasWays)
+            _ = new SceneObject("GameManager").Add<GameManager>();
         found.Send("OnClick");
         var place = PlaceAfter();
         _screens.Step();
@@ -83,31 +88,52 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         }
         said ??= _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
         place ??= PlaceAfter();
+        Stay();
         var window = _screens.popups.CurPopup;
         string[] all =
         [
-            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "", window == before ? "" : window == null ? "closes" : $"opens {window.sceneObject.name}",
-            .. _readsAll && Top == here ? ChangesOf(here, look) : [],
+            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "", window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
+            .. _readsAll && Top == here ? ChangesOf(here, look) : [], Appears(stood),
         ];
         return string.Join(", ", all.Where(part => part.Length > 0));
     }
 
+    /// <summary>Who stands in the room now, or in what, and whether that goes when the player leaves.</summary>
+    string Appears(string[] stood)
+    {
+        var news = string.Join(' ', Standing().Except(stood));
+        if (news.Length == 0 || _screens.popups.CurPopup != null)
+            return news;
+
+        _screens.panels.Hide();
+        return Standing().SequenceEqual(stood) ? $"{news} until he leaves" : news;
+    }
+
+    /// <summary>Who stands in the room, and what he wears there.</summary>
+    static string[] Standing() => GameManager.player.OrNull() is { characterData: { } data } boxer ? [$"{data.ID} stands there", .. boxer.GetPartsNames().Select(part => $"in {part}")] : [];
+
     /// <summary>Where the player is on his way to, who doesn't go there.</summary>
-    static string? PlaceAfter()
+    string? PlaceAfter()
     {
         if (GameManager.sceneManager is not { SceneName: { Length: > 0 } name } scenes)
             return null;
 
         var told = (scenes.SceneChangeContext ?? []).Where(one => one.Value is int or long or Enum or string).Select(one => $" {one.Value}");
-        scenes.sceneObject.Destroy();
-        Live();
+        Stay();
         return $"to {name}{string.Concat(told)}";
     }
 
-    /// <summary>There are other places than this screen, and ways to them.</summary>
-    private protected static void Live()
+    /// <summary>Nothing leads away any more, from the next frame on.</summary>
+    void Stay()
     {
-        new SceneObject("GameManager").Add<GameManager>();
+        if (_hasWays && GameManager.available)
+            GameManager.instance.sceneObject.Destroy();
+    }
+
+    /// <summary>A press may lead to other places. A screen that only shows leads nowhere.</summary>
+    private protected void Live()
+    {
+        _hasWays = true;
         DestinationTractionDataManager.instance.Init(new());
     }
 

@@ -34,7 +34,10 @@ public abstract partial class ScreenStates
 
     /// <summary>What the files leave out of a kind, since it says nothing more.</summary>
     private protected string _unread = "^$";
-    readonly Dictionary<string, Dictionary<string, string>> _looks = [];
+
+    /// <summary>He goes and comes back: of what shows again as it was only the place is named.</summary>
+    private protected bool _isStory;
+    readonly Dictionary<string, Dictionary<string, string>> _looks = [], _earlier = [];
     private protected TestScreens _screens = null!;
     private protected ScriptedServer _server = null!;
 
@@ -128,17 +131,21 @@ public abstract partial class ScreenStates
             .ToDictionary(one => Short().Replace(one.Key, ""), one => Cut(one.Value));
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);
+        var known = _isStory ? _earlier.GetValueOrDefault(screen, []) : before;
         _lines.Add($"{screen}: {state}");
-        _lines.AddRange(Together(look.Where(one => before.GetValueOrDefault(one.Key) != one.Value && !Regex.IsMatch($"/{one.Key} {one.Value}", Decoration)).Select(one => (one.Key, one.Value))));
+        _lines.AddRange(Together(look.Where(one => known.GetValueOrDefault(one.Key) != one.Value && !Regex.IsMatch($"/{one.Key} {one.Value}", Decoration)).Select(one => (one.Key, one.Value))));
+        _lines.AddRange(Together(look.Keys.Except(before.Keys).Where(back => known.GetValueOrDefault(back) == look[back]).Select(back => (Top(back, before), "is back")).Distinct()));
         _lines.AddRange(Together(before.Keys.Except(look.Keys).Select(End).Distinct()));
         _looks[screen] = look;
+        if (_isStory)
+            _earlier[screen] = known.Concat(look).GroupBy(one => one.Key).ToDictionary(one => one.Key, one => one.Last().Value);
         LookFromTheLobby(screen, state);
 
-        (string, string) End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? (Top(gone), "is gone")
+        (string, string) End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? (Top(gone, look), "is gone")
             : (gone, before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty");
 
-        // The highest node of which nothing is left.
-        string Top(string gone)
+        // The highest node of which nothing is there.
+        static string Top(string gone, Dictionary<string, string> look)
         {
             var parts = gone.Split('/');
             return Enumerable.Range(1, parts.Length).Select(length => string.Join('/', parts.Take(length)))

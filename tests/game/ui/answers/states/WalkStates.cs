@@ -26,14 +26,18 @@ public abstract class WalkStates : ScreenStates
     public void Return() => GameSceneTable.Release();
 
     /// <summary>What is open, which closes.</summary>
-    private protected bool NoteWindow()
+    /// <param name="saysYes">As players close it.</param>
+    private protected bool NoteWindow(bool saysYes = false)
     {
         if (_screens.popups.CurPopup is not { } window)
             return false;
 
         var texts = window.sceneObject.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")).Where(text => text.Length > 0);
         _steps.Add($"{window.sceneObject.name}: {string.Join(", ", texts.Take(3))}");
-        _screens.popups.CloseAllPopup();
+        if (saysYes)
+            window.OnOK();
+        else
+            _screens.popups.CloseAllPopup();
         _screens.Step();
         return true;
     }

@@ -1,0 +1,324 @@
+using Engine;
+using Game.Features.Bosses;
+using Game.Features.Leagues;
+using Game.Features.Leagues.Promotion;
+using Game.Features.Matches.Eventleague;
+using Game.Features.Matches.Eventmodes;
+using Game.Features.Matches.Friendly;
+using Game.Features.Matches.Knockout;
+using Game.Features.Matches.League;
+using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Revenge;
+using Game.Features.Matches.Sidestories;
+using Game.Features.Matches.Social;
+using Game.Features.Matches.Tag;
+using Game.Match.Waiting;
+using Game.Tests.UI.Answers;
+
+namespace Game.Tests.Fight.Tales;
+
+/// <summary>
+/// The rooms in which matches are prepared: what they say, what begins by itself there, what the server is asked for, and what becomes of whoever is tired, has a shield or is
+/// refused. The files in rooms hold it. Where a change is meant, CHOICES=learn ./test --filter RoomTaleTests writes them anew.
+/// </summary>
+public sealed class RoomTaleTests
+{
+    const int Own = 1001, Second = 1002, Third = 1003, Energy = 40;
+
+    static readonly ExceptionCodes[] _refusals =
+    [
+        ExceptionCodes.MATCH_LEAGUE_RESET, ExceptionCodes.MATCH_LOGIN_USER, ExceptionCodes.PLAYER_SUPER_PROTECTION, ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED,
+    ];
+
+    static readonly (string, Action<ProfileData>)[] _shields =
+    [
+        ("both shields", player => player.SuperProtectTime = player.GoldProtectTime = In(5)), ("one against matches", player => player.SuperProtectTime = In(5)),
+        ("one for his gold", player => player.GoldProtectTime = In(5)), ("one after a defeat", player => (player.GoldProtectTime, player.IsLootingProtect) = (In(5), true)),
+    ];
+
+    static readonly MatchUserProfile _gino = new()
+    {
+        MemberIdx = 12, UserName = "Gino", SCORE = 3000, UserLevel = 20, LootableGolds = 900, AcquirableLeaderScore = 31, Character_preset_data = new() { Character_id = 1004, Main = true },
+    };
+
+    /// <summary>The way into each.</summary>
+    static readonly Dictionary<string, Action<RoomTaleTests>> _rooms = new()
+    {
+        ["league"] = _ => GameManager.Goto(GameSceneType.LeaguePlayerSearch, new() { { PlayerSearchMode.WANTS_FIGHT, true } }),
+        ["ranker"] = _ =>
+        {
+            DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = 12, SCORE = 3000, Tierrank = 1 }, new() { MEMBER_IDX = GameService.memberIdx, SCORE = 1500, Tierrank = 2 }]));
+            RankerMatchFightMode.Challenge(12);
+        },
+        ["revenge"] = _ => RevengeMatchManager.instance.OnRevengeMatch(new() { MATCH_SN = 5, TARGET_MEMBER_IDX = 12, MemberName = "Gino" }, null),
+        ["coins"] = _ => SocialMatchService.PickUser(12, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode)),
+        ["friend"] = _ => FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(12, eFriendlyMatchType.GAME_FRIEND_MATCH, () => GameManager.Goto(GameSceneType.FriendlyMatchWaitMode)),
+        ["arcade"] = _ => GameManager.Goto(GameSceneType.ArcadeExhibitionMode),
+        ["series"] = test =>
+        {
+            LeagueUpManager.Instance.Init(new() { { LeagueUpManager.INTENT_KEY_LEAGUEUP_INFO, new() { tier = 7, expire_date = In(40) } } });
+            GameManager.Goto(GameSceneType.LeagueUpMatchReady);
+        },
+        ["eventleague"] = test =>
+        {
+            var league = EventLeagueManager.instance;
+            var npc = ArcadeNpcTable.Instance.GetOpponent(2)!.NpcID;
+            test._told["EVENT_LEAGUE_INFO"] = new EventLeagueInfo { EventID = 31, EventTItle = "EventLeague_1_Name", EventStartDate = In(-5), EventEndDate = In(30) };
+            test._told["EVENT_LEAGUE_DIFFICULTY_INFO"] = new[] { new EventLeagueDifficultyInfo { EventID = 31, EventDifficulty = 1, DifficultyName = "EventLeague_Difficulty_1" } };
+            test._told["EVENT_LEAGUE_NPC"] = new[] { new EventLeagueNpc { EventID = 31, EventDifficulty = 1, EventNpcID = npc, EventNpcOrderNo = 1, RequireAP = 3 } };
+            test.Visit(nameof(GameType.EventDifficultySelectMode));
+            league.SelectNpcId(npc);
+            GameManager.ChangeGameMode(GameType.EventWaitMode);
+        },
+        ["stages"] = test => test.EnterStage(EventModeType.EventModeMainTypeA, GameType.EventModeMainTypeAMode),
+        ["ladder"] = test => test.EnterStage(EventModeType.EventModeMainTypeB, GameType.EventModeWaitTypeBMode, eFightConditionType.UnderGearRarity),
+        ["knockout"] = test =>
+        {
+            test._told["KNOCKOUT_INFO"] = new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true };
+            test._told["KNOCKOUT_PLAYER"] = new[] { new KnockOutGameInfo { character_id = Own, current_dp = 700, current_rp = 40 } };
+            test._told["START_ON"] = true;
+            KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.GoOn(new()));
+        },
+        ["sidestory"] = test =>
+        {
+            var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
+            SubStoryModeManager.instance.Choose(chapter.ID, SubStoryModeTable.Instance.GetSubStoryStageData(chapter.SubStoryStageID[0])!);
+            GameManager.ChangeGameMode(GameType.SubStoryModeBattlePreparationMode);
+        },
+        ["boss"] = _ =>
+        {
+            var boss = BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First();
+            BossBattleManager.instance.Init(new() { { BossBattleManager.BOSS_BATTLE_SEASON, new() { event_idx = boss, end_date = In(60) } },
+                { BossBattleManager.BOSS_BATTLE_INFO_LIST, [new() { event_idx = boss, today_play_count = 2 }] } });
+            BossBattleManager.instance.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo
+                { character_id = boxer, character_sequence = place })]);
+            GameManager.ChangeGameMode(GameType.BossBattleCharacterSelectMode);
+        },
+    };
+
+    readonly List<string> _lines = [];
+    readonly Dictionary<string, object> _told = [];
+
+    /// <summary>The same request and the same texts are told once.</summary>
+    readonly HashSet<string> _said = [];
+    WholeRing _ring = null!;
+    int _calls;
+    string _place = "";
+    ExceptionCodes _refusal;
+
+    static IEnumerable<string> Rooms => _rooms.Keys;
+
+    [SetUp]
+    public void Open()
+    {
+        _ring = WholeRing.OfAnyKind(Own, Second, Third);
+        (_told["PICKED_NPC_DATA"], _told["PICKED_DATA"], _refusal, _calls, _place) = (_gino, _gino, ExceptionCodes.SUCCESS, 0, "");
+        _lines.Clear();
+        _said.Clear();
+        TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(new PlayerTimeBox())}} }""")!);
+        DivisionLeagueManager.instance.Init(new());
+        _ring.server.onRequest = (path, _) =>
+        {
+            var isRefused = path.Contains("Start", StringComparison.Ordinal) || path == ZRServiceAddress.url_requestMatchPlayer;
+            return JsonMapper.ToJson(new Dictionary<string, object>(_told) { ["RESULT"] = isRefused ? (int)_refusal : 0 });
+        };
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        GameModeManager.instance.Leave();
+        _ring.Dispose();
+    }
+
+    /// <summary>Each obstacle before a match of each kind.</summary>
+    [Test]
+    public void NobodyFightsByMistake([ValueSource(nameof(Rooms))] string room)
+    {
+        Stand();
+        Enter("he comes", room);
+        Stand(energy: GameManager.match!.cost - 1);
+        if (GameManager.match!.cost > 0)
+            Fight(room, "one bit of energy is missing");
+        _refusal = ExceptionCodes.NOT_ENOUGH_STAMINA;
+        foreach (var (shield, time) in _shields.Take(GameManager.match!.breaksShield ? _shields.Length : 1))
+        {
+            Stand(energy: GameManager.match!.cost, change: time);
+            Fight(room, shield);
+        }
+        Stand(energy: GameManager.match!.cost);
+        foreach (var refusal in _refusals)
+        {
+            _refusal = refusal;
+            Fight(room, $"refused, {refusal}");
+        }
+        _refusal = ExceptionCodes.SUCCESS;
+        Fight(room, "just enough energy");
+        Compare(room);
+    }
+
+    /// <summary>For free, for gold, for nothing but the risk, and with whoever comes.</summary>
+    [Test]
+    public void ALeagueFindsSomebody()
+    {
+        Come("a beginner", stars: 100);
+        Come("a search costs something", gold: 5000);
+        Press("searchCost");
+        Come("he looked elsewhere meanwhile", gold: 5000, isNew: false);
+        Press("another");
+        Come("he can't pay", gold: 50);
+        Press("searchCost");
+        Come("he can't pay, and is tired", gold: 50, energy: 2);
+        Press("searchCost");
+        SayYes();
+        Come("he can't pay, and takes whoever comes", gold: 50);
+        Press("searchCost");
+        SayYes();
+        _ring.Run(Constants.instance.blindMatchStartDelay + 2);
+        Note("  after a moment");
+        foreach (var refusal in new[] { ExceptionCodes.MATCH_SEARCH_COST_CHANGED, ExceptionCodes.MATCH_LEAGUE_RESET, ExceptionCodes.MATCH_LOGIN_USER })
+        {
+            _refusal = refusal;
+            Come($"refused, {refusal}", gold: 5000);
+            Press("searchCost");
+            SayYes();
+        }
+        _refusal = ExceptionCodes.SUCCESS;
+        DivisionLeagueManager.instance.Init(new() { { DivisionLeagueManager.LEAGUE_OPPONENT_WAITS, true }, { DivisionLeagueManager.TOP_DIVISION_BLINDMATCH_ON, true } });
+        Come("he has paid yesterday", gold: 50, isNew: false);
+        DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = GameService.memberIdx, SCORE = 6000, Tierrank = 1 }]));
+        Come("at the top", stars: 6000);
+        Press("fight");
+        _ring.Run(Constants.instance.blindMatchStartDelay + 2);
+        Note("  after a moment");
+        Compare("search");
+
+        void Come(string what, int stars = 1500, int gold = 500_000, int energy = Energy, bool isNew = true)
+        {
+            Stand(stars, gold, energy);
+            _ring.Go(GameSceneType.SubStoryMode);
+            if (isNew)
+                PlayerSearchMode.ResetBackup();
+            GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+            Arrive(what);
+        }
+    }
+
+    /// <summary>To whatever is asked.</summary>
+    void SayYes()
+    {
+        if (UIPopupManager.instance.CurPopup is not { } window)
+            return;
+
+        var yes = window.sceneObject.AllBelow<UICustomButton>().Find(button => button is { isEnabled: true, normalSprite: "main" } && button.sceneObject.isShown);
+        if (yes == null)
+            window.OnOK();
+        else
+            yes.sceneObject.Send("OnClick");
+        Settle();
+        Note("  yes");
+    }
+
+    /// <summary>Until whoever is looked for has come, and all is counted.</summary>
+    void Settle()
+    {
+        _ring.Run(0.2f);
+        _ring.Until(() => GameManager.GetGameMode<PlayerSearchMode>() is not { searchState: OpponentSearchState.SearchStart });
+        _ring.Run(1.5f);
+    }
+
+    void Press(string button)
+    {
+        var top = UIPopupManager.instance.CurPopup.OrNull()?.sceneObject ?? UIPanelManager.instance.current!.sceneObject;
+        top.AllBelow<PushButton>().First(one => one.sceneObject.name == button).sceneObject.Send("OnClick");
+        Settle();
+        Note($"  {button}");
+    }
+
+    void Stand(int stars = 1500, int gold = 500_000, int energy = Energy, Action<ProfileData>? change = null)
+    {
+        var player = new ProfileData { UserName = "Anna", Level = 20, Score = stars, Gold = gold, Stamina = energy, RankerMatchPoint = 2 };
+        change?.Invoke(player);
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, player } });
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{gold}} }"""));
+        AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = Own, Main = true }, new() { Character_id = Second }, new() { Character_id = Third }]);
+    }
+
+    void Enter(string what, string room)
+    {
+        _ring.Go(GameSceneType.SubStoryMode);
+        _rooms[room](this);
+        Arrive(what);
+    }
+
+    /// <summary>What the sheet between the boxers says, where it says something new.</summary>
+    void Arrive(string what)
+    {
+        _ring.Until(() => GameManager.GetGameMode<MatchWaitMode>() != null && GameManager.sceneManager!.isDone);
+        Settle();
+        Note(what);
+        var panel = UIPanelManager.instance.current!.sceneObject;
+        foreach (var line in TextsOf(panel.AllBelow<MatchPreview>().FirstOrDefault()?.sceneObject ?? panel).Chunk(12).Select(texts => $"  '{string.Join("' '", texts)}'").Where(_said.Add))
+            _lines.Add(line);
+    }
+
+    void Visit(string place)
+    {
+        GameManager.Goto(place);
+        _ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == place);
+        _ring.Run(0.5f);
+    }
+
+    void EnterStage(EventModeType kind, GameType room, eFightConditionType condition = eFightConditionType.None)
+    {
+        var mode = EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind);
+        EventModeManager.instance.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [new()
+            { season_id = 10022, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] } });
+        EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX = 10022;
+        EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP =
+            EventModeManager.instance.SELECTED_VIEWMODEL!.CurEventModeNode.StageGroupList.First(stage => stage.FightConditionType == condition).Index;
+        GameManager.ChangeGameMode(room);
+    }
+
+    /// <summary>And whatever is asked, he says yes.</summary>
+    void Fight(string room, string what)
+    {
+        if (GameManager.GetGameMode<MatchWaitMode>() == null)
+            Enter("he comes again", room);
+        GameManager.GetGameMode<MatchWaitMode>()!.OnFight();
+        _ring.Run(1);
+        Note(what);
+        for (var windows = 0; windows < 2; windows++)
+            SayYes();
+        UIPopupManager.instance.CloseAllPopup();
+        _ring.Run(0.2f);
+    }
+
+    /// <summary>What the server was asked for, what is said, and where he is if not where he was.</summary>
+    void Note(string what)
+    {
+        var news = _ring.server.calls.Skip(_calls).Where(call => call.Path != ZRServiceAddress.url_requestDownloadUserData)
+            .Select(call => $"{call.Path}{string.Concat(call.Body.Keys.Except(ServiceTests.Envelope).Select(key => $" {key} {call.Body[key]?.ToJson()}"))}")
+            .Select(call => _said.Add(call) ? call : $"{call.Split(' ')[0].Split('/')[1]} again").ToList();
+        _calls = _ring.server.calls.Count;
+        if (UIPopupManager.instance.CurPopup is { } window)
+            news.Add($"'{string.Join("' '", TextsOf(window.sceneObject))}'");
+        if (GameManager.curSceneName != _place)
+            news.Add($"in {_place = GameManager.curSceneName}");
+        if (news.Count > 0)
+            _lines.Add($"{what}: {string.Join(", ", news)}");
+    }
+
+    static IEnumerable<string> TextsOf(SceneObject tree) =>
+        tree.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")).Where(text => text.Length > 0);
+
+    void Compare(string name)
+    {
+        var file = Path.Combine(OwnContent.Checkout(), "tests", "game", "fight", "tales", "rooms", $"{name}.txt");
+        if (Environment.GetEnvironmentVariable("CHOICES") == "learn")
+            File.WriteAllLines(file, _lines);
+        Assert.That(_lines, Is.EqualTo(File.ReadAllLines(file)));
+    }
+
+    static DateTime In(double hours) => CommonUtil.UTCNow.AddHours(hours);
+}

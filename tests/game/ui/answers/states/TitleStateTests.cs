@@ -1,0 +1,70 @@
+using Engine;
+using Game.App.Startup;
+using Game.Tests.Net;
+
+namespace Game.Tests.UI.Answers.States;
+
+/// <summary>What the title says before it lets anybody in, and what its button does then; and the same of a game that comes back from the background.</summary>
+public sealed class TitleStateTests : ScreenStates
+{
+    /// <summary>The server lets him in.</summary>
+    static readonly ConnectData _open = new() { state = VersionState.Service, GameServerUrl = "https://play.test" };
+
+    [SetUp]
+    public void Listen() => Log.onMessage += Hear;
+
+    [TearDown]
+    public void Hush() => Log.onMessage -= Hear;
+
+    /// <summary>Pages that open outside.</summary>
+    void Hear(LogLevel level, string message)
+    {
+        if (message.StartsWith("Would open", StringComparison.Ordinal))
+            _lines.Add($"  {message}");
+    }
+
+    [ToldIn("states/title", inOrder: true)]
+    public void Title()
+    {
+        var date = new DateTime(2027, 2, 1, 12, 0, 0, DateTimeKind.Utc);
+        foreach (var (state, notice, connect, more) in new (string, StartNotice?, ConnectData, string)[]
+        {
+            ("all is well", null, _open, ""),
+            ("the account was restored", new("StartNotice_Damaged_Title", "StartNotice_Restored_Desc", "accounts.db", date), _open, ""),
+            ("the disk is full", new("StartNotice_Full_Title", "StartNotice_Full_Desc", "accounts.db", ends: true), _open, ""),
+            ("the server rests", null, new() { state = VersionState.Maintenance }, ""),
+            ("the server rests until noon", null, new() { state = VersionState.Maintenance }, $$""", "MAINTENANCE_DATA": {{JsonMapper.ToJson(new MaintenanceData { end_date = date })}}"""),
+            ("a new version", null, new() { state = VersionState.DownloadNewVersion, UpdateUrl = "https://play.test/new" }, ""),
+            ("a new version, of which friends know", null, new() { state = VersionState.DownloadNewVersion, PopUpString = "Club_Name" }, ""),
+            ("the server has stopped", null, new() { state = VersionState.Stop }, ""),
+        })
+        {
+            Close();
+            Open();
+            _lines.Add(state);
+            StartNotice.next = notice;
+            CommonUtil.SetLocalPrefs("SSM_EXTERNAL_IP", """{ "ip": "127.0.0.1" }""");
+            _server.onRequest = (path, _) => $$"""{ "RESULT": 0, "CONNECT_DATA": {{JsonMapper.ToJson(connect)}} {{more}} }""";
+            Scenes.Load("Authenticate", LoadMode.Add);
+            Settle();
+            for (var windows = 0; windows < 2 && _screens.popups.CurPopup is { } window; windows++)
+            {
+                _lines.Add($"  '{string.Join("' '", window.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.ReplaceLineEndings(" ")))}'");
+                _screens.Click(window.sceneObject.AllBelow<PushButton>().Last(button => button.sceneObject.isShown).sceneObject.name);
+                if (GameManager.systemReset || GameLoop.isQuitting)
+                    break;
+                Settle();
+            }
+            _lines.Add($"  {(GameLoop.isQuitting ? "the game ends" : GameManager.systemReset ? "begins anew" : $"the server was asked {_server.calls.Count} times")}");
+        }
+    }
+
+    void Settle()
+    {
+        for (var turn = 0; turn < 4; turn++)
+        {
+            Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
+            _screens.Step(0.1f, 5);
+        }
+    }
+}

@@ -1,0 +1,149 @@
+using Engine;
+using Game.App.Startup;
+using Game.Tests.Net;
+using Game.Tests.UI.Answers.States;
+using Server;
+using Server.Tests;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>
+/// Somebody plays on the real server, and others beside him. The file of a story has what he does, step by step: what is asked for, what he reads, where he comes, and what is new on
+/// his screen. So whatever one side says and the other takes for something else, or forgets until he comes again, shows there.
+/// </summary>
+public abstract class PlayedTogether : ScreenStates
+{
+    /// <summary>Every place asks for it.</summary>
+    const string LetterCount = "Mail/GetUnreadMailCount";
+
+    GameServer _home = null!;
+
+    private protected static long Anna => GameService.memberIdx;
+
+    [SetUp]
+    public void Begin()
+    {
+        _isStory = true;
+
+        // All places are open to her, and are only screens: neither people nor a ring.
+        foreach (var scene in GameSceneTable.Instance.scenes)
+            (scene.gameMode, scene.backgroundName, scene.cameraMode, scene.useFade, scene.showToast, scene.showNotification) = ("", "", "", false, true, false);
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        Clock.SkipTime(new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc) - Clock.utcNow);
+        _home = new(new(Directory.CreateTempSubdirectory("together-").FullName, Seed: 1), new GameClock());
+        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        Live();
+        GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
+        Wait();
+        CharacterService.RequestCreateCharacter("Anna", "Hi", "DE", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, result => Assert.That(result.isSuccess));
+        Wait();
+        ComeAnew();
+    }
+
+    [TearDown]
+    public void End()
+    {
+        if (TestContext.CurrentContext.Result.FailCount > 0)
+            TestContext.Out.WriteLine(string.Join('\n', _lines.TakeLast(30)));
+        _home.Dispose();
+        Directory.Delete(_home.Options.DataFolder, recursive: true);
+        GameSceneTable.Release();
+        ContentsUnlockTable.Instance.Release();
+    }
+
+    /// <summary>She starts the game again.</summary>
+    private protected void ComeAnew()
+    {
+        GameService.LoadGameData(0, null, (_, told) => GameDataReaders.Read(told));
+        Wait();
+
+        // The coach would talk all the time.
+        OutGameTutorialManager.instance.Init(new() { { OutGameTutorialManager.TUTORIAL_LIST, [] } });
+    }
+
+    /// <summary>What the server keeps of somebody becomes something else.</summary>
+    private protected void Change(long member, Action<Server.Account> change) => _home.Change(accounts =>
+    {
+        change(accounts.Find(member)!);
+        return true;
+    });
+
+    /// <summary>Somebody else at a computer of his own.</summary>
+    private protected TestPlayer Meet(string name)
+    {
+        var other = new Neighbour(_home);
+        other.Begin(name);
+        return other;
+    }
+
+    private protected void Goto(string place) => Do($"goes to {place}", () => GameManager.Goto(place));
+
+    private protected void Back() => Do("goes back", () => GameManager.Back(new()));
+
+    private protected void Press(params string[] buttons)
+    {
+        foreach (var button in buttons)
+            Do($"presses {button}{Missing(button)}", () => Find(button)?.Send("OnClick"));
+    }
+
+    private protected void Write(string input, string text) => Do($"writes '{text}'{Missing(input)}", () => Find(input)?.Get<UIInput>()?.value = text);
+
+    private protected void Enter(string input, string text) => Do($"enters '{text}'", () =>
+    {
+        Find(input)!.Get<UIInput>()!.value = text;
+        Find(input)!.Get<UIInput>()!.onSubmit.Run();
+    });
+
+    /// <summary>Time goes by while she looks.</summary>
+    private protected void Pass(double hours) => Do($"waits {hours:0.##} h", () => Clock.SkipTime(TimeSpan.FromHours(hours)));
+
+    private protected void Do(string what, Action step)
+    {
+        var (asked, place, line) = (_server.calls.Count, GameManager.curSceneName, _lines.Count + 1);
+        UIManager.instance.ResetToasts();
+        step();
+        _screens.Step(frames: 2);
+        var said = Toasts.FirstOrDefault();
+        for (var calls = -1; calls < _server.calls.Count;)
+        {
+            calls = _server.calls.Count;
+            Wait();
+            said ??= Toasts.FirstOrDefault();
+        }
+        Note(Top.name, what, Top);
+        _lines.InsertRange(line,
+        [
+            .. _server.calls.Skip(asked).SelectMany(Requests).Where(request => !request.StartsWith(LetterCount, StringComparison.Ordinal)).Select(request => $"  asks {request}"),
+            .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
+            .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
+        ]);
+    }
+
+    static IEnumerable<string> Toasts => SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" "));
+
+    /// <summary>Those of a parcel one by one.</summary>
+    static IEnumerable<string> Requests(ScriptedServer.Call call) => call.Body["REQUESTS"] is { IsArray: true } parcel
+        ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)];
+
+    string Missing(string path) => Find(path) == null ? ", which does not show" : "";
+
+    /// <param name="path">The end of it is enough. Of a list the second row is "Row 2".</param>
+    SceneObject? Find(string path)
+    {
+        var (name, place) = path.Split('/')[0].Split(' ') is [var row, var number] ? (path.Replace($" {number}", "", StringComparison.Ordinal), int.Parse(number)) : (path, 1);
+        return Top.AllBelow<Transform>().Where(node => node.sceneObject.isShown && $"/{PathOf(node)}".EndsWith($"/{name}", StringComparison.Ordinal)).ElementAtOrDefault(place - 1)?.sceneObject;
+
+        static string PathOf(Transform node) => node.parent is { } parent ? $"{PathOf(parent)}/{node.sceneObject.name}" : node.sceneObject.name;
+    }
+
+    sealed class GameClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => Clock.utcNow;
+    }
+
+    sealed class Neighbour(GameServer home) : TestPlayer
+    {
+        protected override byte[] Post(string path, byte[] body) => home.Answer(path, body);
+    }
+}
