@@ -105,6 +105,7 @@ public sealed class TapeTests
         var notes = new BoutNotes(ring);
         for (var scene = 0; !ReplayManager.instance.isEndGame && scene < 40; scene++)
             notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        GameModeManager.instance.Leave();
         notes.Compare("oldtape");
     }
 }
