@@ -19,7 +19,7 @@ namespace Game.Tests.UI.Answers.States;
 /// Whatever can be pressed where a player works on his boxers and their gear (see Explore), each by itself: what changes then, what the server is asked for, and the windows that
 /// follow, down to the result. The files in presses say it. Unlike the walk through the real game (tests/drive/PlayerWalk) this comes to screens for one chosen piece, and hears answers.
 /// </summary>
-public sealed class PressStateTests : ScreenStates
+public sealed partial class PressStateTests : ScreenStates
 {
     [ToldIn("presses/workshop", inOrder: true)]
     public void OfTheWorkshop()
@@ -138,10 +138,10 @@ public sealed class PressStateTests : ScreenStates
     {
         var gear = Drawn(1, 30706, 35);
         var options = Panel("GearOptionChangePanel", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
-        PressAll("GearOptionChangePanel", gear, options, "Line1");
+        PressAll("GearOptionChangePanel", gear, options, "Line2");
         PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
-        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2");
-        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2", "Option1");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line3");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line3", "Option1");
         PressAll("GearExchangePanel", null, Panel("GearExchangePanel"), "98_99_30802");
         PressAll("OmegaMaterialMillPanel", null, Panel("OmegaMaterialMillPanel"), "Material61013");
         foreach (var chip in new[] { 8001, 8002, 8003 })
@@ -259,6 +259,9 @@ public sealed class PressStateTests : ScreenStates
         });
     }
 
+    /// <summary>What else is so of the player.</summary>
+    Action _then = () => { };
+
     /// <summary>What the server tells beside, or in place of the rest.</summary>
     (string Key, object Value)[] _more = [];
 
@@ -306,23 +309,15 @@ public sealed class PressStateTests : ScreenStates
             ("SPORTING_GOODS_LIST", HealthClubManager.instance.listSportingGoods.Select((machine, place) => new SportingGoods
                 { goods_id = machine.goods_id, goods_level = place < 6 ? 2 : 0, durability = place == 5 ? 0 : 80, repair_time = place == 5 ? In(1.51) : default }).ToArray()),
             ("STAFF_INFO", Enumerable.Range(1, 7).Select(id => new StaffInfo { id = id, unlock = id < 7, bonus = true, expired_datetime = id == 2 ? In(5.51) : id == 3 ? In(-5) : default }).ToArray()),
+            ("COSTUME_COLLECTION_CNT", 60), ("COSTUME_LIST", Array.Empty<int>()), ("COSTUME_COLLECT_INFO", new CostumeCollectionInfo { COLLECTION_LEVEL = 1 }),
+            ("COSTUME_COLLECTION_LIST_INFO", CostumeCollectionTable.Instance.CollectionListData.Keys.Select(list =>
+                new CostumeCollectionListInfo { LIST_ID = list, LIST_LEVEL = list % 4, CP = 10 * list }).ToArray()),
         ];
         StaffManager.instance.RefreshStaffInfo(JsonData.Parse(JsonMapper.ToJson(told.ToDictionary(one => one.Item1, one => one.Item2))));
         _server.onRequest = (path, asked) => JsonMapper.ToJson(_more.Concat(Made(path.Split('/')[^1], asked)).Concat(told).Append(("RESULT", 0)).DistinctBy(one => one.Item1)
             .ToDictionary(one => one.Item1, one => one.Item2));
-    }
-
-    /// <summary>With an option in each place.</summary>
-    static GearItem Drawn(long serial, int id, int level)
-    {
-        var gear = new GearItem { sn = serial, id = id, level = (byte)level };
-        for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
-            if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
-            {
-                gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
-                gear.SetOptionLevel(slot, 1);
-            }
-        return gear;
+        CostumeCollectionManager.instance.Init(new() { { CostumeCollectionManager.costumeCollectionOnKey, true } });
+        _then();
     }
 
     /// <summary>What the server makes of a piece.</summary>

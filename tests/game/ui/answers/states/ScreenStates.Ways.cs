@@ -92,7 +92,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var window = _screens.popups.CurPopup;
         string[] all =
         [
-            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "", window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
+            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "",
+                window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
             .. _readsAll && Top == here ? ChangesOf(here, look) : [], Appears(stood),
         ];
         return string.Join(", ", all.Where(part => part.Length > 0));
