@@ -48,6 +48,45 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
             });
     }
 
+    /// <summary>Somebody with many points, who plans all levels of a skill, learns another one whole, and has a place too few.</summary>
+    [ToldIn("presses/skills", inOrder: true)]
+    public void OfAMaster()
+    {
+        _then = () =>
+        {
+            var boxer = AccountDataManager.UserData!.GetCharacterData(1001)!;
+            AccountDataManager.UserData.GetPresetCharacterInfo(1001)!.skillpoint = 900;
+            foreach (var (place, skill) in new[] { 301, 701 }.Index())
+            {
+                boxer.AddOwnedSkill(new() { Character_id = 1001, Skill_ID = skill });
+                boxer.SetEquippedSkillSlot(new() { Character_id = 1001, SlotIdx = (byte)(3 + place), EquippedSkillId = (short)skill });
+            }
+            boxer.AddOwnedSkill(new() { Character_id = 1001, Skill_ID = 201, AbilityLevel_1 = 3 });
+        };
+        foreach (var (skill, before) in new (int, string[])[] { (101, ["showMaxLevelToggle"]), (102, []), (102, ["showMaxLevel"]), (201, ["buttonEquipObj"]) })
+            PressAll($"SkillEnterPanel: {skill}", null, OfSkill(skill), before);
+    }
+
+    /// <summary>He wears a piece of an outfit.</summary>
+    [ToldIn("presses/outfit", inOrder: true)]
+    public void OfAnOutfit()
+    {
+        var set = CostumeSetTable.Instance.FindSetOf(411)!;
+        _then = () =>
+        {
+            var worn = set.CostumeIdList.Take(1).Select(id => CostumeItemTable.Instance.Get(id)!)
+                .ToDictionary(row => row.costumeType, row => (InventoryItem)QuorinsInventory.Find(row.itemID)!);
+            AccountDataManager.UserData!.InitCharactersCostumes(new Dictionary<int, Dictionary<CostumeType, InventoryItem>> { [1001] = worn });
+            CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_LIST": [{ "SetId": {{set.CostumeSetID}}, "Level": 2 }] }""")!);
+        };
+        foreach (var id in set.CostumeIdList)
+            PressAll($"OutfitPanel: {id}", null, Panel("OutfitPanel", () =>
+            {
+                var row = CostumeItemTable.Instance.Get(id)!;
+                Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, row.costumeType }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+            }), $"{id}");
+    }
+
     [ToldIn("presses/questions", inOrder: true)]
     public void OfQuestions()
     {

@@ -66,12 +66,16 @@ public sealed partial class PressStateTests : ScreenStates
     public void OfTalents()
     {
         foreach (var skill in new[] { 101, 601, 102, 103 })
-            PressAll($"SkillEnterPanel: {skill}", null, Panel("SkillEnterPanel", () =>
-            {
-                var panel = (UISkillTreePanel)_screens.panels.current!;
-                panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
-            }));
+            PressAll($"SkillEnterPanel: {skill}", null, OfSkill(skill));
     }
+
+    /// <summary>Of his first boxer.</summary>
+    Action OfSkill(int skill) => Panel("SkillEnterPanel", () =>
+    {
+        Enter(new() { { UISkillTreePanel.CHARACTER_ID, 1001 } });
+        var panel = (UISkillTreePanel)_screens.panels.current!;
+        panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
+    });
 
     [ToldIn("presses/people", inOrder: true)]
     public void OfPeople()
@@ -280,7 +284,9 @@ public sealed partial class PressStateTests : ScreenStates
         QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
         GearItem[] gear = [.. new[] { 30703, 30803, 30903, 22103, 30802, 30702, 30706, 30806, 30906 }.Select((id, place) => Drawn(10 + place, id, place < 4 ? 10 : place < 6 ? 1 : 35))];
         Own(200, work == null ? gear : [work, .. gear]);
-        AccountDataManager.UserData!.GetCharacterData(1001)!.SetGear(new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 10, MainSlot = true });
+        foreach (var boxer in AccountDataManager.UserData!.CharacterDataDict.Values)
+            foreach (var place in GearPlaces.All)
+                boxer.SetGear(new() { Character_id = boxer.ID, SlotIdx = (byte)place, GloveSn = boxer.ID == 1001 && place == GearSlotType.GLOVE_SLOT1 ? 10 : GearSlotItem.Empty, MainSlot = true });
         AccountDataManager.UserData!.RefreshEquipGearItem();
         var missions = GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(101)!.ConvertAll(row => new GearPotentialSeasonMissionInfo
             { id = 101, value = row.Order, progress = row.Order < 4 ? 99 : 0, reward = row.Order == 1 });
@@ -348,6 +354,8 @@ public sealed partial class PressStateTests : ScreenStates
             "REQUESTCHANGEGEAROPTION" or "REQUESTSELECTGEAROPTION" => [("CHANGED_GEAR", Changed("CHANGE_GEAR_SN"))],
             "REQUESTGEAROVERFUSION" => [("RESULT_GEAR", Grown("OPTION_GEAR_SN", 37001))],
             "REQUESTGEARCOMBINE" => [("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = 30804, resultGlove = Grown("TARGET_ITEM_SN", 30804) })],
+            "REQUESTUPDATEGEARSLOT" or "REQUESTRELEASEGEARSLOT" => [("CHANGED_GEAR_SLOT", new GearSlotItem
+                { Character_id = (int)asked["CHARACTER_ID"]!, SlotIdx = (byte)(int)asked["SLOT_IDX"]!, GloveSn = asked.ContainsKey("GEAR_SN") ? (long)asked["GEAR_SN"]! : GearSlotItem.Empty })],
             "REQUESTTRAINING" => [("EXP_LIST", new[] { 300, 200, 100 }), ("GREAT_SUCCESS", new[] { 1f, 1.5f, 1f }), ("CHARACTER_STAT", new StatData(7))],
             _ => [],
         };
