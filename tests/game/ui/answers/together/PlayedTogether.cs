@@ -16,7 +16,7 @@ public abstract class PlayedTogether : ScreenStates
     /// <summary>Every place asks for it.</summary>
     const string LetterCount = "Mail/GetUnreadMailCount";
 
-    GameServer _home = null!;
+    private protected GameServer _home = null!;
 
     private protected static long Anna => GameService.memberIdx;
 
