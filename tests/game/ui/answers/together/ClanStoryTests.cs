@@ -198,7 +198,9 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanInfoMode");
         Press("ClanMemberRow/friendlyMatchButton");
         Goto("ClanInfoMode");
+        BossBattleManager.ReadAnswer(JsonData.Parse("""{ "CLANBOSS_INFO": { "BossIdx": 11 } }""")!);
         Press("_leaveButton", "_button2");
+        _lines.Add($"  the clan's boss: {BossBattleManager.instance.CurrentClanBossInfo?.BossIdx ?? 0}");
         Press("join", "_confirmButton", "_btnOK");
         StartAgain();
     }
