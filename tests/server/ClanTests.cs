@@ -474,6 +474,7 @@ public sealed class ClanTests
             ChatOf(server);
         }
         Assert.That(Position(), Is.EqualTo((short)eClanMemberPosition.ViceMaster));
+        Assert.That(MembersOf(server, clan).Count(member => member.IsViceMaster), Is.EqualTo(1), "the last one steps back");
         Assert.That(server.Send("Clan/GetMyClanInfo").ToObject<ClanSkillSlotItem>("CLAN_SKILL_SLOT_INFO")?.ClanSkillSlot_1, Is.EqualTo(TestTables.ClanSkill), "its master taught them something");
 
         server.Now += TimeSpan.FromDays(idle);

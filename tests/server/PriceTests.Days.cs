@@ -122,6 +122,7 @@ public sealed partial class PriceTests
         Tells("Character/requestChangeUserProfile", ("PRODUCT_ID", name), ("CHANGE_NAME", "Anna Bell"));
         Tells("Shop/RequestPurchaseProfile", ("PROFILE_ID", 71026));
         Tells("Game/UpdateProfileUrl", ("PROFILE_IMG_URL", ProfileItemTable.Instance[71026]!.ImgUrl));
+        Tells("Game/UpdateProfileUrl", ("PROFILE_IMG_URL", ProfileItemTable.Items.Values.First(row => row.GiveDefault).ImgUrl));
         Tells("UserData/PlayedUserData", ("TARGET_MEMBER_IDX", People.Regular(2)));
         Tells("Profile/RequestPlayRecord", ("TARGET_MEMBER_IDX", People.Regular(2)));
         Tells("Profile/RequestProfile", ("TARGET_MEMBER_IDX", People.Regular(2)));

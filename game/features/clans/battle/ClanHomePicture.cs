@@ -9,7 +9,10 @@ public sealed class ClanHomePicture : HomePicture
 
     protected override Vector3 LensPlace => new(6, 10, -38);
 
-    protected override string SceneOf(BasePlayerData owner) => ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(Math.Max(1, LevelOfOpponent()))?.ClanBattleInGameLoadingBG ?? "";
+    /// <summary>Where those live whom the clan meets.</summary>
+    public static string HallOfOpponent => ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(Math.Max(1, LevelOfOpponent()))?.ClanBattleInGameLoadingBG ?? "";
+
+    protected override string SceneOf(BasePlayerData owner) => HallOfOpponent;
 
     protected override void Furnish(SceneObject home, BasePlayerData owner)
     {

@@ -34,6 +34,7 @@ public sealed partial class ShownTests
             var copy = template.Copy(screens.root);
             foreach (var part in Parts(copy).Where(part => _known.Add(part.GetType())).ToArray())
                 seen.AddRange(Tell(part));
+            copy.AllBelow<UIPanelActivity>(hiddenToo: true).ForEach(Leave);
             copy.Destroy();
             screens.Step();
         }
@@ -43,6 +44,19 @@ public sealed partial class ShownTests
         XmlUtil.ReleaseTables();
 
         Told.Compare("shown.txt", seen);
+    }
+
+    /// <summary>Else it would hear of things in the tests after this one.</summary>
+    static void Leave(UIPanelActivity panel)
+    {
+        try
+        {
+            panel.OnExit();
+        }
+        catch (NullReferenceException)
+        {
+            // It has never shown whole.
+        }
     }
 
     /// <summary>A piece of each kind and grade.</summary>

@@ -60,6 +60,9 @@ sealed partial class Told(bool flag = true)
         GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();
 
+        // Pages that nobody has left still wait for a new picture.
+        Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
+
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();
         Shared(typeof(UILoadingPanel), "_lastProgress").SetValue(null, null);

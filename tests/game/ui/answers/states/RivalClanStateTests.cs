@@ -136,6 +136,7 @@ public sealed class RivalClanStateTests : ScreenStates
                 { mamber_name = $"Fighter {place}", number = (place + 1) / 2, attack_count = place - 1, clan_point = 2 * place, enemy = place % 2 == 0 })] }));
         ClanManager.instance.SendClanBattlePlayingInfo((_, _) => { });
         Wait();
+        _lines.Add($"The others live in {ClanHomePicture.HallOfOpponent}");
         foreach (var isCurrent in new[] { true, false })
         {
             ClanManager.instance.RestoredClanMatchBattleInfo = last;

@@ -68,7 +68,8 @@ public sealed class ClanStoryTests : PlayedTogether
         Ask(carla);
         Press("MembersButton", "RequestsButton", "ClanGuestRow/accept");
         Back();
-        Press("editButton", "_delegationButton", "confirm", "ClanMemberRow 2/editButton", "_delegationButton", "ClanMemberRow 2/editButton", "editButton", "_downgradeButton", "editButton", "expel", "_button2");
+        Press("editButton", "_delegationButton", "confirm", "ClanMemberRow 2/editButton", "_delegationButton", "ClanMemberRow 2/editButton", "editButton", "_downgradeButton", "editButton",
+            "expel", "_button2");
 
         // What the clan learns.
         Press("SkillButton", "price", "price", "useButton", "openButton", "buy", "useButton", "SearchButton", "ClanRow", "ClanMemberRow");
@@ -197,7 +198,9 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanInfoMode");
         Press("ClanMemberRow/friendlyMatchButton");
         Goto("ClanInfoMode");
+        BossBattleManager.ReadAnswer(JsonData.Parse("""{ "CLANBOSS_INFO": { "BossIdx": 11 } }""")!);
         Press("_leaveButton", "_button2");
+        _lines.Add($"  the clan's boss: {BossBattleManager.instance.CurrentClanBossInfo?.BossIdx ?? 0}");
         Press("join", "_confirmButton", "_btnOK");
         StartAgain();
     }
@@ -252,7 +255,23 @@ public sealed class ClanStoryTests : PlayedTogether
                 account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
         });
         Goto("ClanHub");
-        Press("boss", "_readyButton", "_startButton");
+        Press("boss", "_readyButton");
+        var boss = BossBattleManager.instance.CurrentClanBossInfo!.BossIdx;
+        Do("begins", () => BossBattleService.RequestClanBossBattleStart(boss, 1001, _ => { }));
+        Clock.SkipTime(TimeSpan.FromMinutes(2));
+        Do("strikes him", () => BossBattleService.RequestClanBossResult(new() { BOSS_IDX = boss, Winner = eWinnerType.ENEMY, DP_DAMAGE = 3000, PLAY_TIME = 60, DOWN_CHARACTER_COUNT = 3 }, _ => { },
+            (package, _, member) => _lines.Add($"  brings package {package}")));
+        Goto("ClanHub");
+        Press("boss", "_sweepButton", "take");
+        Do("looks on", () => _screens.Step(frames: 100));
+        Do("puts it away", _screens.popups.CloseAllPopup);
+        StartAgain();
+        Ask("Berta", _berta, ZRServiceAddress.url_requestClanBossInfo, [], "CLANBOSS_MEMBER_INFO");
+        Pass(hours: 24);
+        Goto("ClanHub");
+        Press("boss");
+        StartAgain();
+        Letters("Anna", Anna);
     }
 
     /// <summary>She comes again when the next one runs.</summary>

@@ -24,7 +24,9 @@ public sealed class NewsStoryTests : PlayedTogether
         room.Refusal = MailingCalls.ErrorCode.INVALID_EMAIL;
         Try("send", "_btnOK");
         room.Refusal = 0;
-        Try("send", "_btnOK", "unsubscribe", "_btnOK", "_btnOK", "subscribe");
+        Try("send", "_btnOK");
+        Do("comes another time, and was paid already", () => MailingService.GetStatus(null));
+        Try("unsubscribe", "_btnOK", "_btnOK", "subscribe");
 
         void Try(params string[] buttons)
         {
