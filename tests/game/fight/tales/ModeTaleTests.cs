@@ -304,7 +304,11 @@ public sealed partial class ModeTaleTests
             _ring.Press(Key.Space);
             _ring.Until(() => !_ring.Player.IsPlayingMegaPunch && GameManager.rounding);
         });
-        _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Do("half of his health is left when the other stays down", () =>
+        {
+            _ring.Player.curHP = _ring.Player.maxHP / 2;
+            End(_ring.Enemy);
+        });
         Choose(SubStoryModeTable.Instance.GetSubStoryStageData(WithoutMegaPunch)!);
         _notes.Do("a fight without one", () => _ring.Enter(GameType.SubStoryModeFightMode));
         _notes.Do("the other stays down there, too", () => End(_ring.Enemy));
