@@ -484,7 +484,7 @@ public sealed partial class ModeTaleTests
     [Test]
     public void League()
     {
-        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20));
+        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20), ("LOSING_STREAK", 60));
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
             _ring.Go(GameSceneType.SubStoryMode);
@@ -493,6 +493,34 @@ public sealed partial class ModeTaleTests
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
         }
         _notes.Compare("modes/league");
+    }
+
+    /// <summary>The prize of a task is his, and the winner finds the next opponent.</summary>
+    [Test]
+    public void WhatAVictoryOnTheLadderLeaves()
+    {
+        const int Serial = 77;
+        var (ladder, first) = (ArcadeProgressManager.instance, ArcadeNpcTable.Instance.GetOpponent(0)!.NpcID);
+        ladder.Init(new());
+        _ring.Tell(("MATCH_RESULT", new MatchResult { ACQUIRE_GOLD = 210, MISSION_CLEAR_REWARD = new(RewardTypes.REWARD_ITEM, 30703, 1) { InventorySN = Serial } }),
+            ("CLEAR_NPC", new ArcadeClearProgress { NpcID = (short)first, mission_clear_level = 1 }));
+        _ring.Go(GameSceneType.ArcadeWorldMap);
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        {
+            _ring.Go(GameSceneType.ArcadeExhibitionMode);
+            _ring.Enter(GameType.ArcadeFightMode);
+            var (match, met) = (GameManager.match!, Npc.selected!.Npc_ID);
+            End(end.Contains("other") ? _ring.Enemy : _ring.Player);
+            if (GameManager.isPlayerWin)
+                match.ChooseAnother();
+            _notes.Tell(end, [$"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
+                $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}"]);
+            match.GoHome(new());
+            _ring.Run(2);
+            _notes.Tell("home", [$"{GameManager.curSceneName}"]);
+            _ring.Tell(("MATCH_RESULT", new MatchResult { ACQUIRE_GOLD = 5 }));
+        }
+        _notes.Compare("modes/ladderprize");
     }
 
     /// <summary>The second of a team wears what a friend has lent him. After a match it is gone, but not after practice.</summary>
