@@ -54,6 +54,8 @@ sealed partial class Told(bool flag = true)
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
+        typeof(SocialMatchService).GetProperty(nameof(SocialMatchService.matchUserProfile))!.SetValue(null, null);
+        UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         GameManager.ResetOpponentData();
 
         // Neither where he is, nor where he was before.
