@@ -56,6 +56,7 @@ sealed partial class Told(bool flag = true)
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
         typeof(SocialMatchService).GetProperty(nameof(SocialMatchService.matchUserProfile))!.SetValue(null, null);
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
+        Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
 
         // Neither where he is, nor where he was before.
