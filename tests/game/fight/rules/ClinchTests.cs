@@ -88,7 +88,7 @@ public sealed class ClinchTests
         _ring.Until(() => _ring.Player.isClinching);
 
         Assert.That(_ring.Player.rageGauge, Is.EqualTo(0.1f).Within(0.001f));
-        Assert.That(_ring.Player.isClinchEnabled, Is.False);
+        Assert.That((_ring.Player.isClinchEnabled, _ring.Player.CheckBuffActivated(BUFF_ENABLE_CLINCH)), Is.EqualTo((false, false)), "it is spent");
     }
 
     [Test]

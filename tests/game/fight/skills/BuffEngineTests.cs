@@ -104,6 +104,41 @@ public sealed class BuffEngineTests
     }
 
     [Test]
+    public void SomeServeOnlySoManyPunches()
+    {
+        using var ring = new TestRing();
+        var buff = ring.Player.Give(BUFF_ABILITY, (BUFFSUB_COUNT, 2))!;
+
+        Assert.That(new[] { ring.Player, ring.Enemy, ring.Player }.Select(hitter =>
+        {
+            var heard = ring.Listen<eInGameEvent.OnAttackResult>();
+            hitter.Command(CommandID.Jab_L);
+            ring.Until(() => heard.Count > 0 && hitter.curState == BoxerState.Idle && hitter.opponent!.curState == BoxerState.Idle);
+            return buff.HasLeft;
+        }), Is.EqualTo(new[] { false, false, true }), "those of the other don't count");
+    }
+
+    /// <summary>Both stand in the armour of a mega punch.</summary>
+    [Test]
+    public void ABlowWearsOnlyTheArmourThatItHits()
+    {
+        using var ring = new TestRing();
+        foreach (var boxer in new[] { ring.Player, ring.Enemy })
+        {
+            boxer.LearnAMegaPunch(MegaPunchType.Buff);
+            boxer.AddRageGuage(1);
+            boxer.Command(CommandID.MegaPunch);
+            ring.Run(0.5f);
+        }
+        var (own, other) = (ring.Player.shieldLeftValue, ring.Enemy.shieldLeftValue);
+        var heard = ring.Listen<eInGameEvent.OnAttackResult>();
+        ring.Player.Command(CommandID.Hook_L);
+        ring.Until(() => heard.Count > 0);
+
+        Assert.That((own > 0, ring.Player.shieldLeftValue == own, ring.Enemy.shieldLeftValue < other), Is.EqualTo((true, true, true)));
+    }
+
+    [Test]
     public void OfTwoConfusionsTheLongerOneStays()
     {
         using var ring = new TestRing();

@@ -145,7 +145,9 @@ public sealed class GearBuffTests
     /// <summary>Health of the boxer and of his opponent, as shares.</summary>
     [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.5f, 0.8f, true)]
     [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.8f, 0.5f, false)]
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.5f, 0.5f, false)]
     [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_UPPER_THEN_NPC, 0.8f, 0.5f, true)]
+    [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_UPPER_THEN_NPC, 0.5f, 0.5f, false)]
     [TestCase(SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_MORE, 0.5f, 0.8f, true)]
     [TestCase(SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_MORE, 0.5f, 0.7f, false)]
     public void SomeHoldAsHealthStands(SkillAbilityType condition, float own, float other, bool holds)

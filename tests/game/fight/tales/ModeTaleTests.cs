@@ -42,8 +42,13 @@ public sealed partial class ModeTaleTests
     WholeRing _ring = null!;
     BoutNotes _notes = null!;
 
+    /// <summary>Nobody's form goes with the day on which the tests run.</summary>
     [SetUp]
-    public void Open() => _notes = new(_ring = WholeRing.OfAnyKind(Own, Second, Third), isBrief: true);
+    public void Open()
+    {
+        _notes = new(_ring = WholeRing.OfAnyKind(Own, Second, Third), isBrief: true);
+        SetForm(KnockoutBuffData.BuffType.Invalid);
+    }
 
     [TearDown]
     public void Close()
@@ -81,6 +86,34 @@ public sealed partial class ModeTaleTests
         void Tell(int score, params KnockOutGameInfo[] boxers) => _ring.Tell(
             ("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, current_score = score, finish_setting = true }), ("KNOCKOUT_PLAYER", boxers), ("START_ON", true),
             ("PICKED_NPC_DATA", _gino), ("ADD_KPOINT_COUNT", 7), ("KNOCKOUT_BONUS_SCORE", 30));
+    }
+
+    /// <summary>On some days a boxer is better than on others.</summary>
+    [Test]
+    public void KnockoutForm()
+    {
+        _ring.Tell(("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true }), ("START_ON", true), ("PICKED_NPC_DATA", _gino),
+            ("KNOCKOUT_PLAYER", new[] { new KnockOutGameInfo { character_id = Own, current_dp = 1500 } }));
+        KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.RequestMatchInfo(null));
+        _ring.Run(0.5f);
+        for (var stat = StatType.POWER_JAB; stat <= StatType.RECOVERY; stat++)
+            AccountDataManager.UserData!.LevelStatTable.UpdateStat(new StatItem { STAT_ID = stat, STAT_LEVEL = 10 * (int)stat });
+        foreach (var kind in Enum.GetValues<KnockoutBuffData.BuffType>())
+        {
+            SetForm(kind, Own);
+            _ring.Enter(GameType.KnockoutFightMode);
+            var form = _ring.Player.statSystem!.GetTable<KnockoutBuffStatTable>()!;
+            _notes.Tell($"{kind}", from stat in Enum.GetValues<StatType>() from option in new[] { GearOptionType.STAT_PCT, GearOptionType.STAT_LEVEL }
+                let value = form.GetValue(option, (int)stat) where value != 0 select $"{option} {stat} {value:0.##}");
+            GiveUp();
+        }
+        _notes.Compare("modes/form");
+    }
+
+    static void SetForm(KnockoutBuffData.BuffType kind, params List<int> boxers)
+    {
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+            KnockoutBuffTable.Items[(int)day] = new() { buffKind = kind, buffValue = 20, charDefendency = boxers };
     }
 
     /// <summary>He wanted it harder.</summary>
@@ -304,7 +337,11 @@ public sealed partial class ModeTaleTests
             _ring.Press(Key.Space);
             _ring.Until(() => !_ring.Player.IsPlayingMegaPunch && GameManager.rounding);
         });
-        _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Do("half of his health is left when the other stays down", () =>
+        {
+            _ring.Player.curHP = _ring.Player.maxHP / 2;
+            End(_ring.Enemy);
+        });
         Choose(SubStoryModeTable.Instance.GetSubStoryStageData(WithoutMegaPunch)!);
         _notes.Do("a fight without one", () => _ring.Enter(GameType.SubStoryModeFightMode));
         _notes.Do("the other stays down there, too", () => End(_ring.Enemy));

@@ -171,15 +171,21 @@ public sealed partial class SkillTaleTests
             var rages = Array.Exists(["MEGA", "RAGE", "HYPER"], $"{buff.MainAbilityType}".Contains);
             notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", Changes(rages ? raging : plain, Play(buff, rages)));
         }
+
+        // A further one of the same kind makes more of it.
+        foreach (var buff in SkillTable.Instance.Buffs.Where(buff => buff.SubAbilityIDs.Split(',')
+            .Any(id => int.TryParse(id, out var ability) && SkillTable.Instance.GetSkillAbilityItemData(ability, 0)?.AbilityType == SkillAbilityType.BUFFSUB_STACKCOUNT)))
+            notes.Tell($"three of {buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", Changes(Play(buff, rages: true), Play(buff, rages: true, times: 3)));
         notes.Compare("buffs");
 
-        string[] Play(BuffItemData? buff, bool rages = false)
+        string[] Play(BuffItemData? buff, bool rages = false, int times = 1)
         {
             ring.Refresh();
             return notes.Hear(() =>
             {
                 (ring.Player.curHP, ring.Player.curDP, ring.Player.staminaSystem!.staminaGauge) = (2000, 1500, 0.6f);
-                ring.Player.skillSystem!.AddBuff(buff, 0);
+                for (var time = 0; time < times; time++)
+                    ring.Player.skillSystem!.AddBuff(buff, 0);
                 Throw(ring, ring.Player, Jab_L);
                 ring.Enemy.Command(Hook_L);
                 ring.Run(0.35f);

@@ -54,6 +54,9 @@ sealed partial class Told(bool flag = true)
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
+        typeof(SocialMatchService).GetProperty(nameof(SocialMatchService.matchUserProfile))!.SetValue(null, null);
+        UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
+        Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
 
         // Neither where he is, nor where he was before.
