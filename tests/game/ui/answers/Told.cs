@@ -55,6 +55,8 @@ sealed partial class Told(bool flag = true)
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
         GameManager.ResetOpponentData();
+        ShopService.ResetShopProductData();
+        typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
         // Neither where he is, nor where he was before.
         GameManager.curSceneName = GameManager.curSceneName = "";

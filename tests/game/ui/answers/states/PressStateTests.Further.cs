@@ -96,8 +96,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
             _screens.Click("film");
             _screens.Step(1, frames: 8);
             Wait();
-            var said = _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
-            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}").Prepend($"{screen}: film, '{said}'"));
+            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}").Prepend($"{screen}: film"));
         }
     }
 
