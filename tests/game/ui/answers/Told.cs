@@ -58,6 +58,8 @@ sealed partial class Told(bool flag = true)
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
+        ShopService.ResetShopProductData();
+        typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
         // Neither where he is, nor where he was before.
         GameManager.curSceneName = GameManager.curSceneName = "";

@@ -67,6 +67,93 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
             PressAll($"SkillEnterPanel: {skill}", null, OfSkill(skill), before);
     }
 
+    /// <summary>Whoever has watched a film to its end gets what it pays.</summary>
+    [ToldIn("presses/films")]
+    public void OfFilms()
+    {
+        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
+        AdManager.instance.StartFilms();
+        _screens.Step();
+        _then = () =>
+        {
+            // Tickets take the place of a film.
+            Own(0);
+            CoachStatus[] coaches =
+            [
+                new() { CurrentLevel = 1, currentTrainingID = 3, training_count = 2, useStartTime = In(-2), useEndTime = In(1.51), TaskState = eTaskType.WORK_ON_STAT_UP },
+                    new() { Coach_ID = 1, CurrentLevel = 1 },
+            ];
+            _more = [("COACH_LIST", coaches)];
+            TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
+        };
+        foreach (var (screen, before) in new[] { ("StaffPanel", "row1"), ("SkillCoachPanel", "") })
+        {
+            HaveSomethingOfAll(null);
+            Panel(screen)();
+            if (before.Length > 0)
+                _screens.Click(before);
+            var asked = _server.calls.Count;
+            _screens.Click("film");
+            _screens.Step(1, frames: 8);
+            Wait();
+            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}").Prepend($"{screen}: film"));
+        }
+    }
+
+    /// <summary>What he is told to wear, to let grow, to keep and to buy. A name is a piece and its level; the best of its options makes a piece rare.</summary>
+    [ToldIn("presses/advice")]
+    public void OfAdvice()
+    {
+        (int, int)[] young = [(30703, 20), (30803, 20), (30903, 20)], legends = [(30706, 35), (30806, 35), (30906, 35)];
+        foreach (var (state, player, materials, worn, bag) in new (string, short, int, (int, int)[], (int, int)[])[]
+        {
+            ("a young piece", 30, 0, [(30701, 1)], [(30801, 1), (30901, 1), (30703, 1), (30802, 1), (30702, 9), (30702, 0)]),
+            ("a grown one", 30, 0, [(30703, 10)], [(30704, 1), (30702, 1), (30701, 1), (30701, 1), (30801, 1), (30802, 1), (30901, 5), (22103, 1)]),
+            ("nothing is left for it", 30, 0, [(30703, 10)], []),
+            ("at its top", 30, 200, [(30703, 20), (30802, 9)], [(30703, 1)]),
+            ("at its top, without material", 30, 0, [(30703, 20), (30802, 9)], [(30703, 1)]),
+            ("a better set waits", 30, 200, young, [.. legends, (31306, 35)]),
+            ("its third place is closed", 5, 200, young[..2], [.. legends, (31306, 35)]),
+            ("a piece better than the set", 30, 200, legends, [(31306, 35), (31406, 35), (30702, 1), (30802, 1)]),
+        })
+        {
+            GearItem[] all = [.. worn.Concat(bag).Select((one, place) => Drawn(place + 1, one.Item1, Math.Max(1, one.Item2)))];
+            foreach (var (gear, _) in all.Zip(worn.Concat(bag)).Where(pair => pair.Second.Item2 == 0))
+                gear.SetOptionId(1, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(gear.GearItemData!.GetOptionGroupId(1))!.Find(option => option.IsMaxRarity)!));
+            Grow(player, gold: 100_000, diamonds: 0);
+            Own(materials, all);
+            var boxer = AccountDataManager.UserData!.GetCharacterData(1001)!;
+            foreach (var (place, slot) in GearPlaces.All.Index())
+                boxer.SetGear(new() { Character_id = 1001, SlotIdx = (byte)slot, GloveSn = place < worn.Length ? place + 1 : GearSlotItem.Empty, MainSlot = place == 0 });
+            AccountDataManager.UserData.RefreshEquipGearItem();
+            Answer(("ROTATIONPRODUCT_LIST", new ShopRotationInfoData
+            {
+                rotationProductId_1 = 11052, rotationProductId_2 = 11103, rotationProductId_3 = 11154, rotationProductBuyCount_3 = 1, rotationProductId_4 = 11552, rotationProductId_7 = 11104,
+            }));
+            GearShelf.Load();
+            Wait();
+
+            var free = QuorinsInventory.GetOwnedGears(gear => !boxer.IsEquippedGear(gear));
+            var (best, better, piece, onHim) = (GearAdvice.Best(boxer), GearAdvice.Better(boxer), all[0], boxer.GetEquippedAllGearItemList());
+            _lines.AddRange(
+            [
+                $"{state}: {Names(worn.Select((_, place) => all[place]))}, and {Names(free)}", $"  should wear {string.Join(", ", best.Select(pair => $"{pair.Key} {Name(pair.Value)}"))}",
+                $"  better: {Name(better?.gear)} than {Name(better?.worn)}, in a free place {Name(GearAdvice.ForFreePlace(boxer, GearItemType.GLOVE))}",
+                $"  grows: {Name(GearAdvice.GrowsMost(boxer))}, at once {Name(GearAdvice.GrowsNow(boxer, GearItemType.GLOVE))}, some day {Names(onHim.FindAll(CanGrow))}",
+                $"  would miss {Names(GearAdvice.Missed(boxer, free))}, and for {Name(piece)} {Names(GearAdvice.Missed(boxer, free, piece))}",
+                $"  {Name(piece)} takes {Names(GearAdvice.Plain(boxer, piece, free))}",
+                $"  buys {Shelf(GearItemType.GLOVE)}, no finer than rare {Shelf(GearItemType.GLOVE, Rarity.Rare)}, a guard {Shelf(GearItemType.ARMOR)}",
+                $"  instead of {string.Join(", ", free.Select(gear => $"{Name(gear)}: {Name(GearAdvice.WornInstead(boxer, gear))}"))}",
+                    $"  sets {string.Join(' ', GearAdvice.Sets(boxer).Take(2).Select(set => set.ID))}",
+            ]);
+        }
+
+        static int Shelf(GearItemType type, Rarity finest = Rarity.Max) => GearShelf.Best(type, (int)finest)?.itemID ?? 0;
+        static bool CanGrow(GearItem gear) => GearAdvice.CanGrow(AccountDataManager.UserData!.GetCharacterData(1001)!, gear);
+        static string Names(IEnumerable<GearItem> gear) => string.Join(' ', gear.Select(Name).DefaultIfEmpty("nothing"));
+        static string Name(GearItem? gear) => gear == null ? "nothing" : $"{gear.id}:{gear.level}{(gear.Options[1]?.IsMaxRarity == true ? "!" : "")}";
+    }
+
     /// <summary>He wears a piece of an outfit.</summary>
     [ToldIn("presses/outfit", inOrder: true)]
     public void OfAnOutfit()
