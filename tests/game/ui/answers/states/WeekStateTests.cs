@@ -127,8 +127,8 @@ public sealed class WeekStateTests : ScreenStates
             { MEMBER_IDX = place == 4 ? own : 100 + place, USER_NAME = place == 4 ? "Anna" : $"Nr {place}", SCORE = 2000 - (100 * place), Tierrank = place, COUNTRY = "DE" })];
         DivisionTopRankingProfileData Best(int place, long score) => new()
         {
-            MEMBER_IDX = score == 1600 ? own : 200 + place, USER_NAME = score == 1600 ? "Anna" : $"Best {place}", SCORE = score, TODAY_RANK = place, YESTERDAY_RANK = 2 * place, TOTAL_USER_COUNT = 2400,
-            COUNTRY = "DE",
+            MEMBER_IDX = score == 1600 ? own : 200 + place, USER_NAME = score == 1600 ? "Anna" : $"Best {place}", SCORE = score, COUNTRY = "DE",
+            TODAY_RANK = place, YESTERDAY_RANK = 2 * place, TOTAL_USER_COUNT = 2400,
         };
         KnockOutRankingInfo Out(int place) => new() { TODAY_RANK = place, MEMBER_IDX = 300 + place, NAME = $"Out {place}", SCORE = 5000 - (100 * place), TOTALCOUNT = 2400 };
         Dictionary<string, object> told = new()
@@ -136,7 +136,8 @@ public sealed class WeekStateTests : ScreenStates
             ["RESULT"] = 0, ["MY_DATA"] = Best(6, 1600), ["MAX_DIVISION"] = 4, ["MAX_RANK"] = 50, ["TOP_RANK_LIST"] = new[] { Out(1), Out(2) }, ["START_ON"] = true,
             ["MY_RANK_INFO"] = new KnockOutMyRankingInfo { SCORE = 500, TODAY_RANK = 70, TOTALCOUNT = 2400 }, ["RIVAL_PLAYER_DATA"] = new RivalLeaguePlayerInfo { rival = 3 },
             ["RIVAL_RANK_DATA_LIST"] = new RivalBoardInfo[] { new() { member_idx = 5, USER_NAME = "Berta", score = 2100 }, new() { USER_NAME = "Anna", score = 1500 } },
-            ["GAME_PLAY_DATA"] = new GamePlayData { evade_jab = 30, evade_hook = 60, evade_upper = 90 }, ["PICKED_NPC_DATA"] = new UserProfileData { userprofiledata = new() { MemberIdx = 101, userName = "Nr 1", level = 30 }, PresetData = new() { Character_id = 1001, Main = true } },
+            ["GAME_PLAY_DATA"] = new GamePlayData { evade_jab = 30, evade_hook = 60, evade_upper = 90 },
+            ["PICKED_NPC_DATA"] = new UserProfileData { userprofiledata = new() { MemberIdx = 101, userName = "Nr 1", level = 30 }, PresetData = new() { Character_id = 1001, Main = true } },
         };
         _server.onRequest = (path, _) =>
         {
