@@ -23,7 +23,7 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
     /// <summary>Somebody with two boxers, of whom the first has learnt somewhat.</summary>
     private protected static void Grow(short level, long gold, int diamonds) => AccountDataManager.instance.Init(new Intent
     {
-        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds } },
+        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds, GloveCost = 30 } },
         { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, [new() { Character_id = 1001, Main = true, def = true, skillpoint = 40 }, new() { Character_id = Second, skillpoint = 7 }] },
         { AccountPlayerDataBuilder.SKILL_DATA, [new() { Character_id = 1001, Skill_ID = 601 }, new() { Character_id = 1001, Skill_ID = 101, AbilityLevel_1 = 3 }] },
         { AccountPlayerDataBuilder.TRAINING_DATA, new(initLevel: 4) },
@@ -37,6 +37,19 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
         { QuorinsInventory.USER_INVENTORY, [.. ItemTable.Items.Keys.Where(_ => count > 0)
             .Select((id, place) => new InventoryItem { sn = 100 + place, id = id, ItemValue = count, ExpireDateTime = DateTime.MaxValue })] },
     });
+
+    /// <summary>With an option in each place.</summary>
+    private protected static GearItem Drawn(long serial, int id, int level)
+    {
+        var gear = new GearItem { sn = serial, id = id, level = (byte)level };
+        for (var slot = 0; slot < GearItem.OptionCountMax; slot++)
+            if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
+            {
+                gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
+                gear.SetOptionLevel(slot, 1);
+            }
+        return gear;
+    }
 
     private protected const int OwnClan = 7;
 
