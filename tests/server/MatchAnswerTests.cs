@@ -144,6 +144,8 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.MoveTo(eMasterLeagueState.PRELIMINARY_READY);
             test.Ask("MasterLeague/requestMasterLeagueHub");
             var target = test.Ask("MasterLeague/requestMasterLeagueInfo").ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST")![1].MemberIdx;
+            test._server.Change(account => account.AddBoxer(Second, account.Now));
+            test.Ask("MasterLeague/requestMemberPresetInfoSet", ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", 2), ("CHARACTER_ID", Second));
             test.Ask("MasterLeague/requestBetting", ("TARGET", target));
             test.Ask("MasterLeague/requestMatchPredictionInfo");
             test.MoveTo(eMasterLeagueState.PRELIMINARY_PLAY);

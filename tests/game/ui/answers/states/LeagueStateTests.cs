@@ -216,7 +216,8 @@ public sealed class LeagueStateTests : ScreenStates
     [ToldIn("states/masterdefence")]
     public void OfDefendersOfMasters()
     {
-        string Boxer(long member, int boxer) => JsonMapper.ToJson(new MatchUserProfileHub { MemberIdx = member, UserName = $"Target {member - 20}", Character_preset_data = new() { Character_id = boxer, Main = true } });
+        string Boxer(long member, int boxer) => JsonMapper.ToJson(new MatchUserProfileHub
+            { MemberIdx = member, UserName = $"Target {member - 20}", Character_preset_data = new() { Character_id = boxer, Main = true } });
         Live();
         Hire(Second, Third);
         foreach (var phase in new[] { eMasterLeagueState.PRELIMINARY_READY, eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_PLAY })
