@@ -43,6 +43,8 @@ public sealed class WeekStateTests : ScreenStates
                 { StarPointRoadManager.STARPOINT_ROAD_PROGRESS, isTaken ? [new() { spot_id = first.SpotID, reward_info_id = first.RewardInfoIDList[0] }] : [] },
             });
             Show(Panel, state);
+            var road = StarPointRoadManager.instance;
+            _lines.Add($"  on his way from spot {road.GetGoalSpotData(isPrevSpot: true)?.SpotID} to {road.GetGoalSpotData(isPrevSpot: false)?.SpotID}");
         }
 
         // One for each spot.
