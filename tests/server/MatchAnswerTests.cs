@@ -82,6 +82,17 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test._server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
             test.Play("ArcadeMatch", "requestGameStart", "requestGameResult", ArcadeTests.Victory(), ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
             test.Ask("ArcadeMatch/requestClearProgress");
+
+            // Of his friends only one has beaten anybody.
+            foreach (var name in new[] { "Berta", "Carl" })
+            {
+                var friend = new Guest(test._server);
+                friend.Begin(name);
+                test._server.Befriend(friend);
+                if (name == "Berta")
+                    test._server.Account.Home.Find(friend.Member)!.Change<ArcadeLadder>().Cleared.Add(new() { NpcID = TestTables.Beginner });
+            }
+            test.Ask(ZRServiceAddress.url_ArcadeFriendClearProgress);
         },
         ["story"] = test =>
         {
@@ -144,6 +155,8 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.MoveTo(eMasterLeagueState.PRELIMINARY_READY);
             test.Ask("MasterLeague/requestMasterLeagueHub");
             var target = test.Ask("MasterLeague/requestMasterLeagueInfo").ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST")![1].MemberIdx;
+            test._server.Change(account => account.AddBoxer(Second, account.Now));
+            test.Ask("MasterLeague/requestMemberPresetInfoSet", ("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_READY), ("TEAM_TYPE", 1), ("ORDER", 2), ("CHARACTER_ID", Second));
             test.Ask("MasterLeague/requestBetting", ("TARGET", target));
             test.Ask("MasterLeague/requestMatchPredictionInfo");
             test.MoveTo(eMasterLeagueState.PRELIMINARY_PLAY);

@@ -1,3 +1,5 @@
+using Game.Features.Matches.Knockout;
+
 namespace Game.Tests.Net;
 
 /// <summary>What the league is asked for, and when it is left in peace.</summary>
@@ -22,6 +24,30 @@ public sealed class LeagueRequestTests : ClientTests
 
         Search(501, 502, 503);
         Assert.That(Search(505, OpponentSearchType.Blind), Is.Zero, "whoever comes is welcome");
+    }
+
+    /// <summary>Some minutes long a ranking is as it was, but not for somebody who has fought meanwhile.</summary>
+    [Test]
+    public void AMatchMakesTheRankingOfTheKnockOutOld()
+    {
+        ConstantTable.Items[ConstantsType.KnonkoutRankingResetTerm] = 5;
+        _client.server.GrantAll();
+        var run = KnockoutManager.instance;
+        Assert.That((Look(), Look()), Is.EqualTo((1, 0)));
+        run.RequestMatchResult(new(), (_, _, _, _, _, _, _, _) => { });
+        _client.Run();
+        Assert.That((Look(), Look()), Is.EqualTo((1, 0)));
+        Clock.SkipTime(TimeSpan.FromMinutes(6));
+        Assert.That(Look(), Is.EqualTo(1));
+        run.OnReset();
+
+        int Look()
+        {
+            var before = _client.server.calls.Count;
+            run.UpdateRanking(null);
+            _client.Run();
+            return _client.server.calls.Count - before;
+        }
     }
 
     [TestCase(20056, 0)]

@@ -1,4 +1,5 @@
 using Game.Features.Bosses.Fight;
+using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Tag;
 using Game.Features.Matches.Sidestories;
@@ -120,6 +121,42 @@ public sealed class SpecialMatchTests
 
             int Of(params StarType[] stars) => stars.Contains(star) ? count : 9;
         }
+    }
+
+    /// <summary>Each task counts what one of the two does, and nothing that the other does.</summary>
+    [TestCase(true, "WinningNotUseMegaPunch WinningUseMegaPunch WinningGuardSuccess NoDownVictory WinningNoStun")]
+    [TestCase(false, "WinningEvadeAllMegaPunch WinningBlockBreak WinningGuardSuccess WinningUseStun BossBattlePostureBreak")]
+    public void WhoeverDoesIt(bool isPlayer, string counted)
+    {
+        const int Season = 5;
+        EventModeTable.Instance.Fill(new()
+        {
+            EventModeList = [new() { EventMode_ID = 1, EventMode_Type = EventModeType.EventModeMainTypeA, EventMode_StageGroup_ID = 1, EventMode_Mission_GroupID = 1 }],
+            EventModeMissionDataList = [.. Enum.GetValues<eMissionType>().Select(type => new EventModeMissionData
+            {
+                EventMode_Mission_GroupID = 1, EventMode_Mission_ID = 100 + (int)type, EventMode_Mission_Type = type, EventModeMissionAuthority = eMissionAuthority.Achieved,
+                EventMode_Mission_SubCondition = 1, EventMode_Target_Value = 99,
+            })],
+        });
+        var (events, missions, boxer) = (EventModeManager.instance, EventModeMissionManager.Instance, isPlayer ? _ring.Player : _ring.Enemy);
+        events.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST,
+            [new() { season_id = Season, mode_type = "EventMode", mode_id = 1, start_time = CommonUtil.UTCNow.AddDays(-1), end_time = CommonUtil.UTCNow.AddDays(1) }] } });
+        (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Season, 1);
+        missions.ResetMissionProgress();
+        Fire(new eInGameEvent.OnMegaPunchStart(boxer, new()));
+        Fire(new eInGameEvent.OnMegaPunchHit(boxer));
+        Fire(new eInGameEvent.OnBlockBroken(boxer));
+        Fire(new eInGameEvent.OnBlockSuccess(boxer));
+        Fire(new eInGameEvent.OnDown(boxer));
+        Fire(new eInGameEvent.OnGroggyStateChange(boxer, GroggyState.Dangerous, default));
+        Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 1, 0));
+        var all = events.SELECTED_VIEWMODEL!.MissionList.FindAll(mission => mission.Progress == 1).Select(mission => $"{mission.MissionType}").ToHashSet();
+        missions.OnReset();
+        events.OnReset();
+        EventModeTable.Instance.Release();
+        Assert.That(all, Is.EquivalentTo(counted.Split(' ')));
+
+        static void Fire<T>(T what) where T : struct, IInGameEvent => InGameEventBusManager.Instance.FireEvent(what);
     }
 
     /// <summary>Three boxers against nobody in particular.</summary>

@@ -5,7 +5,7 @@ namespace Game.Tests.Features;
 /// <summary>What a match in an event mode claims and fulfils.</summary>
 public sealed class EventModeTests : ClientTests
 {
-    const int Season = 5, Stage = 1, Jabs = 10, NoFall = 11, NextStage = 12, Plays = 13, PromptStage = 3, Prompts = 14, FewPrompts = 15;
+    const int Season = 5, Stage = 1, Jabs = 10, NoFall = 11, NextStage = 12, Plays = 13, PromptStage = 3, Prompts = 14, FewPrompts = 15, Early = 16;
 
     static EventModeManager Events => EventModeManager.instance;
 
@@ -28,6 +28,7 @@ public sealed class EventModeTests : ClientTests
             [
                 Mission(Jabs, eMissionType.WinningUseJab, eMissionAuthority.Achieved, Stage, 3), Mission(NoFall, eMissionType.NoDownVictory, eMissionAuthority.NotAchieved, Stage, 0),
                 Mission(NextStage, eMissionType.WinningUseJab, eMissionAuthority.Achieved, Stage + 1, 0), Mission(Plays, eMissionType.CountPlayEventMode, eMissionAuthority.Unrelated, 0, 5),
+                Mission(Early, eMissionType.CompleteVictory, eMissionAuthority.CompleteVictory, 1, 2),
                 Mission(Prompts, eMissionType.BossBattleQTESuccess, eMissionAuthority.Achieved, PromptStage, 1),
                 Mission(FewPrompts, eMissionType.BossBattleQTESuccessUnder, eMissionAuthority.NotAchieved, PromptStage, 1),
             ],
@@ -84,6 +85,19 @@ public sealed class EventModeTests : ClientTests
         GameManager.isPlayerWin = true;
         Assert.That(missions.MakeFinishedList(new()), Is.EqualTo(fulfilled));
         missions.OnReset();
+    }
+
+    /// <summary>By the gifts that it has brought: the third is for the last round.</summary>
+    [TestCase("", 0)]
+    [TestCase("3", 0)]
+    [TestCase("23", 1)]
+    [TestCase("123", 2)]
+    public void AnEarlyVictoryCounts(string gifts, int count)
+    {
+        foreach (var gift in gifts)
+            Events.OnParseRewardProgress(new() { event_uid = Season, winning_reward_idx = gift - '0' });
+        Events.CheckCompleteVictoryMissionProgress(checkAll: false);
+        Assert.That(Events.SELECTED_VIEWMODEL!.MissionDictionary[Early].Progress, Is.EqualTo(count));
     }
 
     [Test]

@@ -19,14 +19,14 @@ public sealed class BossStateTests : ScreenStates
         ClanMemberInfoEx Fought(int left, int last) => new() { boss_playcount = left, last_boss_score = last, boss_totalscore = 2 * last };
         ClanBossRankDesc[] ranking = [new() { MemberName = "Berta", ClanBossTotalScore = 500, Rank = 1 }, new() { MemberName = "Anna", ClanBossTotalScore = 70, Rank = 2 }];
 
-        Show(Hall, "nobody was found");
-        Show(Hall, "he is there", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(BossBattleManager.ClanBossTries, 0)), ("CLANBOSS_RANKLIST", ranking));
-        Show(Hall, "fought once", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
-        Show(Hall, "no try left", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(0, 35)));
-        Show(Hall, "beaten, and boxes on", ("CLANBOSS_INFO", Boss(isBeaten: true)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
-        Show(Hall, "he has left", ("CLANBOSS_INFO", Boss(-1)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
-        Show(Hall, "he has left beaten", ("CLANBOSS_INFO", Boss(-1, isBeaten: true)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
-        Show(Hall, "the next one may come", ("CLANBOSS_INFO", Boss(-2, -1)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
+        See("nobody was found");
+        See("he is there", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(BossBattleManager.ClanBossTries, 0)), ("CLANBOSS_RANKLIST", ranking));
+        See("fought once", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
+        See("no try left", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(0, 35)));
+        See("beaten, and boxes on", ("CLANBOSS_INFO", Boss(isBeaten: true)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
+        See("he has left", ("CLANBOSS_INFO", Boss(-1)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
+        See("he has left beaten", ("CLANBOSS_INFO", Boss(-1, isBeaten: true)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
+        See("the next one may come", ("CLANBOSS_INFO", Boss(-2, -1)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
 
         var gift = BossBattleTable.Instance.GetClanBossPlayRewardDataList(boss)![1];
         foreach (var (state, isBeaten) in new[] { ("he stands", false), ("he is beaten", true) })
@@ -35,6 +35,12 @@ public sealed class BossStateTests : ScreenStates
                 { BossBattleManager.CLANBOSS_INFO, Boss(isBeaten: isBeaten) }, { BossBattleManager.CLANBOSS_MEMBER_INFO, Fought(1, 35) }, { BossBattleManager.PACKAGE_ID, gift.RewardPackageID },
                 { BossBattleManager.CLANBOSS_DAMAGE, 35 },
             }));
+
+        void See(string state, params (string, object)[] told)
+        {
+            Show(Hall, state, told);
+            NoteBadges();
+        }
     }
 
     /// <summary>Two bosses of events: the weeks of one, and the other one before or after his.</summary>

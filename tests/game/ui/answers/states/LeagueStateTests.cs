@@ -212,6 +212,35 @@ public sealed class LeagueStateTests : ScreenStates
         }
     }
 
+    /// <summary>Two of the five, of whom one has two defenders: how each stands, and what can be done about him.</summary>
+    [ToldIn("states/masterdefence")]
+    public void OfDefendersOfMasters()
+    {
+        string Boxer(long member, int boxer) => JsonMapper.ToJson(new MatchUserProfileHub
+            { MemberIdx = member, UserName = $"Target {member - 20}", Character_preset_data = new() { Character_id = boxer, Main = true } });
+        Live();
+        Hire(Second, Third);
+        foreach (var phase in new[] { eMasterLeagueState.PRELIMINARY_READY, eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_PLAY })
+        {
+            var told = BeginMasters(phase, new() { Number = Masters }).ToDictionary(one => one.Item1, one => one.Item2);
+            _server.onRequest = (_, body) =>
+            {
+                var member = body.Keys.FirstOrDefault(key => key.Contains("MEMBER", StringComparison.Ordinal) && key != "MEMBER_IDX") is { } key ? (long)body[key]! : 21;
+                told["RESULT"] = 0;
+                told["PRELIMINARY_TARGET_MATCHDATA"] = told["FINAL_TARGET_MATCHDATA"] = new MasterLeagueTargetMatchDataInfo
+                    { MemberIdx = member, MatchData01 = Boxer(member, 1004), MatchData02 = member == 21 ? Boxer(member, 1005) : "" };
+                return JsonMapper.ToJson(told);
+            };
+            MasterLeagueManager.instance.SELECTED_TARGET_MEMBER_INDEX = 21;
+            _readsAll = true;
+            Explore($"{phase}", () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show("MasterLeagueTargetDefenseCharacterInfoPanel");
+            }, depth: 0);
+        }
+    }
+
     /// <summary>A season in that phase, for somebody who takes part. Answers what the server tells.</summary>
     (string, object)[] BeginMasters(eMasterLeagueState phase, MasterLeaguePredictionInfo vote)
     {
@@ -385,6 +414,29 @@ public sealed class LeagueStateTests : ScreenStates
                     PressThrough(panel, "_skipStageButton", state);
                 OpenAndPress(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
             }
+        }
+    }
+
+    /// <summary>All kinds of matches side by side: for a newcomer, for somebody who has come far, and for one of the masters.</summary>
+    [ToldIn("states/matchhall")]
+    public void OfTheMatchHall()
+    {
+        const string Hall = "SelectMatchPanel";
+        Live();
+        _readsAll = true;
+        Explore("a newcomer", Open, depth: 0);
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        RivalLeagueManager.Instance.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } },
+            { RivalLeagueManager.RIVAL_PLAYER_DATA, new() { rival = 3 } } });
+        Explore("he has come far", Open, depth: 0);
+        BeginMasters(eMasterLeagueState.PRELIMINARY_PLAY, new() { Number = Masters });
+        Explore("one of the masters", Open, depth: 0);
+
+        void Open()
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show(Hall);
         }
     }
 

@@ -15,7 +15,8 @@ public sealed class LobbyStateTests : ScreenStates
     public void OfTheLadder()
     {
         var ladder = Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount).Select(place => ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID).ToArray();
-        foreach (var (state, beaten) in new[] { ("nobody was beaten", 0), ("two were beaten", 2), ("a hall is done", 3), ("a tour is done", ladder.Length / 3), ("all were beaten", ladder.Length) })
+        foreach (var (state, beaten) in new[] { ("nobody was beaten", 0), ("two were beaten", 2), ("a hall is done", 3), ("a tour is done", ladder.Length / 3), ("all were beaten", ladder.Length),
+            ("another player", 0) })
         {
             ArcadeProgressManager.instance.OnReset();
             CommonUtil.DeleteKey("ArcadeNext");

@@ -73,7 +73,7 @@ public sealed class MatchStateTests : ScreenStates
         var targets = RivalLeagueTable.Instance.GetRivalGameTargetDataList(31).ConvertAll(row => row.RivalGameTargetID);
         Begin();
         ShowAndPress("RivalGamePlayerReadyPanel", "two boxers");
-        foreach (var (state, before, score, best) in new[] { ("a better cycle, two places up", 3, 2500, 1900), ("a weaker cycle", 1, 700, 1900) })
+        foreach (var (state, before, score, best) in new[] { ("a better cycle, two places up", 3, 2500, 1900), ("one place up", 2, 2500, 1900), ("a weaker cycle", 1, 700, 1900) })
         {
             GameManager.isPlayerWin = before > 1;
             RivalBoardInfo[] board =
