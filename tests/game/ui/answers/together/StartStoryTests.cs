@@ -36,8 +36,8 @@ public sealed class StartStoryTests : PlayedTogether
     }
 
     /// <summary>What she chose in the settings is there again when she comes back.</summary>
-    [ToldIn("together/settings", inOrder: true)]
-    public void Settings()
+    [ToldIn("together/preferences", inOrder: true)]
+    public void Preferences()
     {
         _unread = "Tab/o(n|ff)/|InGamePage/[a-z]+/|(icon|Icon|thumb|angle|Name|name|aption|Key|none)$";
         Open("KorvaneOptionPopup");
