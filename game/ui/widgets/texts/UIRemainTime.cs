@@ -79,6 +79,9 @@ public sealed class UIRemainTime : SceneComponent
                 // With the day most things end, and the whole screen begins again.
                 while (GameManager.IsDayTurning)
                     yield return null;
+
+                // It ends once: whoever hears of it may hide this and show it again.
+                expireTime = null;
                 Finished?.Invoke();
                 yield break;
             }

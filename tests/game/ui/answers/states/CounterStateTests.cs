@@ -362,7 +362,7 @@ public sealed class CounterStateTests : ShelfStates
         EventTractionDataManager.instance.Init(new() { { EventTractionDataManager.EVENT_TRACTION_DATA, [.. news] } });
         foreach (var isTaken in new[] { false, true })
         {
-            EventManager.instance.EventTractionReward[9002] = isTaken;
+            EventManager.instance.SetTractionEventReward([new() { type = 9002, reward = isTaken }]);
             Explore(isTaken ? "the gift was taken" : "a gift waits", EventTractionDataManager.instance.ShowEventTractionPopup, depth: 0);
         }
         NoteAlarms();

@@ -6,7 +6,7 @@ namespace Game.Tests.UI.Answers.States;
 
 /// <summary>A test of <see cref="ScreenStates"/>. What it has noted must stand in that file.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class ToldInAttribute(string file, bool inOrder = false) : TestAttribute, IWrapTestMethod
+public sealed class ToldInAttribute(string file, bool inOrder = true) : TestAttribute, IWrapTestMethod
 {
     public string file { get; } = file;
 

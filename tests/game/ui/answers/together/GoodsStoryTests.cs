@@ -1,0 +1,153 @@
+using Game.Tests.UI.Answers.States;
+using Server;
+using Server.Tests;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>What is bought, opened and taken, each to its end, and what is there afterwards.</summary>
+public sealed class GoodsStoryTests : PlayedTogether
+{
+    /// <summary>Of a list the third and all further ones, and what is told of each thing elsewhere.</summary>
+    const string Further = "(Row|Cell|Item|ShopProduct[A-Z_]+)([3-9]|[0-9][0-9])|/Face/|/grade/|Badge|/(words|hint|next|mark|more)$";
+
+    [SetUp]
+    public void BeRich()
+    {
+        _unread = Further;
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
+            (account.Change<PlayerWealth>().SCoin, account.Change<ProfileData>().InventoryMaxCount) = (20_000, 100);
+            foreach (var coin in new[] { 90040, 90041, 90042, 90043, 90044 })
+                account.Give(new(RewardTypes.REWARD_ITEM, coin, 500), account.Now);
+        });
+        ComeAnew();
+    }
+
+    /// <summary>Both sides know the same of her.</summary>
+    [TearDown]
+    public void CompareBothSides() => Change(Anna, account =>
+    {
+        foreach (var currency in new[] { RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_SCOIN, RewardTypes.REWARD_FRIEND_POINT })
+            Assert.That(TessalyExtension.GetMoney(currency, 0), Is.EqualTo(account.Holds(currency)), currency);
+        foreach (var item in account.Get<Bag>().Items)
+            Assert.That(QuorinsInventory.GetItemCount(item.id), Is.EqualTo(item.ItemValue), $"item {item.id}");
+        Assert.That(QuorinsInventory.GetOwnedGears(_ => true).Select(gear => gear.sn), Is.EquivalentTo(account.Get<Bag>().Gear.Select(gear => gear.sn)));
+    });
+
+    /// <summary>What she has by now.</summary>
+    void Count() => Change(Anna, account => _lines.Add($"  has {account.Holds(RewardTypes.REWARD_GOLD)} gold, {account.Holds(RewardTypes.REWARD_CASH)} diamonds, {
+        account.Holds(RewardTypes.REWARD_SCOIN)} S-coins, {account.Get<Bag>().Items.Sum(item => item.ItemValue)} things, {account.Get<Bag>().Gear.Count} pieces of gear, {
+        account.Get<LetterBox>().Letters.Count} letters"));
+
+    void GoHome()
+    {
+        Goto("Menu");
+        while (_screens.popups.CurPopup != null)
+        {
+            _screens.popups.CloseAllPopup();
+            _screens.Step(frames: 4);
+        }
+    }
+
+    /// <summary>From each shelf something, some of it twice, and what each window asks on the way.</summary>
+    [ToldIn("together/counter")]
+    public void TheShop()
+    {
+        Goto("InAppMode");
+        Press("offer/price", "take", "take", "take", "ShopProductROTATION 2", "offer/price", "offer/rest", "offer/price", "_refreshWithGoldButton");
+        Count();
+        Press("ShopTabButton 2", "machine", "price", "price", "ticket", "close", "offer/price", "cancel", "offer/price", "price", "take", "take", "take");
+        Count();
+        Press("ShopTabButton 3", "offer/price", "price", "ShopTabButton 5", "ShopProductOTHER 2", "offer/price", "price", "giftButton", "close");
+        Count();
+        Press("ShopTabButton 6", "offer/price", "price", "take", "take", "take", "ShopTabButton 7", "ShopTabButton 8");
+        Count();
+    }
+
+    /// <summary>Coins buy what no money does, and each thing only so often.</summary>
+    [ToldIn("together/coins")]
+    public void TheShopsForCoins()
+    {
+        foreach (var (shop, card) in new[] { ("ClanShopMode", "CLANCOIN"), ("KnockoutShopMode", "KNOCKOUTCOIN"), ("MasterLeagueCoinShop", "MASTERCOIN") })
+        {
+            Goto(shop);
+            Press($"ShopProduct{card} 2", "offer/price", "offer/price", "offer/price", "offer/price");
+            Count();
+        }
+        Pass(hours: 24 * 28);
+        Do("looks on", () => _screens.Step(1, frames: 4));
+        ComeAnew();
+        Goto("ClanShopMode");
+        Press("ShopProductCLANCOIN 2", "offer/price");
+    }
+
+    /// <summary>Gifts of passes, one by one and all together, with what comes by letter.</summary>
+    [ToldIn("together/tickets")]
+    public void Passes()
+    {
+        Change(Anna, account =>
+        {
+            account.Change<MissionPassRun>().Pass.exp = 100;
+            account.Change<MissionPassRun>().Missions.ForEach(mission => mission.value = 8);
+            account.Change<SeasonPassRuns>().Runs[^1].Points = 12;
+        });
+        ComeAnew();
+        Goto("MissionPass");
+        Press("PassRow/free", "_levelSkipButton", "go", "_getAllRewardButton", "ok", "PassMissionTab", "_getAllMissionRewardButton", "go", "ok", "_mainTabButton", "_buyPassButton", "close");
+        Press("seasonPass", "PassRow/free", "skip", "go", "getAll", "ok");
+        Goto("StepSeasonPass");
+        Press("StepPassRow/free", "getAll", "ok", "choose");
+        Count();
+        Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
+        Press("buttonReceive", "_receiveAllButton", "_goOn", "take", "take");
+        Count();
+    }
+
+    /// <summary>What was done today, what comes again and again, and the next day.</summary>
+    [ToldIn("together/goals")]
+    public void GoalsOfTheDay()
+    {
+        Change(Anna, account =>
+        {
+            foreach (var (deed, detail) in new[]
+            {
+                (Deed.PlayMatch, (int)MatchType.ARCADE), (Deed.WinMatch, (int)MatchType.ARCADE), (Deed.PlayMatch, (int)MatchType.CHALLENGER), (Deed.WinMatch, (int)MatchType.CHALLENGER),
+                    (Deed.OpenBox, 1),
+            })
+                for (var times = 0; times < 20; times++)
+                    account.Did(deed, 1, detail);
+        });
+        ComeAnew();
+        Goto("AchievementsMode");
+        Press("GoalRow", "GoalRow 2", "Tab1", "GoalRow", "main", "Tab0", "main");
+        Count();
+        Pass(hours: 12);
+        ComeAnew();
+        Goto("AchievementsMode");
+        Do("looks what the household wants", () => UIPopupUtil.ShowPopup(Game.Features.Houses.Regular.UIRegularMissionPopup.NAME));
+        Press("_changeByPrice", "Week", "_shorcutObj");
+        Count();
+    }
+
+    /// <summary>A house, a car and a servant, and a box that the car fetches.</summary>
+    [ToldIn("together/home")]
+    public void Home()
+    {
+        Change(Anna, account => account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Idle, default));
+        foreach (var choice in new[] { new[] { "SuperRichItem" }, ["SuperRichItem 2"], ["cars"], ["servants"] })
+        {
+            Goto("SuperRichMode");
+            Press([.. choice, "buy"]);
+            Count();
+        }
+        Goto("SuperRichMode");
+        Press("SuperRichItem", "equip");
+        GoHome();
+        Press("CloseRewards", "Slot1", "btnRequestDelivery", "Slot1", "btnCutTime", "btnOpenNowSet", "take", "take", "take");
+        Count();
+        Pass(hours: 24);
+        ComeAnew();
+        Count();
+    }
+}
