@@ -346,7 +346,9 @@ public sealed partial class MessageStateTests : WalkStates
                 }
     }
 
-    static string In(System.Text.RegularExpressions.Match date) => $"<in {(DateTime.Parse(date.Value, CultureInfo.CurrentCulture) - CommonUtil.GetLocalTimeFromUtc(CommonUtil.UTCNow)).TotalHours:0} hours>";
+    /// <summary>A moment that is told, whenever the test runs.</summary>
+    static string In(System.Text.RegularExpressions.Match date) =>
+        $"<in {(DateTime.Parse(date.Value, CultureInfo.CurrentCulture) - CommonUtil.GetLocalTimeFromUtc(CommonUtil.UTCNow)).TotalHours:0} hours>";
 
     [GeneratedRegex(@"\d+/\d+/\d+ \d+:\d+(:\d+)?(\s[AP]M)?")]
     private static partial Regex Dates();
