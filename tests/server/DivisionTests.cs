@@ -48,19 +48,20 @@ public sealed class DivisionTests
     }
 
     /// <summary>Seasons of other leagues have the same numbers.</summary>
-    [TestCase(SeasonKind.League, 5, 1, true)]
-    [TestCase(SeasonKind.League, 5, 2, false)]
-    [TestCase(SeasonKind.League, 6, 1, false)]
-    [TestCase(SeasonKind.Rival, 5, 1, false)]
-    public void PlayersShareAGroupInOneLeague(SeasonKind kind, int number, int grade, bool isShared)
+    [TestCase(SeasonKind.League, 5, 1, 2, true)]
+    [TestCase(SeasonKind.League, 5, 1, 1, false)]
+    [TestCase(SeasonKind.League, 5, 2, 9, false)]
+    [TestCase(SeasonKind.League, 6, 1, 9, false)]
+    [TestCase(SeasonKind.Rival, 5, 1, 9, false)]
+    public void PlayersShareAGroupInOneLeague(SeasonKind kind, int number, int grade, int size, bool isShared)
     {
         using var server = new TestServer();
         server.Begin();
         var berta = new Guest(server);
         berta.Begin("Berta");
-        SeasonGroups.Join(server.Account, Calendar.Of(SeasonKind.League, 5), 9, 1, () => []);
+        SeasonGroups.Join(server.Account, Calendar.Of(SeasonKind.League, 5), size, 1, () => []);
 
-        Assert.That(SeasonGroups.Join(server.Account.Home.Find(berta.Member)!, Calendar.Of(kind, number), 9, grade, () => []).Players.Contains(server.Member), Is.EqualTo(isShared));
+        Assert.That(SeasonGroups.Join(server.Account.Home.Find(berta.Member)!, Calendar.Of(kind, number), size, grade, () => []).Players.Contains(server.Member), Is.EqualTo(isShared));
     }
 
     static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;

@@ -116,7 +116,9 @@ public sealed class LoginTests
         Assert.That(server.Member, Is.EqualTo(member));
 
         server.Send("GameAuth/Withdraw");
-        server.Now += TimeSpan.FromDays(8);
+        server.Now += TimeSpan.FromDays(7) - TimeSpan.FromMinutes(1);
+        Assert.That((int)server.Login()["RESULT"], Is.EqualTo((int)ExceptionCodes.LOGIN_WITHDRAWAL_USER), "he has still a minute");
+        server.Now += TimeSpan.FromMinutes(1);
         server.Login();
         Assert.That(server.Member, Is.Not.EqualTo(member), "the guest begins anew");
         Assert.That(server.Account.Home.Find(member), Is.Null, "nothing of the account is kept");

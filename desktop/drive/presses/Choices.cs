@@ -34,6 +34,9 @@ sealed partial class Choices(Driver driver)
         const int Turn = 120;
         for (var turn = (int)(Clock.time / Turn); turn == (int)(Clock.time / Turn);)
             driver.Step();
+
+        // A letter that was asked for counts as taken: on a second look it could not be asked for again.
+        QuorinsMailPost.Instance.Init(null);
         WebCall.Use(_ears);
         AskAlone();
         (driver.FrameRate, driver.Hurry) = (10, double.PositiveInfinity);

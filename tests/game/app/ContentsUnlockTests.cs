@@ -30,6 +30,16 @@ public sealed class ContentsUnlockTests
     [OneTimeTearDown]
     public void Forget() => _home.Dispose();
 
+    /// <summary>Who has come so far reads nothing of a level: then the server has closed it.</summary>
+    [Test]
+    public void HeReadsWhatKeepsAPartClosed()
+    {
+        ContentsUnlockTable.Items["Shop"] = new() { Id = "Shop", AchvId = "12", StringID = "Level12" };
+        Assert.That(ContentsUnlock.WhyClosed("Shop"), Is.EqualTo("Level12"));
+        _unlock.SetUnlock("Shop");
+        Assert.That(ContentsUnlock.WhyClosed("Shop"), Is.EqualTo("FeedbackToast_ClosedContent"));
+    }
+
     [Test]
     public void WhatOpenedStaysOpen()
     {

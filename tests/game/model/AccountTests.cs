@@ -102,6 +102,26 @@ public sealed class AccountTests
     }
 
     [Test]
+    public void AnAnswerBringsHisStarPoints()
+    {
+        Account.ResetData(JsonData.Parse("""{ "STAR_POINT_CURRENT": 1234 }"""));
+        Assert.That(AccountDataManager.UserData!.LeaderScore, Is.EqualTo(1234));
+        Account.ResetData(JsonData.Parse("""{ "GOLD": 7 }"""));
+        Assert.That(AccountDataManager.UserData.LeaderScore, Is.EqualTo(1234));
+    }
+
+    /// <summary>What he does after a victory, and between the rounds.</summary>
+    [Test]
+    public void EachBoxerKeepsHisOwnMoves()
+    {
+        MotionSlotItem[] moves = [new() { Character_id = Anna, motiontype = 1, itemId = 71 }, new() { Character_id = Ben, motiontype = 1, itemId = 72 },
+            new() { Character_id = Ben, motiontype = 2, itemId = 73 }];
+        var told = AccountPlayerDataBuilder.ConvertMotionSlotListToDict([.. moves]);
+        Assert.That(told.SelectMany(boxer => boxer.Value.Select(move => (boxer.Key, (int)move.Key, move.Value.itemId))),
+            Is.EquivalentTo(moves.Select(move => (move.Character_id, (int)move.motiontype, move.itemId))));
+    }
+
+    [Test]
     public void OnlyOwnedGearIsPutOn()
     {
         var ben = AccountDataManager.UserData!.GetCharacterData(Ben)!;

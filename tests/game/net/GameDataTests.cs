@@ -62,6 +62,20 @@ public sealed class GameDataTests : ClientTests
         Assert.That(_client.server.last.Body.ContainsKey("TRACKING_INDICATOR"), Is.False);
     }
 
+    /// <summary>The server gives back what a match cost of which nobody heard: once.</summary>
+    [Test]
+    public void WhatNobodyHeardOfIsToldUntilTheServerKnows()
+    {
+        GameService.Unheard = "ArcadeMatch/requestGameStart";
+        Load("\"X\":0", least: Least.Replace("\"GEAR_LIST\"", "\"OTHER\""));
+        Log.TakeErrors();
+        Assert.That((string)_client.server.last.Body["UNHEARD"], Is.EqualTo("ArcadeMatch/requestGameStart"));
+        Load("\"X\":0");
+        Assert.That((string)_client.server.last.Body["UNHEARD"], Is.EqualTo("ArcadeMatch/requestGameStart"), "he had no answer yet that helped");
+        Load("\"X\":0");
+        Assert.That(_client.server.last.Body.ContainsKey("UNHEARD"), Is.False);
+    }
+
     (QuorinsResult result, Intent it) Load(string more, string least = Least)
     {
         (QuorinsResult, Intent) loaded = default;

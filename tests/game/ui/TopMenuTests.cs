@@ -3,6 +3,24 @@ namespace Game.Tests.UI;
 /// <summary>The menu that folds out of the bar at the top.</summary>
 public sealed class TopMenuTests
 {
+    /// <summary>Whoever pays sees it at once, as he does what he wins.</summary>
+    [Test]
+    public void TheBarCountsUpAndDown()
+    {
+        using var screens = new TestScreens();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
+        var gold = UIAssetItem.Create(AssetType.Money, screens.root, "prefabs/ui/uiitems/AssetItem")!;
+        var read = new List<string>();
+        foreach (var amount in new[] { 1000, 2500, 300, 300, 0 })
+        {
+            AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{amount}} }"""));
+            gold.Refresh(AssetType.Money);
+            screens.Step(0.1f, 40);
+            read.Add(gold.AmountText);
+        }
+        Assert.That(read, Is.EqualTo(new[] { "1,000", "2,500", "300", "300", "0" }));
+    }
+
     /// <summary>Hours that are left of each shield: the better one is told, with its own time.</summary>
     [TestCase(0, 0, "None", "")]
     [TestCase(2, 0, "Gold", "2")]

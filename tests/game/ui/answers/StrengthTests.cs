@@ -23,13 +23,15 @@ public sealed class StrengthTests
         ("all his chips", profile => profile.BioLevel = 40),
         ("lists of clothes", profile => profile.CostumeCollectionStatList = [new() { LIST_ID = 1, LIST_LEVEL = 2 }, new() { LIST_ID = 2, LIST_LEVEL = 1 }, new() { LIST_ID = 11, LIST_LEVEL = 3 }]),
         ("an omega set", profile => (profile.Character_preset_data!.omega_set_id, profile.Character_preset_data.omega_rarity) = (1, 6)),
+        ("a whole set", profile => profile.GearItems = [.. Enum.GetValues<TargetCategory>().Select(part => GearSetTable.Items.Values.First().GetTargetItems(part)?[^1] ?? 0)
+            .Where(id => id > 0).Take(3).Select(Piece)]),
     ];
 
     [Test]
     public void EverythingMakesHimAsStrongAsItSays()
     {
         using var screens = Told.OpenGame();
-        Told.Compare("strength.txt", Things().Concat(Options()));
+        Told.Compare("strength.txt", Things().Concat(Boxers()).Concat(Options()));
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
@@ -52,6 +54,28 @@ public sealed class StrengthTests
             (now["health"], now["power"]) = ($"{stats.GetMaxHP(Boxer)}", $"{UIStatsPopup.GetUITotalValue(stats, Boxer)}");
             yield return $"{what}: {string.Join(", ", now.Where(one => before.GetValueOrDefault(one.Key, "0") != one.Value).Select(one => $"{one.Key} {one.Value}"))}";
             before = now;
+        }
+    }
+
+    /// <summary>What one of two boxers has helps only him.</summary>
+    static IEnumerable<string> Boxers()
+    {
+        const int Other = 1002;
+        AccountDataManager.instance.Init(new Intent
+        {
+            { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 30 } },
+            { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, [new() { Character_id = Boxer, Main = true }, new() { Character_id = Other }] },
+        });
+        var (player, trained) = (AccountDataManager.UserData!, new StatData(20));
+        foreach (var (what, have) in new (string, Action<BaseCharacterData>)[]
+        {
+            ("nothing", _ => { }), ("gloves", boxer => boxer.EquippedGearItemDict[GearSlotType.GLOVE_SLOT1] = Piece(33106, 0)),
+            ("training", boxer => boxer.GymStatData = trained), ("a chip", boxer => boxer.EquippedBioInfoList = [new() { item_id = 8001, item_level = 5, equip_character_id = boxer.ID }]),
+        })
+        {
+            have(player.GetCharacterDataByCharacterID(Other)!);
+            player.StatSystem.InitSystem(player);
+            yield return $"{what} for the second of two: {UIStatsPopup.GetUITotalValue(player.StatSystem, Boxer)} and {UIStatsPopup.GetUITotalValue(player.StatSystem, Other)}";
         }
     }
 

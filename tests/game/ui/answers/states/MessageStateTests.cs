@@ -332,7 +332,7 @@ public sealed partial class MessageStateTests : WalkStates
                     var all = window?.AllBelow<PushButton>().Where(button => button.isEnabled).Select(button => button.sceneObject).ToList() ?? [];
                     buttons = all.Count;
                     if (place == 0)
-                        _lines.Add($"{who}, {code}: {string.Join(", ", _steps)}; {(window == null ? "" : Dates().Replace(string.Join(", ", TextsOf(window)), "<date>"))}");
+                        _lines.Add($"{who}, {code}: {string.Join(", ", _steps)}; {(window == null ? "" : Dates().Replace(string.Join(", ", TextsOf(window)), In))}");
                     if (place < buttons)
                     {
                         _steps.Clear();
@@ -345,6 +345,10 @@ public sealed partial class MessageStateTests : WalkStates
                     door.sceneObject.Destroy();
                 }
     }
+
+    /// <summary>A moment that is told, whenever the test runs.</summary>
+    static string In(System.Text.RegularExpressions.Match date) =>
+        $"<in {(DateTime.Parse(date.Value, CultureInfo.CurrentCulture) - CommonUtil.GetLocalTimeFromUtc(CommonUtil.UTCNow)).TotalHours:0} hours>";
 
     [GeneratedRegex(@"\d+/\d+/\d+ \d+:\d+(:\d+)?(\s[AP]M)?")]
     private static partial Regex Dates();

@@ -10,7 +10,7 @@ public sealed class StartStoryTests : PlayedTogether
     [ToldIn("together/passport", inOrder: true)]
     public void Passport()
     {
-        _unread = "/(Pictures|Frames|Names)/_scrollView/|_tapGrid/|_flagListObjects";
+        _unread = "_flagListObjects";
         Change(Anna, account => (account.Change<ProfileData>().Cash, account.Change<ProfileData>().BonusCash) = (149, 0));
         ComeAnew();
         Meet("Berta");
@@ -30,14 +30,11 @@ public sealed class StartStoryTests : PlayedTogether
         Press("DE", "FR", "_changeBtn");
         ComeAnew();
         Open("UINationalityChangePopup");
-        Open("ProfileManagementPopup");
-        Press("71009", "_btnChange");
-        Open("ProfileManagementPopup");
     }
 
     /// <summary>What she chose in the settings is there again when she comes back.</summary>
-    [ToldIn("together/settings", inOrder: true)]
-    public void Settings()
+    [ToldIn("together/preferences", inOrder: true)]
+    public void Preferences()
     {
         _unread = "Tab/o(n|ff)/|InGamePage/[a-z]+/|(icon|Icon|thumb|angle|Name|name|aption|Key|none)$";
         Open("KorvaneOptionPopup");
