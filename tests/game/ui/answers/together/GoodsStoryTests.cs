@@ -65,6 +65,36 @@ public sealed class GoodsStoryTests : PlayedTogether
         Count();
     }
 
+    /// <summary>Of today's shelf by the small cards: one, all that is left, and one at midnight.</summary>
+    [ToldIn("together/today")]
+    public void TheCardsOfToday()
+    {
+        Goto("InAppMode");
+        Press("ShopProductROTATION/priceItem", "iconOnePrice", "take", "take", "take", "ShopProductROTATION/priceItem", "iconOnePrice");
+        Press("ShopProductROTATION/priceItem", "iconTenPrice", "ShopProductROTATION/priceItem", "iconOnePrice");
+        Count();
+        Press("ShopProductROTATION 4/priceItem", "buttonOk", "ShopProductROTATION 4/priceItem", "iconOnePrice", "ShopProductROTATION/priceItem");
+        Count();
+        Pass(hours: 12);
+        Press("iconOnePrice");
+        Count();
+    }
+
+    /// <summary>A member of the club takes what his months bring, and pays the next one.</summary>
+    [ToldIn("together/members")]
+    public void TheClub()
+    {
+        Change(Anna, account =>
+        {
+            var club = account.Change<SubscriptionAutoInfo>();
+            (club.ID, club.AutoCount, club.ExpiredDate) = (SubscriptionProductTable.ProductId, 2, account.Now.AddDays(3.01));
+        });
+        ComeAnew();
+        Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
+        Press("month1/waiting", "ok", "month1/icon", "ok", "month2/waiting", "ok", "month3/icon", "ok", "info", "close", "subscribe", "price", "_btnOK");
+        Count();
+    }
+
     /// <summary>Coins buy what no money does, and each thing only so often.</summary>
     [ToldIn("together/coins")]
     public void TheShopsForCoins()
