@@ -154,8 +154,13 @@ public sealed class ReplaySyncSystem : SceneComponent
         yield return new WaitFor.Seconds(SceneSeconds);
 
         SequenceManager.RestoreBackground();
-        if (!checkOverFlow && Events[Tape.currentFrame].ActionType == ACTION_TYPE.GAME_ROUND_END)
-            Tape.OnCallFunction(Events[Tape.currentFrame++]);
+        if (!checkOverFlow && Events[Tape.currentFrame] is { ActionType: ACTION_TYPE.GAME_ROUND_END } bell)
+        {
+            // What comes in the next round would wait for the seconds that are left out.
+            GameTime.ContorlRoundTime(bell.FireTime);
+            Tape.currentFrame++;
+            Tape.OnCallFunction(bell);
+        }
         Tape.LetGo();
     }
 

@@ -47,6 +47,7 @@ public sealed class SlipTests
     [TestCase("RewardTable.Reward", 1, "RewardType", "G", "needs no number")]
     [TestCase("ShopTable.Shop", 14, "ShopType", "Cash", "CashProductTable lacks it")]
     [TestCase("SuperComboSkillTable.SuperComboSkillData", 3, "SuperComboSkillCooldown", "15,14,113,12", "goes up and down")]
+    [TestCase("CRMConditionTable.CRMCondition", 14, "MaxValue", "5", "nobody gets it for 3")]
     [TestCase("AchievementTable.Achievements", 300, "Value", "0", "Value rises, but")]
     public void ASlipIsTold(string rows, int place, string column, string slip, string fault)
     {

@@ -228,6 +228,8 @@ public sealed class ArcadeTests
 
         var beaten = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueProgress>>("EVENT_LEAGUE_PROGRESS")?.ConvertAll(one => one.EventNpcID);
         more.ToList().ForEach(npc => ArcadeNpcTable.Items.Remove(npc));
+        var later = server.Send("EventLeague/RequestEventLeague").ToObject<List<EventLeagueNpc>>("EVENT_LEAGUE_NPC")!.Select(npc => npc.EventNpcID);
+        Assert.That(later, Is.EqualTo(ladder.SelectMany(difficulty => difficulty)).And.Unique, "all week, also when the arcade has other opponents since; and nobody stands there twice");
         MatchRewardTable.Instance.Release();
         Assert.That(prizes, Is.EqualTo(new[] { "closed", $"I{TestTables.PlasterItem}", "", "C0", "closed" }));
         Assert.That(beaten, Is.EqualTo(ladder[1].Take(2)), "he sees how far he has come");

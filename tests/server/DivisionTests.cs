@@ -186,6 +186,20 @@ public sealed class DivisionTests
         }), Is.EqualTo(new[] { 0, 0, 0, 1 }));
     }
 
+    /// <summary>A week that has ended keeps his points as they were then; of one in which he never came nothing is written.</summary>
+    [TestCase(4, 700)]
+    [TestCase(5, 700)]
+    [TestCase(6, 900)]
+    public void HisPointsInAWeek(int week, long points)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<ProfileData>().Score = 900;
+        var season = server.Account.Change<DivisionSeason>();
+        (season.LastWeek, season.Last) = (5, [new() { MEMBER_IDX = server.Account.MemberIdx, SCORE = 700 }]);
+        Assert.That(Divisions.PointsIn(Calendar.Of(SeasonKind.League, week), server.Account), Is.EqualTo(points));
+    }
+
     /// <summary>Half of the lead goes, but nothing that no defeat could take either.</summary>
     [TestCase(8000, 4000)]
     [TestCase(4000, 3000)]
@@ -206,6 +220,7 @@ public sealed class DivisionTests
         server.Send("Game/requestGameData");
 
         StarpointDropProtectTable.Instance.Release();
-        Assert.That(server.Account.Get<ProfileData>().Score - TestTables.FarAhead, Is.EqualTo(left));
+        Assert.That((server.Account.Get<ProfileData>().Score - TestTables.FarAhead, server.Account.Get<LetterBox>().Letters.Exists(letter => letter.MailContent == "Mail_SeasonReset")),
+            Is.EqualTo(((long)left, left < lead)));
     }
 }

@@ -55,10 +55,25 @@ public sealed class EventModeTests
         {
             _server.Change(account => account.Change<PlayerOffers>().All.Clear());
             Fight(Open, 1, round: 3);
-            return Offers.Find(_server.Account, TestTables.Offer) != null;
+            return Offers.Find(_server.Account, TestTables.Offer) is { } offer && offer.End == _week.End;
         }).ToList();
         EventModeTable.Items[Open].Target_Product_ID_1 = 0;
         Assert.That(made, Is.EqualTo(new[] { 3 }));
+    }
+
+    /// <summary>It was begun in one event, and ended in the next.</summary>
+    [Test]
+    public void AVictoryOfLastWeekIsNoneOfThisOne()
+    {
+        _server.Now = new(_week.End.AddSeconds(-10), TimeSpan.Zero);
+        Restart();
+        var old = Index;
+        Begin(Open, 1);
+        _server.Now += TimeSpan.FromMinutes(2);
+        _server.Send("Game/requestGameData");
+        _server.Send("EventMode/RequestEventModeMatchResult", ("EVENT_MODE_INDEX", old), ("MATCH_ANALYTICS", new EventModeMatchAnalytics
+            { isPlayerWin = true, victoryCondition = (EventModeVictoryCondition)3, match_play_time = 20, target_stage_number = 1 }));
+        Assert.That((Index != old, _server.Account.Get<EventModeRun>().Played), Is.EqualTo((true, 0)));
     }
 
     /// <summary>The victory counts, and its gift waits.</summary>

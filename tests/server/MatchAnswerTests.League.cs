@@ -24,6 +24,8 @@ public sealed partial class MatchAnswerTests
         var givenUp = Lost(new ChallengerMatchAnalytics { EnemyMemberIdx = wanted });
         (givenUp.PlayerAnalytics, givenUp.CurrentRoundCount) = (new(), 3);
         Play("ChallengerMatch", "requestGameStart", "requestGameResult", givenUp, ("ENEMY_MEMBER_IDX", wanted));
+        Change(account => account.Change<ProfileData>().Gold = 35);
+        Ask("ChallengerMatch/requestMatchPlayer");
         Change(account => account.Change<ProfileData>().Gold = 34);
         var last = Found("ChallengerMatch/requestMatchPlayer");
         var onPoints = Lost(new ChallengerMatchAnalytics { EnemyMemberIdx = last });
@@ -124,6 +126,10 @@ public sealed partial class MatchAnswerTests
         RefuseFriends(berta);
         RefuseReports();
         RefuseGiftsOfTheRoad();
+        Try("the last search of the week", "ChallengerMatch/requestMatchPlayer");
+        _server.Now += TimeSpan.FromDays(7);
+        Try("a match in the next one", "ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", _server.Account.Get<LeagueSearch>().Found));
+        Try("a search in the next one", "ChallengerMatch/requestMatchPlayer");
     }
 
     /// <summary>A player of the second tier, where searches and matches cost something.</summary>

@@ -241,6 +241,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test._server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
             (string, object) boss = ("BOSS_IDX", ClanBossTests.Boss);
             test.Ask(ZRServiceAddress.url_requestClanBossInfo);
+            test._notes.Hear("after a login", test._server.Send("Game/requestGameData"), "CLANBOSS_INFO");
             test.Ask(ZRServiceAddress.url_requestClanBossStart, boss);
             test._server.Now += TimeSpan.FromSeconds(60);
             test.Ask(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics

@@ -277,6 +277,7 @@ public sealed partial class PriceTests
             ("these are no set", "GameItem/RequestGearOverFusion", [("OVERFUSION_ID", 1), ("JAP_GEAR_SN", hook), ("HOOK_GEAR_SN", jab), ("UPPER_GEAR_SN", upper), ("OPTION_GEAR_SN", jab)]),
             ("armour changes for coins alone", "GameItem/requestChangeGearOption", [("CHANGE_GEAR_SN", guard), ("ONLY_CASH", true), ("FIX_OPTION_SLOT", Array.Empty<int>())]),
             ("a copy is missing", "Bio/RequestBioUpgrade", [("BIO_ID", 8002)]),
+            ("there is nothing in it", "GameItem/requestDismantleGear", [("GEAR_SN_LIST", new[] { common })]),
             ("it is not beyond its grades", "GameItem/RequestGearRenovate", [("GEAR_SN", jab)]),
         })
             Assert.That(((int)_server.Send(path, body)["RESULT"] != 0, Changes(before, Owned())), Is.EqualTo((true, "")), why);

@@ -151,6 +151,7 @@ public sealed partial class PriceTests : ServerTests
         Have(411, 1);
         _server.Change(account => account.Change<CostumeSetLevels>().Sets = [new() { SetId = 1, Level = 1, Exp = 2 }]);
         Bill("CostumeSet/CashLevelUpCostumeSet", "C-30, clothes +100", ("SET_ID", 1), ("LEVEL", 1));
+        Bill("CostumeSet/CashLevelUpCostumeSet", "C-60, clothes +100", ("SET_ID", 1), ("LEVEL", 2));
         var match = _server.Send("Tournament/RequestTournamentInfo").ToObject<TournamentData>("TOURNAMENT_DATA")!.MatchDataList[0];
         _server.Now = new(match.bet_start_date.AddMinutes(1), TimeSpan.Zero);
         Bill("Tournament/RequestBetting", "G-200", ("MATCH_SEQ", match.MatchSeq), ("BET_TYPE", TournamentBetType.PLAYER1_WIN));

@@ -1,4 +1,5 @@
 using Game.Features.Boxers.Costumes;
+using Game.Features.Clans.Leading;
 using Game.Features.Gear;
 using Game.Features.Gym.Club;
 using Game.Features.Leagues.Promotion;
@@ -61,6 +62,8 @@ public sealed class LimitTests : ClientTests
             player.PlayerVip.Set(50001, 3 + more, 0, 0);
             return PromoterMatchManager.instance.CheckPlayable();
         },
+        ["lines that a clan says"] = more => IsKept(string.Join('\n', Enumerable.Repeat("Hit", 3 - more))),
+        ["letters that a clan says"] = more => IsKept(new('x', 20 - more)),
         ["places for gear"] = more =>
         {
             QuorinsInventory.Instance.Init(new() { { AccountDataManager.USER_DATA, new ProfileData { InventoryMaxCount = 2 + more } } });
@@ -136,6 +139,12 @@ public sealed class LimitTests : ClientTests
     {
         AccountDataManager.instance.ResetData(JsonData.Parse(answer));
         return AccountDataManager.WealthData!;
+    }
+
+    static bool IsKept(string text)
+    {
+        ConstantTable.Items[ConstantsType.MaxTextClanNotice] = 20;
+        return ClanText.Clean(text) == text;
     }
 
     static int PriceIn(Sale_Event_Info sale)

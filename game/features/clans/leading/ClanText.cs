@@ -1,7 +1,7 @@
 namespace Game.Features.Clans.Leading;
 
 /// <summary>What a player writes for his clan.</summary>
-static class ClanText
+public static class ClanText
 {
     const int MostLines = 3;
 

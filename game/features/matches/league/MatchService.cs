@@ -139,7 +139,7 @@ public sealed partial class MatchService : ServiceBase
     /// <summary>Tells what both corners did in the break, when the other one is a player. Nobody waits for an answer.</summary>
     public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice)
     {
-        if (GameManager.searchedPlayerData is { MemberIDX: var opponent } && !CommonLogicFunc.IsBotData(opponent))
+        if (GameManager.searchedPlayerData is { MemberIDX: > 0 and var opponent } && !CommonLogicFunc.IsBotData(opponent))
             Tell(url, Body(("ENEMY_MEMBER_IDX", opponent), ("ENEMY_CHOICE", enemyChoice), ("MY_CHOICE", playerChoice)));
     }
 

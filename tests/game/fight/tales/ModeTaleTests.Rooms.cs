@@ -25,17 +25,17 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
     };
 
     /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
-    [TestCase("arcade")]
-    [TestCase("ranker")]
-    [TestCase("social")]
-    [TestCase("friendly")]
-    [TestCase("revenge")]
-    [TestCase("week")]
-    [TestCase("search")]
-    [TestCase("stageroom")]
-    [TestCase("ladderroom")]
-    [TestCase("storyroom")]
-    public void Room(string kind)
+    [TestCase("arcade", GameSceneType.SelectMatchMode)]
+    [TestCase("ranker", GameSceneType.LeaderBoardMode)]
+    [TestCase("social", GameSceneType.SocialMode)]
+    [TestCase("friendly", GameSceneType.SocialMode)]
+    [TestCase("revenge", GameSceneType.DefenseRecordMode)]
+    [TestCase("week", GameSceneType.SelectMatchMode)]
+    [TestCase("search", GameSceneType.SelectMatchMode)]
+    [TestCase("stageroom", GameSceneType.EventModeMainTypeA)]
+    [TestCase("ladderroom", GameSceneType.EventModeMainTypeB)]
+    [TestCase("storyroom", GameSceneType.SubStoryMode)]
+    public void Room(string kind, GameSceneType home)
     {
         var npc = ArcadeNpcTable.Items.Keys.Min();
         _ring.Tell(_worth, ("PICKED_NPC_DATA", _berta), ("PICKED_DATA", _berta), ("CHANGED_DIVISION_SCORE", 20), ("REVENGE_PLAYER_DATA", _berta));
@@ -49,8 +49,11 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
             EventLeagueManager.instance.RequestEventLeagueInfo(static () => { });
             _ring.Run(0.5f);
         }
+        if (kind is "stageroom" or "ladderroom")
+            BeginEvent(kind == "stageroom" ? EventModeType.EventModeMainTypeA : EventModeType.EventModeMainTypeB);
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
+            Visit(home);
             _notes.Do($"{kind}: the room", () =>
             {
                 Open();
@@ -70,8 +73,19 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
             AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
             _notes.Do("he is not", () => _ring.Enter(() => _ring.Click("start")));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
         }
         _notes.Compare($"modes/{kind}");
+
+        // Home, to the next one, or to his gear. Only the last way is gone, for the others lead out of here, too.
+        IEnumerable<string> Ways()
+        {
+            var buttons = new[] { "anotherButton", "_anchorBottomLeft", "NextButton" }.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
+            var result = GameManager.curSceneName;
+            _ring.Click(buttons[0]);
+            _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
+            yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
+        }
 
         // To whoever points at it.
         static IEnumerable<string> Explanations()
@@ -79,7 +93,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
             foreach (var one in UIPanelManager.instance.current!.sceneObject.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown))
             {
                 one.OnPressToolTip();
-                yield return $"{one.sceneObject.name}: {string.Join(' ', SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(text => text.Contains('\'')))}";
+                var words = SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(look => look.Contains('\''));
+                yield return $"{one.sceneObject.name}: {string.Join(' ', words)}";
                 one.OnReleaseToolTip();
             }
         }
@@ -111,11 +126,9 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                     _ring.Until(() => GameManager.GetGameMode<PlayerSearchMode>()!.searchState == OpponentSearchState.SearchEnd);
                     break;
                 case "stageroom":
-                    BeginEvent(EventModeType.EventModeMainTypeA);
                     GameManager.ChangeGameMode(GameType.EventModeMainTypeAMode);
                     break;
                 case "ladderroom":
-                    BeginEvent(EventModeType.EventModeMainTypeB);
                     GameManager.ChangeGameMode(GameType.EventModeWaitTypeBMode);
                     break;
                 case "storyroom":
@@ -128,6 +141,24 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                     break;
             }
         }
+    }
+
+    /// <summary>A match that is granted too late doesn't begin.</summary>
+    [Test]
+    public void WhoeverHasLeftTheRoomIsNotCalledBack()
+    {
+        Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+        _ring.Go(GameSceneType.ArcadeExhibitionMode);
+        AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+        _ring.isServerSlow = true;
+        _ring.server.onRequest = (_, _) => null;
+        _ring.Click("start");
+        var start = _ring.server.last;
+        _ring.Go(GameSceneType.SubStoryMode);
+        _ring.server.GrantAll();
+        start.Answer("""{ "RESULT": 0 }""");
+        _ring.Run(3);
+        Assert.That((GameManager.curGameMode?.ModeId, GameManager.playing), Is.EqualTo((GameType.SubStoryMode, false)));
     }
 
     /// <summary>His bill leads straight to the ring.</summary>

@@ -133,8 +133,9 @@ public sealed partial class ModeTaleTests
             _ring.Until(() => !_ring.Enemy.isRage);
             _ring.Run(0.2f);
         });
-        _notes.Do("he calls the next one in", () =>
+        _notes.Do("hurt as he is, he calls the next one in", () =>
         {
+            (_ring.Player.curHP, _ring.Player.curDP) = (1200, 300);
             _ring.Click("tagButton");
             Settle();
         });
@@ -148,15 +149,21 @@ public sealed partial class ModeTaleTests
             _ring.Fell(_ring.Enemy);
             Settle();
         });
+        _notes.Do("the third one falls, and the first comes back, better than he went", () =>
+        {
+            _ring.Fell(_ring.Player);
+            Settle();
+        });
         _notes.Do("and the last one", () => End(_ring.Enemy));
         _notes.Do("another run", () => _ring.Enter(TagMatchFightMode.Enter));
-        _notes.Do("he dodges a hook", () =>
-        {
-            _ring.Enemy.Command(Hook_L);
-            _ring.Run(Math.Max(0, _ring.Enemy.hitBeginTime - Clock.time - 0.1f));
-            _ring.Press(Key.Right);
-            _ring.Rest();
-        });
+        foreach (var blow in new[] { Jab_L, Hook_L, Uppercut_L })
+            _notes.Do($"he dodges {blow}", () =>
+            {
+                _ring.Enemy.Command(blow);
+                _ring.Run(Math.Max(0, _ring.Enemy.hitBeginTime - Clock.time - 0.1f));
+                _ring.Press(Key.Right);
+                _ring.Rest();
+            });
         season.end_time = In(-1);
         _notes.Do("time is up, and the season is over since", _ring.Leave);
         season.end_time = In(30);
@@ -307,7 +314,8 @@ public sealed partial class ModeTaleTests
         foreach (var stage in stages.Skip(2).DistinctBy(stage => stage.RuleType))
         {
             Choose(stage);
-            _notes.Do($"fight {stage.ID}, {stage.RuleType}", () => _ring.Enter(GameType.SubStoryModeFightMode));
+            _notes.Do($"the room of fight {stage.ID}, {stage.RuleType}", () => _ring.Go(GameSceneType.SubStoryModeBattlePreparationMode));
+            _notes.Do("the fight", () => _ring.Enter(() => _ring.Click("start")));
             _notes.Do("three rounds, and the player has more left", () =>
             {
                 _ring.Enemy.curHP = _ring.Enemy.curDP = 500;
@@ -320,9 +328,7 @@ public sealed partial class ModeTaleTests
         void Choose(SubStoryStageData stage)
         {
             story.CurrentStageGroupID = chapter.ID;
-            _ring.Go(GameSceneType.SubStoryMode);
-            var comes = Clock.time + 2;
-            Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
+            Visit(GameSceneType.SubStoryMode);
             _notes.Tell("stories told in the chapter so far", stages.SelectMany(one => new[] { one.StoryTellingClearID, one.StoryTellingClearID + 1 })
                 .Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
             story.Choose(chapter.ID, stage);
@@ -333,7 +339,7 @@ public sealed partial class ModeTaleTests
     public void Duel()
     {
         var clans = ClanManager.instance;
-        _ring.Tell(("TARGET_USER_INFO", _gino), _worth);
+        _ring.Tell(("TARGET_USER_INFO", _gino), _worth, ("CONSUME_RESULT", true));
         var stage = new ClanWarStageInfo
         {
             ClanIdx = 8, MemberIdx = 12, MemberName = "Gino", OrderNo = 1, DefenceItemType1 = eIAPGoodsType.CLAN_DEFENCE_RAGE, DefenceItemType2 = eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK,
@@ -441,7 +447,7 @@ public sealed partial class ModeTaleTests
     [Test]
     public void League()
     {
-        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20));
+        _ring.Tell(_worth, ("CHANGED_DIVISION_SCORE", 20), ("LOSING_STREAK", 60));
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
             _ring.Go(GameSceneType.SubStoryMode);
@@ -450,6 +456,34 @@ public sealed partial class ModeTaleTests
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
         }
         _notes.Compare("modes/league");
+    }
+
+    /// <summary>The prize of a task is his, and the winner finds the next opponent.</summary>
+    [Test]
+    public void WhatAVictoryOnTheLadderLeaves()
+    {
+        const int Serial = 77;
+        var (ladder, first) = (ArcadeProgressManager.instance, ArcadeNpcTable.Instance.GetOpponent(0)!.NpcID);
+        ladder.Init(new());
+        _ring.Tell(("MATCH_RESULT", new MatchResult { ACQUIRE_GOLD = 210, MISSION_CLEAR_REWARD = new(RewardTypes.REWARD_ITEM, 30703, 1) { InventorySN = Serial } }),
+            ("CLEAR_NPC", new ArcadeClearProgress { NpcID = (short)first, mission_clear_level = 1 }));
+        _ring.Go(GameSceneType.ArcadeWorldMap);
+        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        {
+            _ring.Go(GameSceneType.ArcadeExhibitionMode);
+            _ring.Enter(GameType.ArcadeFightMode);
+            var (match, met) = (GameManager.match!, Npc.selected!.Npc_ID);
+            End(end.Contains("other") ? _ring.Enemy : _ring.Player);
+            if (GameManager.isPlayerWin)
+                match.ChooseAnother();
+            _notes.Tell(end, [$"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
+                $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}"]);
+            match.GoHome(new());
+            _ring.Run(2);
+            _notes.Tell("home", [$"{GameManager.curSceneName}"]);
+            _ring.Tell(("MATCH_RESULT", new MatchResult { ACQUIRE_GOLD = 5 }));
+        }
+        _notes.Compare("modes/ladderprize");
     }
 
     /// <summary>The second of a team wears what a friend has lent him. After a match it is gone, but not after practice.</summary>
@@ -497,6 +531,14 @@ public sealed partial class ModeTaleTests
         });
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Event, 1);
         return mode;
+    }
+
+    /// <summary>A screen on which somebody may have to say something.</summary>
+    void Visit(GameSceneType screen)
+    {
+        _ring.Go(screen);
+        var comes = Clock.time + 2;
+        Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
     }
 
     /// <summary>Whoever speaks is heard to the end.</summary>

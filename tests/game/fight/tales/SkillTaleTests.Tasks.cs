@@ -68,8 +68,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             counter.MakeFinishedList(null);
             notes.Tell(deed, [string.Join(", ", tasks.Where(task => task.Progress != 0).Select(task => $"{task.MissionType} {task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}"))]);
             ring.Rest();
+            counter.OnReset();
         }
-        counter.OnReset();
         notes.Compare("tasks");
     }
 }

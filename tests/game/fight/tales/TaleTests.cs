@@ -293,9 +293,16 @@ public sealed class TaleTests
     {
         using var ring = new WholeRing([901]);
         var notes = new BoutNotes(ring) { isBrief = true };
-        notes.Do("he falls, and the server refuses his money", () =>
+        notes.Do("he falls, and has no diamonds", () =>
         {
             Fall();
+            AccountDataManager.instance.ResetData(JsonData.Parse("""{ "CASH": 0 }"""));
+            Pay();
+        });
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));
+        notes.Do("the server refuses his money", () =>
+        {
+            UIPopupManager.instance.CurPopup?.OnCancel();
             ring.server.onRequest = (_, _) => """{ "RESULT": 1, "ERROR": 1 }""";
             Pay();
         });

@@ -1,3 +1,5 @@
+using Game.Features.Matches.Promoter;
+using Game.Features.Matches.Replay;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -61,5 +63,49 @@ public sealed class TapeTests
                 ring.Run(1);
             });
         notes.Compare("tape");
+    }
+
+    /// <summary>Rankers, friends and the promoter's people are seen in another kind of record, which fights the match again.</summary>
+    [Test]
+    public void ATapeIsFoughtAgain()
+    {
+        using var ring = WholeRing.OfAnyKind(1001);
+        ring.Tell(("PICKED_NPC_DATA", new MatchUserProfileHub { MemberIdx = 12, UserName = "Gino", SCORE = 3000, Character_preset_data = new() { Character_id = 1004, Main = true } }));
+        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = PromoterMatchTable.Items.Keys.Min() });
+        ring.Run(0.5f);
+        ring.Enter(PromoterMatchFightMode.Enter);
+        foreach (var (key, blow) in new[] { (Key.A, Hook_R), (Key.E, Jab_L), (Key.Z, Uppercut_L) })
+        {
+            ring.Press(key);
+            ring.Rest();
+            ring.Enemy.Command(blow);
+            ring.Rest();
+        }
+        ring.Hold(Key.Down);
+        ring.Enemy.Command(Hook_L);
+        ring.Run(1.5f);
+        ring.Release(Key.Down);
+        ring.Rest();
+        ring.Enemy.Command(Hook_L);
+        ring.Run(0.35f);
+        ring.Press(Key.Right);
+        ring.Rest();
+        ring.Player.AddRageGuage(1);
+        ring.Press(Key.Space);
+        ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+        ring.Until(() => GameManager.currentRoundCount == 2 && GameManager.rounding, 90);
+        ring.Fell(ring.Enemy);
+        ring.Leave();
+
+        Assert.That(ReplayManager.instance.Take(JsonMapper.ToJson(ReplayManager.instance.currentRecord)));
+        NewReplayManager.instance.OpenWaitingRoom();
+        ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is ReplayWaitMode);
+        ring.Enter(() => ring.Click("start"));
+        var notes = new BoutNotes(ring);
+        for (var scene = 0; !ReplayManager.instance.isEndGame && scene < 40; scene++)
+            notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        GameModeManager.instance.Leave();
+        notes.Compare("oldtape");
     }
 }

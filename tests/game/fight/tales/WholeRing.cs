@@ -50,6 +50,7 @@ sealed partial class WholeRing : IDisposable
     {
         GameAssembly.Load();
         _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path });
+        LocalStore.DeleteAll();
         Told.Forget();
         InGameEventBusManager.Instance.RemoveAll();
         Configuration.SetLanguage(LangId.en_US);

@@ -53,6 +53,7 @@ sealed partial class Told(bool flag = true)
         (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match) = (0, 0, null);
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
+        typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
         GameManager.ResetOpponentData();
 
         // Neither where he is, nor where he was before.

@@ -151,7 +151,7 @@ public sealed class BoxerStateTests : ScreenStates
     [ToldIn("states/gear")]
     public void OfGear()
     {
-        GearItem[] gear = [.. new[] { 21001, 30701, 30703, 30706, 30803, 30903, 22103, 30799 }.Select((id, place) => new GearItem { sn = place + 1, id = id, level = (byte)(place == 1 ? 1 : 20) })];
+        GearItem[] gear = [.. new[] { 21001, 30701, 30703, 30706, 30803, 30903, 22103, 30799 }.Select((id, place) => Drawn(place + 1, id, place == 1 ? 1 : 20))];
         QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
         QuorinsInventory.Instance.Init(new() { { QuorinsInventory.GEAR_LIST, [.. gear] } });
         AccountDataManager.UserData!.GetCharacterData(1001)!.SetGear(new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 3, MainSlot = true });
@@ -174,13 +174,7 @@ public sealed class BoxerStateTests : ScreenStates
         foreach (var materials in new[] { 200, 0 })
             foreach (var (screen, id, level) in works)
             {
-                var gear = new GearItem { sn = 1, id = id, level = (byte)level };
-                for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
-                    if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
-                    {
-                        gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
-                        gear.SetOptionLevel(slot, 1);
-                    }
+                var gear = Drawn(1, id, level);
                 Own(materials, gear, new() { sn = 2, id = 30802, level = 5 }, new() { sn = 3, id = 30703, level = 20 });
                 Show(screen, $"{id} at level {level}, {materials} of each material", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
             }

@@ -19,7 +19,7 @@ namespace Game.Tests.UI.Answers.States;
 /// Whatever can be pressed where a player works on his boxers and their gear (see Explore), each by itself: what changes then, what the server is asked for, and the windows that
 /// follow, down to the result. The files in presses say it. Unlike the walk through the real game (tests/drive/PlayerWalk) this comes to screens for one chosen piece, and hears answers.
 /// </summary>
-public sealed class PressStateTests : ScreenStates
+public sealed partial class PressStateTests : ScreenStates
 {
     [ToldIn("presses/workshop", inOrder: true)]
     public void OfTheWorkshop()
@@ -66,12 +66,16 @@ public sealed class PressStateTests : ScreenStates
     public void OfTalents()
     {
         foreach (var skill in new[] { 101, 601, 102, 103 })
-            PressAll($"SkillEnterPanel: {skill}", null, Panel("SkillEnterPanel", () =>
-            {
-                var panel = (UISkillTreePanel)_screens.panels.current!;
-                panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
-            }));
+            PressAll($"SkillEnterPanel: {skill}", null, OfSkill(skill));
     }
+
+    /// <summary>Of his first boxer.</summary>
+    Action OfSkill(int skill) => Panel("SkillEnterPanel", () =>
+    {
+        Enter(new() { { UISkillTreePanel.CHARACTER_ID, 1001 } });
+        var panel = (UISkillTreePanel)_screens.panels.current!;
+        panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
+    });
 
     [ToldIn("presses/people", inOrder: true)]
     public void OfPeople()
@@ -138,10 +142,10 @@ public sealed class PressStateTests : ScreenStates
     {
         var gear = Drawn(1, 30706, 35);
         var options = Panel("GearOptionChangePanel", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
-        PressAll("GearOptionChangePanel", gear, options, "Line1");
+        PressAll("GearOptionChangePanel", gear, options, "Line2");
         PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
-        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2");
-        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line2", "Option1");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line3");
+        PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line3", "Option1");
         PressAll("GearExchangePanel", null, Panel("GearExchangePanel"), "98_99_30802");
         PressAll("OmegaMaterialMillPanel", null, Panel("OmegaMaterialMillPanel"), "Material61013");
         foreach (var chip in new[] { 8001, 8002, 8003 })
@@ -259,6 +263,9 @@ public sealed class PressStateTests : ScreenStates
         });
     }
 
+    /// <summary>What else is so of the player.</summary>
+    Action _then = () => { };
+
     /// <summary>What the server tells beside, or in place of the rest.</summary>
     (string Key, object Value)[] _more = [];
 
@@ -277,7 +284,9 @@ public sealed class PressStateTests : ScreenStates
         QuorinsInventory.Instance.SetProfileData(new() { InventoryMaxCount = 40 });
         GearItem[] gear = [.. new[] { 30703, 30803, 30903, 22103, 30802, 30702, 30706, 30806, 30906 }.Select((id, place) => Drawn(10 + place, id, place < 4 ? 10 : place < 6 ? 1 : 35))];
         Own(200, work == null ? gear : [work, .. gear]);
-        AccountDataManager.UserData!.GetCharacterData(1001)!.SetGear(new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 10, MainSlot = true });
+        foreach (var boxer in AccountDataManager.UserData!.CharacterDataDict.Values)
+            foreach (var place in GearPlaces.All)
+                boxer.SetGear(new() { Character_id = boxer.ID, SlotIdx = (byte)place, GloveSn = boxer.ID == 1001 && place == GearSlotType.GLOVE_SLOT1 ? 10 : GearSlotItem.Empty, MainSlot = true });
         AccountDataManager.UserData!.RefreshEquipGearItem();
         var missions = GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(101)!.ConvertAll(row => new GearPotentialSeasonMissionInfo
             { id = 101, value = row.Order, progress = row.Order < 4 ? 99 : 0, reward = row.Order == 1 });
@@ -306,23 +315,15 @@ public sealed class PressStateTests : ScreenStates
             ("SPORTING_GOODS_LIST", HealthClubManager.instance.listSportingGoods.Select((machine, place) => new SportingGoods
                 { goods_id = machine.goods_id, goods_level = place < 6 ? 2 : 0, durability = place == 5 ? 0 : 80, repair_time = place == 5 ? In(1.51) : default }).ToArray()),
             ("STAFF_INFO", Enumerable.Range(1, 7).Select(id => new StaffInfo { id = id, unlock = id < 7, bonus = true, expired_datetime = id == 2 ? In(5.51) : id == 3 ? In(-5) : default }).ToArray()),
+            ("COSTUME_COLLECTION_CNT", 60), ("COSTUME_LIST", Array.Empty<int>()), ("COSTUME_COLLECT_INFO", new CostumeCollectionInfo { COLLECTION_LEVEL = 1 }),
+            ("COSTUME_COLLECTION_LIST_INFO", CostumeCollectionTable.Instance.CollectionListData.Keys.Select(list =>
+                new CostumeCollectionListInfo { LIST_ID = list, LIST_LEVEL = list % 4, CP = 10 * list }).ToArray()),
         ];
         StaffManager.instance.RefreshStaffInfo(JsonData.Parse(JsonMapper.ToJson(told.ToDictionary(one => one.Item1, one => one.Item2))));
         _server.onRequest = (path, asked) => JsonMapper.ToJson(_more.Concat(Made(path.Split('/')[^1], asked)).Concat(told).Append(("RESULT", 0)).DistinctBy(one => one.Item1)
             .ToDictionary(one => one.Item1, one => one.Item2));
-    }
-
-    /// <summary>With an option in each place.</summary>
-    static GearItem Drawn(long serial, int id, int level)
-    {
-        var gear = new GearItem { sn = serial, id = id, level = (byte)level };
-        for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
-            if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
-            {
-                gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
-                gear.SetOptionLevel(slot, 1);
-            }
-        return gear;
+        CostumeCollectionManager.instance.Init(new() { { CostumeCollectionManager.costumeCollectionOnKey, true } });
+        _then();
     }
 
     /// <summary>What the server makes of a piece.</summary>
@@ -353,6 +354,8 @@ public sealed class PressStateTests : ScreenStates
             "REQUESTCHANGEGEAROPTION" or "REQUESTSELECTGEAROPTION" => [("CHANGED_GEAR", Changed("CHANGE_GEAR_SN"))],
             "REQUESTGEAROVERFUSION" => [("RESULT_GEAR", Grown("OPTION_GEAR_SN", 37001))],
             "REQUESTGEARCOMBINE" => [("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = 30804, resultGlove = Grown("TARGET_ITEM_SN", 30804) })],
+            "REQUESTUPDATEGEARSLOT" or "REQUESTRELEASEGEARSLOT" => [("CHANGED_GEAR_SLOT", new GearSlotItem
+                { Character_id = (int)asked["CHARACTER_ID"]!, SlotIdx = (byte)(int)asked["SLOT_IDX"]!, GloveSn = asked.ContainsKey("GEAR_SN") ? (long)asked["GEAR_SN"]! : GearSlotItem.Empty })],
             "REQUESTTRAINING" => [("EXP_LIST", new[] { 300, 200, 100 }), ("GREAT_SUCCESS", new[] { 1f, 1.5f, 1f }), ("CHARACTER_STAT", new StatData(7))],
             _ => [],
         };

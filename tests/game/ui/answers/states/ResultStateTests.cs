@@ -1,4 +1,5 @@
 using Game.Features.Boxes;
+using Game.Features.Leagues;
 using Game.Features.Matches.Arcade;
 using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Knockout;
@@ -41,6 +42,13 @@ public sealed class ResultStateTests : ScreenStates
         const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
         Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: PayOf(_nextLevel, rate: 150));
+        foreach (var (state, before, now) in new[] { ("two places up", 5, 3), ("the same place", 3, 3), ("one down", 3, 4) })
+        {
+            Stand(before);
+            Stand(now);
+            Fight<LeagueFightMode>(Challenge, state, isWin: before >= now, isKo: true, stars: before >= now ? 20 : -9, worth: PayOf(_sameLevel));
+        }
+        DivisionLeagueManager.instance.OnReset();
         Fight<LeagueFightMode>(Challenge, "a defeat", isKo: true, stars: -33, looted: 50, worth: PayOf(null, exp: 0));
         Fight<LeagueFightMode>(Challenge, "a defeat that costs nothing", round: 3, worth: PayOf(null, exp: 0));
         Fight<LeagueFightMode>(Challenge, "he gave up", isKo: true, gaveUp: true, stars: -33, worth: PayOf(null, exp: 0));
@@ -83,6 +91,10 @@ public sealed class ResultStateTests : ScreenStates
         Open("a box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [new() { TYPE = "G", VALUE = 700 }] } }));
         Told.Compare("states/results.txt", _lines, inOrder: true);
     }
+
+    /// <summary>In his group of six.</summary>
+    static void Stand(int place) => DivisionLeagueManager.instance.RefreshRankingList(new(Enumerable.Range(1, 6).Select(row => new DivisionRankingProfileData
+        { MEMBER_IDX = row == place ? GameService.memberIdx : 100 + row, SCORE = 2000 - row, Tierrank = row })));
 
     static MatchResult PayOf(LevelUpResult? levels, int exp = 50, int rate = 0) =>
         new() { ACQUIRE_GOLD = 240, ADDITIONAL_ACQUIRE_GOLD = 30, ACQUIRE_EXP = exp, RATE = rate, LEVELUP_RESULT = levels };

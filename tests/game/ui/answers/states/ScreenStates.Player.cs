@@ -7,14 +7,23 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
 {
     private protected const int Second = 1002, Third = 1003;
 
-    /// <summary>Boxers beside his first one.</summary>
-    private protected static void Hire(params int[] others) =>
-        AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true }, .. others.Select(boxer => new PresetChacterInfo { Character_id = boxer })]);
+    /// <summary>Boxers beside his first one. Each has trained another while, so that none can stand for his neighbour.</summary>
+    private protected static void Hire(params int[] others)
+    {
+        var player = AccountDataManager.UserData!;
+        player.InitPresetCharacterInfoList([new() { Character_id = 1001, Main = true }, .. others.Select(boxer => new PresetChacterInfo { Character_id = boxer })]);
+        player.SetGymStatDatas(others.ToDictionary(boxer => boxer, boxer =>
+        {
+            var trained = new StatData(0);
+            trained.UpdateStat(StatType.POWER_JAB, boxer % 10, 0);
+            return trained;
+        }));
+    }
 
     /// <summary>Somebody with two boxers, of whom the first has learnt somewhat.</summary>
     private protected static void Grow(short level, long gold, int diamonds) => AccountDataManager.instance.Init(new Intent
     {
-        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds } },
+        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds, GloveCost = 30 } },
         { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, [new() { Character_id = 1001, Main = true, def = true, skillpoint = 40 }, new() { Character_id = Second, skillpoint = 7 }] },
         { AccountPlayerDataBuilder.SKILL_DATA, [new() { Character_id = 1001, Skill_ID = 601 }, new() { Character_id = 1001, Skill_ID = 101, AbilityLevel_1 = 3 }] },
         { AccountPlayerDataBuilder.TRAINING_DATA, new(initLevel: 4) },
@@ -28,6 +37,19 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
         { QuorinsInventory.USER_INVENTORY, [.. ItemTable.Items.Keys.Where(_ => count > 0)
             .Select((id, place) => new InventoryItem { sn = 100 + place, id = id, ItemValue = count, ExpireDateTime = DateTime.MaxValue })] },
     });
+
+    /// <summary>With an option in each place.</summary>
+    private protected static GearItem Drawn(long serial, int id, int level)
+    {
+        var gear = new GearItem { sn = serial, id = id, level = (byte)level };
+        for (var slot = 0; slot < GearItem.OptionCountMax; slot++)
+            if (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) is { Count: > 0 } options)
+            {
+                gear.SetOptionId(slot, GearOption.MakeOptionId(options[slot % options.Count]));
+                gear.SetOptionLevel(slot, 1);
+            }
+        return gear;
+    }
 
     private protected const int OwnClan = 7;
 

@@ -28,7 +28,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     }
 
     /// <summary>Where something waits for him now.</summary>
-    void NoteBadges()
+    private protected void NoteBadges()
     {
         var lit = string.Join(", ", typeof(NotificationKeyName).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Where(key => key.IsLiteral)
             .Select(key => (string)key.GetRawConstantValue()!).Where(NotificationUtils.ExistSavedData).Select(key => key.Replace("Notification/", "")).Distinct().Order(StringComparer.Ordinal));

@@ -23,8 +23,28 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     {
         Return(open);
         Note(Top.name, state, Top);
+        if (_readsAll)
+            RestOnEach();
         foreach (var button in ButtonsOf(Top))
             Follow(open, depth, button);
+    }
+
+    /// <summary>What things tell of themselves to whoever rests on them.</summary>
+    void RestOnEach()
+    {
+        foreach (var thing in Top.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown).GroupBy(one => Digits().Replace(PathOf(one.sceneObject), ""))
+            .SelectMany(kind => kind.Take(Alike)).ToArray())
+        {
+            var before = _screens.root.sceneObject.AllBelow<TextWidget>().ToHashSet();
+            thing.OnPressToolTip();
+            _screens.Step();
+            var told = string.Join(": ", _screens.root.sceneObject.AllBelow<TextWidget>().Where(text => text.sceneObject.isShown && !before.Contains(text))
+                .Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(", ")).Where(text => text.Length > 0));
+            thing.OnReleaseToolTip();
+            _screens.Step(frames: 12);
+            if (told.Length > 0 && _brought.Add($"{PathOf(thing.sceneObject)} {told}"))
+                _lines.Add($"{Top.name}, resting on {PathOf(thing.sceneObject)}: '{told}'");
+        }
     }
 
     /// <summary>What a button brings, and each way on from there. Each way begins anew, since the one before may have changed everything.</summary>

@@ -48,6 +48,39 @@ public sealed class WeekStateTests : ScreenStates
         _lines.RemoveAll(line => line.EndsWith(": _gageProgressBar 0", StringComparison.Ordinal));
     }
 
+    /// <summary>Several wait. He takes all of them, one after another, until there is no room; and what he has seen is news no longer.</summary>
+    [ToldIn("states/roadgifts")]
+    public void OfGiftsOfTheRoad()
+    {
+        const string Panel = "StarPointRoadPanel";
+        foreach (var (state, most) in new[] { ("there is room", 99), ("there is room for two", 2) })
+        {
+            Stand(600, 600);
+            StarPointRoadManager.instance.Init(new() { { StarPointRoadManager.STARPOINT_ROAD_ON, true }, { StarPointRoadManager.STARPOINT_ROAD_PROGRESS, [] } });
+            _lines.Add($"{state}, before");
+            NoteBadges();
+            List<StarPointRoadProgressData> taken = [];
+            _server.onRequest = (_, body) =>
+            {
+                if (!body.ContainsKey("SPOT_ID") || taken.Count == most)
+                    return """{ "RESULT": 7 }""";
+                taken.Add(new() { spot_id = (int)body["SPOT_ID"]!, reward_info_id = (int)body["REWARD_INFO_ID"]! });
+                return $$"""{ "RESULT": 0, "STARPOINT_ROAD_PROGRESS": {{JsonMapper.ToJson(taken)}} }""";
+            };
+            var asked = _server.calls.Count;
+            _screens.panels.Show(Panel);
+            Wait();
+            _screens.Click("_takeAll");
+            for (var gift = 0; gift < 9; gift++)
+                Wait();
+            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}"));
+            _screens.popups.CloseAllPopup();
+            _screens.panels.Hide();
+            _lines.Add($"{state}, afterwards");
+            NoteBadges();
+        }
+    }
+
     /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
     [ToldIn("states/group")]
     public void OfTheGroup()
@@ -68,6 +101,8 @@ public sealed class WeekStateTests : ScreenStates
             Open(state, UIGroupMatchPopup.Show);
             Open($"one more, {state}", () => UIGroupMatchPopup.Recharge(() => { }));
         }
+        DivisionLeagueManager.ReadAnswer(JsonData.Parse($$"""{ "PASSED_BY": 103, "PASSED_RANKING": {{JsonMapper.ToJson(group)}} }""")!);
+        _lines.Add($"passed by {DivisionLeagueManager.instance.Passer?.USER_NAME}, next {DivisionLeagueManager.instance.Next?.USER_NAME}");
         DivisionLeagueManager.instance.RefreshRankingList(new(group.Where(row => row.Tierrank != 2)));
         Open("who moved", () => UIPopupUtil.ShowPopup(UIRankChangePopup.NAME));
         Open("what the week brings", () => UIPopupUtil.ShowPopup("WeeklyRewardPopup"));

@@ -10,8 +10,8 @@ namespace Game.Tests.UI.Answers.Together;
 public sealed class ClanStoryTests : PlayedTogether
 {
     /// <summary>What is told of the third of a list, of pictures, and of what never changes.</summary>
-    const string Further = "(Row|Cell|Item|Giver)([3-9]|[0-9][0-9])|/[0-9]{5}/|/(profileIcon|Picture)/|/(icon|star|flag|open|asks|speaks|says|shown|words|hint|next|mark|plus|heart)$"
-        + "|abPanelActivity/[A-Za-z]*Button/|aption$|Badge|/i[0-9]$|/last(Access|Conn)|/row/b|/Face/";
+    const string Further = "(Row|Cell|Item|Giver|Place|Member)([3-9]|[0-9][0-9])|/[0-9]{5}/|/(profileIcon|Picture)/|/(icon|star|flag|open|asks|speaks|says|shown|words|hint|next|mark|plus|heart)$"
+        + "|abPanelActivity/[A-Za-z]*Button/|aption$|Badge|/i[0-9]$|/last(Access|Conn)|/row/b|" + Kit;
 
     TestPlayer _berta = null!;
 
@@ -31,7 +31,7 @@ public sealed class ClanStoryTests : PlayedTogether
         ComeAnew();
     }
 
-    [ToldIn("together/clan", inOrder: true)]
+    [ToldIn("together/clan")]
     public void Clan()
     {
         var carla = Meet("Carla");
@@ -50,6 +50,13 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("_btnObjAosApply", "_btnOK");
         Write("_inputNotice", "We hit hard");
         Press("_btnObjAosApply");
+
+        // What she has begun to write waits while she looks at a member.
+        Write("_inputNotice", "We also");
+        Press("MembersButton", "ClanLedRow");
+        Back();
+        Press("InfoButton");
+        Write("_inputNotice", "We hit hard");
         var clan = ClanManager.instance.ClanIdx;
         Ask(_berta);
         Enter("_inputCondition/field", "0");
@@ -61,7 +68,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Ask(carla);
         Press("MembersButton", "RequestsButton", "ClanGuestRow/accept");
         Back();
-        Press("editButton", "_delegationButton", "confirm", "editButton", "_downgradeButton", "editButton", "expel", "_button2");
+        Press("editButton", "_delegationButton", "confirm", "ClanMemberRow 2/editButton", "_delegationButton", "ClanMemberRow 2/editButton", "editButton", "_downgradeButton", "editButton", "expel", "_button2");
 
         // What the clan learns.
         Press("SkillButton", "price", "price", "useButton", "openButton", "buy", "useButton", "SearchButton", "ClanRow", "ClanMemberRow");
@@ -71,7 +78,7 @@ public sealed class ClanStoryTests : PlayedTogether
     }
 
     /// <summary>What an evening in the hall brings, and the next one.</summary>
-    [ToldIn("together/hall", inOrder: true)]
+    [ToldIn("together/hall")]
     public void Hall()
     {
         Found();
@@ -80,8 +87,10 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("send", "_btnOK");
         Write("input", "Hello all");
         Press("send", "editButton");
-        Write("noticeInput", "Be there at eight");
-        Press("apply", "close", "stamp", "stamp");
+        Write("noticeInput", "Be [there]");
+        Press("apply", "_btnOK");
+        Write("noticeInput", "Be there at eight, all of you, and bring the gloves that you have not given away yet");
+        Press("apply", "fold", "fold", "close", "stampHelp", "close", "stamp", "stamp");
 
         // Gear for the clan brings boxes tomorrow.
         Change(Anna, account => account.Change<Bag>().Gear.AddRange(GearItemTable.Items.Values.Where(row => row.HappyPointValue > 300).Take(2)
@@ -90,16 +99,34 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("growth", "Action");
         Press("Rarity6", "Action", "yes");
         Goto("ClanGrowthMode");
-        Press("Givers", "thank", "thank", "thankAll", "_dayBoxBtn", "take");
-        Press("close");
+        Press("Givers", "thankAll", "_dayBoxBtn");
+        Do("looks on", () => _screens.Step(frames: 100));
+        Press("take");
+        Do("puts it away", _screens.popups.CloseAllPopup);
+        Goto("ClanHub");
+        StartAgain();
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("stamp", "growth", "_donateButton", "close");
+        Press("stamp", "growth", "Givers", "thank", "thank", "Season", "_donateButton");
+        Do("looks on", () => _screens.Step(frames: 100));
+        Press("take");
+        Do("puts it away", _screens.popups.CloseAllPopup);
+        Goto("ClanGrowthMode");
+        StartAgain();
+        Ask("Berta", _berta, "Clan/GetMyClanInfo", [], "CLAN_REWARD");
+        Letters("Anna", Anna);
+        Letters("Berta", _berta.Member);
+        EndTheSeason();
+        Goto("ClanGrowthMode");
+        Press("prizes", "take", "close", "prizes", "close");
+        StartAgain();
+        Letters("Anna", Anna);
+        Letters("Berta", _berta.Member);
     }
 
     /// <summary>She calls her clan to a battle, calls it off, and fights another one.</summary>
-    [ToldIn("together/battle", inOrder: true)]
+    [ToldIn("together/battle")]
     public void Battle()
     {
         Found();
@@ -113,41 +140,54 @@ public sealed class ClanStoryTests : PlayedTogether
         Pass(hours: 0.3);
         Goto("ClanHub");
         Press("battle", "Action", "on", "back", "_fightButton", "close");
-        foreach (var (boxer, isWon) in new[] { (1001, true), (1002, false), (1003, true) })
+        foreach (var (boxer, isWon) in new[] { (1001, true), (1002, false) })
             Attack(boxer, isWon);
+
+        // An attack that is left has used its boxer.
+        Attack(1003, isWon: null);
         Goto("ClanHub");
-        Press("battle", "Action");
+        Press("battle", "Action", "2", "back");
         Goto("ClanHub");
         Press("battle", "record", "close", "ranks");
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("ok", "battle");
+        Press("ok", "battle", "ranks", "Battles", "Clans");
+        StartAgain();
+        Letters("Anna", Anna);
+        EndTheSeason();
+        Goto("ClanHub");
+        Press("ok");
+        Goto("ClanBattleInfoMode");
+        Goto("ClanHub");
+        StartAgain();
+        Letters("Anna", Anna);
     }
 
     /// <summary>Of the first fighter of the others who still stands.</summary>
-    void Attack(int boxer, bool isWon)
+    void Attack(int boxer, bool? isWon)
     {
         var clans = ClanManager.instance;
         var target = clans.ClanBattleVersusTotalInfo!.member_list.Where(one => one.ClanIdx != clans.ClanIdx).First(one => one.Defender(0).LoseRound == 0);
         Do($"attacks with {boxer}", () => ClanManager.SendClanBattleStart(boxer, target.ClanIdx, target.MemberIdx, target.Defender(0).Boxer, 0, null, null));
         Clock.SkipTime(TimeSpan.FromMinutes(3));
-        Do(isWon ? "wins" : "loses", () => ClanManager.SendClanBattleResult(new()
+        if (isWon is { } hasWon)
+            Do(hasWon ? "wins" : "loses", () => ClanManager.SendClanBattleResult(new()
         {
-            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = target.Defender(0).Boxer,
-            enemy_current_hp = isWon ? 0 : 40, play_round = 2, play_second = 90, ko = isWon,
+            Winner = hasWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = target.Defender(0).Boxer,
+            enemy_current_hp = hasWon ? 0 : 40, play_round = 2, play_second = 90, ko = hasWon,
         }, (_, points, more, coins, moreCoins, _) => _lines.Add($"  {more} points more are {points}, {moreCoins} coins more {coins}")));
         Do("looks again", () => clans.SendClanBattlePlayingInfo((_, _) => { }));
     }
 
     /// <summary>She asks a clan that thinks about it, is taken in, and leaves it again.</summary>
-    [ToldIn("together/member", inOrder: true)]
+    [ToldIn("together/member")]
     public void Member()
     {
         _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1200));
         Goto("ClanCreateMode");
         Write("FindTab/input", " Night Shift ");
-        Press("searchButton", "_confirmButton", "_btnOK");
+        Press("searchButton", "_confirmButton", "_btnOK", "filter", "search");
         Write("FindTab/input", "Night Shift");
         Press("searchButton", "_confirmButton", "_confirmButton", "_btnOK");
         _berta.Send("Clan/AcceptClanMember", ("TARGET_MEMBER_IDX", Anna));
@@ -159,10 +199,11 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanInfoMode");
         Press("_leaveButton", "_button2");
         Press("join", "_confirmButton", "_btnOK");
+        StartAgain();
     }
 
     /// <summary>Whoever has too little gold for a clan pays the rest with diamonds.</summary>
-    [ToldIn("together/founding", inOrder: true)]
+    [ToldIn("together/founding")]
     public void Founding()
     {
         Change(Anna, account => account.Change<ProfileData>().Gold = 100);
@@ -170,22 +211,55 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanCreateMode");
         Press("FoundButton");
         Write("nameInput", "Two Corners");
-        Press("okBtn", "action", "_btnOK");
+        Press("okBtn", "action");
     }
 
     /// <summary>A duel with a clan of others, from the question to its end.</summary>
-    [ToldIn("together/duel", inOrder: true)]
+    [ToldIn("together/duel")]
     public void Duel()
     {
         Found();
         Do("asks for a duel", () => UIClanWarPanel.Challenge("The Long Road"));
-        Press("_btnYes", "callOff", "_btnYes");
+        Press("_btnYes", "callOff");
         Do("asks again", () => UIClanWarPanel.Challenge("The Long Road"));
         Press("_btnYes", "ClanWarStage", "close");
         Pass(hours: 0.2);
         Goto("ClanHub");
         Goto("ClanMainMode");
-        Press("ClanWarStage", "Action", "league");
+        Press("otherRow/ClanWarStage", "Action");
+        Ask("Berta", _berta, "Clan/RequestGameStart", [("TARGET_MEMBER_IDX", ClanManager.instance.selectedWarStageInfo!.MemberIdx)]);
+        Goto("ClanHub");
+        Goto("ClanMainMode");
+        StartAgain();
+        Pass(hours: 24 * 7);
+        ComeAnew();
+        Goto("ClanHub");
+        Goto("ClanMainMode");
+        Press("league");
+        Letters("Anna", Anna);
+        Letters("Berta", _berta.Member);
+    }
+
+    /// <summary>Her league matches lead to a boss of the clan, whom they strike together.</summary>
+    [ToldIn("together/boss")]
+    public void Boss()
+    {
+        Found();
+        ConstantTable.Items[ConstantsType.ClanBossAppearRate] = 100;
+        Change(Anna, account =>
+        {
+            for (var match = 0; match < 6; match++)
+                account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        });
+        Goto("ClanHub");
+        Press("boss", "_readyButton", "_startButton");
+    }
+
+    /// <summary>She comes again when the next one runs.</summary>
+    void EndTheSeason()
+    {
+        Clock.SkipTime(TimeSpan.FromDays(22));
+        ComeAnew();
     }
 
     /// <summary>A clan of hers with Berta and some of the gym.</summary>

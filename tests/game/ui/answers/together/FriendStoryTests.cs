@@ -1,3 +1,4 @@
+using Game.Features.Matches.Social;
 using Game.Tests.UI.Answers.States;
 
 namespace Game.Tests.UI.Answers.Together;
@@ -5,7 +6,7 @@ namespace Game.Tests.UI.Answers.Together;
 /// <summary>How friends are found, given something, and left.</summary>
 public sealed class FriendStoryTests : PlayedTogether
 {
-    [ToldIn("together/company", inOrder: true)]
+    [ToldIn("together/company")]
     public void Friends()
     {
         _unread = "Row([3-9]|\\d\\d)|/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/|ProfilePanel/(Sheet|Record|Others|Details)/[^_f]";
@@ -45,12 +46,85 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("_button2");
 
         Press("InboxButton");
-        Press("AskingRow/accept");
-        Press("AskingRow/refuse");
+        Press("AskingRow/refuse", "AskingRow", "friendButton");
+        Back();
         Press("FriendsButton");
+
+        // Whoever has no star points yet can't be given any, and a full list takes nobody.
+        Meet("Carla").Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", Anna));
+        berta.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", Anna));
+        Press("InboxButton", "AskingRow/accept", "FriendsButton", "FriendRow 3/dollarButton", "_btnOK");
+        ConstantTable.Items[ConstantsType.SocialFriendsLimit] = 3;
+        Press("InboxButton", "AskingRow/accept", "_btnOK", "FriendsButton");
+        StartAgain();
+        Letters("Anna", Anna);
+        Letters("Berta", berta.Member);
         Pass(hours: 24);
         ComeAnew();
         Goto("ProfileMode");
         Goto("SocialMode");
+        Letters("Anna", Anna);
+    }
+
+    /// <summary>They box for fun, and each finds the matches of both; for coins once in a while.</summary>
+    [ToldIn("together/boxing")]
+    public void Boxing()
+    {
+        _unread = "/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/|" + Kit;
+        var berta = Meet("Berta");
+        foreach (var (who, whom) in new[] { (Anna, berta.Member), (berta.Member, Anna) })
+            Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
+        Goto("SocialMode");
+        Press("FriendRow/fight");
+        Do("begins", () => FriendlyMatchManager.Instance.SendFriendlyMatchGameStart(_ => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => FriendlyMatchManager.Instance.SendFriendlyMatchGameResult(new() { Winner = eWinnerType.PLAYER, play_second = 50, ko = true }, _ => { }));
+
+        // Who comes while she does something else is new to her once.
+        Ask("Berta", berta, ZRServiceAddress.url_RequestFriendlyMatchGameStart, [("SEARCH_MEMBER_IDX", Anna)]);
+        Pass(hours: 0.05);
+        Ask("Berta", berta, ZRServiceAddress.url_RequestFriendlyMatchGameResult, [("MATCH_ANALYTICS", new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 50, ko = true })]);
+        Goto("SocialMode");
+        Press("MatchesButton", "FriendsButton", "MatchesButton", "FriendsButton");
+
+        Do("looks for coins", () => SocialMatchService.PickUser(berta.Member, () => { }));
+        Do("begins", () => SocialMatchService.RequestGameStart(_ => { }));
+        Goto("ProfileMode");
+        Goto("SocialMode");
+        StartAgain();
+    }
+
+    /// <summary>Somebody has brought her along, and there is something for both.</summary>
+    [ToldIn("together/brought")]
+    public void Brought()
+    {
+        _unread = "/profileIcon|/icon |tabPanelActivity/[A-Za-z]*Button/";
+        var (berta, mission) = (Meet("Berta"), (int)ConstantTable.Instance[ConstantsType.FriendInvite_WelcomeMission_AchivID]);
+        Change(Anna, account => account.Change<Server.Invited>().By = berta.Member);
+        ComeAnew();
+        Do("is led to whom she could bring", () => GameManager.Goto("SocialMode", new() { { UISocialPanel.INTENT_DESTINATIONTRACTION_DATA, "InviteFriendTab" } }));
+        Press("welcome", "_btnGetReward", "close");
+        Change(Anna, account => account.Change<Server.Achieved>().Rewarded.Add(mission));
+        StartAgain();
+        Press("welcome", "_btnGetReward", "_btnGetReward", "close");
+        StartAgain();
+        Letters("Anna", Anna);
+        Letters("Berta", berta.Member);
+    }
+
+    /// <summary>Who has got what, and how.</summary>
+    [ToldIn("together/luck")]
+    public void Luck()
+    {
+        var gear = GearItemTable.Items.Values.First(row => row.rarity == 5);
+        foreach (var type in Enum.GetValues<eSystemMessageType>())
+            _lines.Add($"{type}: {MessageManager.BuildMessage(new() { Type = type, Name = "Berta", GearItem = new() { id = gear.itemID }, Value = ValueOf(type) })}");
+
+        static int ValueOf(eSystemMessageType type) => type switch
+        {
+            eSystemMessageType.CRMSHOP_GET_ITEM => CRMProductTable.Items.Keys.First(),
+            eSystemMessageType.SPONSORUPGRADE_GET_ITEM => VipTable.Items.Keys.First(),
+            _ => BoxTable.Items.Keys.First(),
+        };
     }
 }

@@ -16,7 +16,7 @@ public abstract class PlayedTogether : ScreenStates
     /// <summary>Every place asks for it.</summary>
     const string LetterCount = "Mail/GetUnreadMailCount";
 
-    GameServer _home = null!;
+    private protected GameServer _home = null!;
 
     private protected static long Anna => GameService.memberIdx;
 
@@ -61,6 +61,28 @@ public abstract class PlayedTogether : ScreenStates
         // The coach would talk all the time.
         OutGameTutorialManager.instance.Init(new() { { OutGameTutorialManager.TUTORIAL_LIST, [] } });
     }
+
+    /// <summary>She starts the game again where she is. What is new to her then she should have known before.</summary>
+    private protected void StartAgain()
+    {
+        ComeAnew();
+        Do("starts again", () => GameManager.sceneManager!.EnterAnew());
+    }
+
+    /// <summary>What somebody else hears at the same time.</summary>
+    private protected void Ask(string name, TestPlayer other, string path, (string, object)[] body, params string[] keys)
+    {
+        var answer = other.Send(path, body);
+        _lines.Add($"{name} asks {path}: {(ExceptionCodes)(int)answer["RESULT"]}{string.Concat(keys.Select(key => $" {key} {answer[key]?.ToJson()}"))}");
+    }
+
+    /// <summary>What waits for somebody in the mail since the last look.</summary>
+    private protected void Letters(string name, long member) => Change(member, account =>
+    {
+        var box = account.Change<LetterBox>();
+        _lines.AddRange(box.Letters.Select(letter => $"{name} has a letter: {letter.MailContent} {letter.RewardItemType} {letter.RewardItemID} {letter.RewardItemValue}").Order(StringComparer.Ordinal));
+        box.Letters.Clear();
+    });
 
     /// <summary>What the server keeps of somebody becomes something else.</summary>
     private protected void Change(long member, Action<Server.Account> change) => _home.Change(accounts =>

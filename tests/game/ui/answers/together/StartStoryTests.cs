@@ -1,0 +1,86 @@
+using Engine;
+using Server;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>What a player sets once and for all, and whom he meets.</summary>
+public sealed class StartStoryTests : PlayedTogether
+{
+    /// <summary>A new name and a new country cost something, and stay.</summary>
+    [ToldIn("together/passport", inOrder: true)]
+    public void Passport()
+    {
+        _unread = "/(Pictures|Frames|Names)/_scrollView/|_tapGrid/|_flagListObjects";
+        Change(Anna, account => (account.Change<ProfileData>().Cash, account.Change<ProfileData>().BonusCash) = (149, 0));
+        ComeAnew();
+        Meet("Berta");
+        Open("UINameChangePopup");
+        foreach (var name in new[] { "B", "Be rta!", "Berta", "Carla" })
+        {
+            Write("_input", name);
+            Press("check");
+        }
+        Press("_submitBtn");
+        Open("UINameChangePopup");
+        Open("UINationalityChangePopup");
+        Press("_changeBtn", "DE", "FR", "_changeBtn");
+        Change(Anna, account => account.Change<ProfileData>().Cash = 50);
+        ComeAnew();
+        Open("UINationalityChangePopup");
+        Press("DE", "FR", "_changeBtn");
+        ComeAnew();
+        Open("UINationalityChangePopup");
+        Open("ProfileManagementPopup");
+        Press("71009", "_btnChange");
+        Open("ProfileManagementPopup");
+    }
+
+    /// <summary>What she chose in the settings is there again when she comes back.</summary>
+    [ToldIn("together/settings", inOrder: true)]
+    public void Settings()
+    {
+        _unread = "Tab/o(n|ff)/|InGamePage/[a-z]+/|(icon|Icon|thumb|angle|Name|name|aption|Key|none)$";
+        Open("KorvaneOptionPopup");
+        Press("soundMinus", "bgmMinus", "fullScreenToggle", "InGameTab", "_lowStaminaToggle", "_systemIndicator", "_keyHints", "_touchFeedBack");
+        Press("NotificationTab", "PushGroupRow 2/_toggle", "_allPushNotification", "_allPushNotification", "_nightToggle");
+        _screens.popups.CloseAllPopup();
+        ComeAnew();
+        Open("KorvaneOptionPopup");
+        Press("NotificationTab", "InGameTab");
+    }
+
+    /// <summary>Somebody of whom one reads only his star points: who he is, what he wears and knows, what he has done, and how much stronger he is when a player fights him.</summary>
+    [ToldIn("together/strangers", inOrder: true)]
+    public void Strangers() => _home.Change(accounts =>
+    {
+        foreach (var points in new[] { 0, 150, 300, 700, 1200, 2000, 3000, 5000, 9000 })
+            Describe(accounts, accounts.People.Near(points, 1)[0].Number);
+        foreach (var gentle in MatchBotTable.Instance.FirstBloodBots(1001).Take(3))
+            Describe(accounts, gentle.Botidx);
+        return true;
+    });
+
+    void Describe(AccountStore accounts, long number)
+    {
+        var (person, alone) = (accounts.Find(number)!, accounts.FindGuest(number)!);
+        var (who, boxers, bag) = (person.AsPerson(), person.Get<Boxers>(), person.Get<Bag>());
+        var trained = boxers.Stats.GetValueOrDefault(who.Face)?.GetValueOrDefault(StatType.POWER_JAB)?.STAT_LEVEL ?? 0;
+        _lines.AddRange(
+        [
+            $"{who.StarPoints} star points: {who.Name} from {who.Country}, level {who.Level}, frame {who.Frame}, colours {who.Nick}, last seen {(accounts.Now - who.LastSeen).TotalHours:0.0} h ago",
+            $"  trained to {trained}, for computers to {alone.CharacterStatData?.GetValueOrDefault(StatType.POWER_JAB)?.STAT_LEVEL ?? 0}, sponsor {boxers.Main!.equip_vipid}",
+            $"  wears {string.Join(", ", boxers.GearSlots.Select(slot => bag.Gear.Find(gear => gear.sn == slot.GloveSn)!).Select(gear => $"{Name(gear.id)} {gear.level}"))}",
+            $"  knows {string.Join(", ", boxers.SkillSlots.Select(slot => $"{slot.EquippedSkillId}"))}",
+            $"  has done {string.Join(", ", person.Get<PlayRecord>().Logs.Where(log => log.Value > 0).Select(log => $"{log.Type} {log.Value}"))}",
+            $"  owns {person.Get<Riches>().Owned.Count} houses and cars, reached {person.Get<Achieved>().Rewarded.Count} goals",
+        ]);
+
+        static string Name(int item) => StringTable.Instance.GetItem(GameItemTable.Instance.GetItemData(item)!.nameID);
+    }
+
+    void Open(string window) => Do($"opens {window}", () =>
+    {
+        _screens.popups.CloseAllPopup();
+        UIPopupUtil.ShowPopup(window);
+    });
+}

@@ -1,0 +1,56 @@
+namespace Server.Tests;
+
+public sealed partial class PriceTests       // PriceTests.Gear.cs: what work on gear earns beside the gear
+{
+    /// <summary>Whoever makes the gear sees what becomes of it.</summary>
+    [Test]
+    public void WhatASponsorLikes()
+    {
+        const int Jab = 30706;
+        foreach (var item in Enumerable.Range(61011, 6).Append(90030))
+            Have(item, 1000);
+        ClanTests.Found(_server, "Two Corners");
+        var liked = new List<string>();
+        foreach (var (what, path, body) in new (string, string, (string, object)[])[]
+        {
+            ("two go into it", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", Young(Jab)), ("MATERIAL_ITEM_SN", new[] { Top(30703), Top(30702) })]),
+            ("the next grade", "GameItem/requestGearGradeUp", [("GRADEUP_ITEM_SN", Top(30704))]),
+            ("new options", "GameItem/requestChangeGearOption", [("CHANGE_GEAR_SN", Top(Jab)), ("FIX_OPTION_SLOT", Array.Empty<int>())]),
+            ("sold", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { Top(Jab), Top(Jab) })]),
+            ("for the clan", "GameItem/requestGearSell", [("GEAR_SN_LIST", new[] { Top(Jab) }), ("TO_CLAN", true)]),
+        })
+        {
+            var before = Liking();
+            Use(path, body);
+            liked.Add($"{what} +{Liking() - before}");
+        }
+        Assert.That(liked, Is.EqualTo(new[] { "two go into it +4", "the next grade +35", "new options +3", "sold +12", "for the clan +6" }));
+
+        int Liking() => _server.Account.Get<PlayerVip>().GetExp(50001);
+        long Young(int id)
+        {
+            var serial = Top(id);
+            _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!.level = 1);
+            return serial;
+        }
+    }
+
+    /// <summary>Missions ask for the highest value of an option, and tell by its grade how rare it was.</summary>
+    [Test]
+    public void TheBestThatADrawBringsCounts()
+    {
+        Have(90030, Plenty);
+        var serial = Top(30706);
+        var (heard, drawn) = (new List<int>(), new List<int>());
+        for (var draw = 0; draw < 40; draw++)
+        {
+            _ = _server.Deeds;
+            Use("GameItem/requestChangeGearOption", ("CHANGE_GEAR_SN", serial), ("FIX_OPTION_SLOT", Array.Empty<int>()));
+            heard.Add(_server.Deeds.Find(deed => deed.Deed == Deed.DrawTopValue).Detail);
+            var gear = _server.Account.Get<Bag>().Gear.Find(gear => gear.sn == serial)!;
+            drawn.Add(gear.Options.Index().Where(one => one.Item is { GroupType: GearOptionGroupType.SUB } option && gear.GetOptionLevel(one.Index) == option.OptionValues.Count)
+                .Max(one => (int?)one.Item!.Rarity) ?? 0);
+        }
+        Assert.That(heard, Is.EqualTo(drawn).And.Contains(1).And.Contains(0));
+    }
+}
