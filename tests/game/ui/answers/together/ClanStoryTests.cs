@@ -68,7 +68,8 @@ public sealed class ClanStoryTests : PlayedTogether
         Ask(carla);
         Press("MembersButton", "RequestsButton", "ClanGuestRow/accept");
         Back();
-        Press("editButton", "_delegationButton", "confirm", "ClanMemberRow 2/editButton", "_delegationButton", "ClanMemberRow 2/editButton", "editButton", "_downgradeButton", "editButton", "expel", "_button2");
+        Press("editButton", "_delegationButton", "confirm", "ClanMemberRow 2/editButton", "_delegationButton", "ClanMemberRow 2/editButton", "editButton", "_downgradeButton", "editButton",
+            "expel", "_button2");
 
         // What the clan learns.
         Press("SkillButton", "price", "price", "useButton", "openButton", "buy", "useButton", "SearchButton", "ClanRow", "ClanMemberRow");

@@ -80,7 +80,8 @@ public abstract class PlayedTogether : ScreenStates
     private protected void Letters(string name, long member) => Change(member, account =>
     {
         var box = account.Change<LetterBox>();
-        _lines.AddRange(box.Letters.Select(letter => $"{name} has a letter: {letter.MailContent} {letter.RewardItemType} {letter.RewardItemID} {letter.RewardItemValue}").Order(StringComparer.Ordinal));
+        _lines.AddRange(box.Letters.Select(letter => $"{name} has a letter: {letter.MailContent} {letter.RewardItemType} {letter.RewardItemID} {letter.RewardItemValue}")
+            .Order(StringComparer.Ordinal));
         box.Letters.Clear();
     });
 
