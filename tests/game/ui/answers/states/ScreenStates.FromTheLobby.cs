@@ -28,7 +28,8 @@ public abstract partial class ScreenStates
     [SetUp]
     public void LeaveTheLobby()
     {
-        _lobbyFile = TestExecutionContext.CurrentContext.CurrentTest.Method!.GetCustomAttributes<ToldInAttribute>(false) is [var told] ? $"lobby/{Path.GetFileName(told.file)}.txt" : "";
+        _lobbyFile = TestExecutionContext.CurrentContext.CurrentTest.Method!.GetCustomAttributes<ToldInAttribute>(false) is [{ file: var file }]
+            && file.StartsWith("states/", StringComparison.Ordinal) ? $"lobby/{Path.GetFileName(file)}.txt" : "";
         if (!File.Exists(Path.Combine(OwnContent.Checkout(), "tests", "game", "ui", "answers", _lobbyFile)))
             _lobbyFile = "";
     }
