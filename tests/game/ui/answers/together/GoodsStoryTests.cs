@@ -1,3 +1,4 @@
+using Engine;
 using Game.Tests.UI.Answers.States;
 using Server;
 using Server.Tests;
@@ -8,7 +9,7 @@ namespace Game.Tests.UI.Answers.Together;
 public sealed class GoodsStoryTests : PlayedTogether
 {
     /// <summary>Of a list the third and all further ones, and what is told of each thing elsewhere.</summary>
-    const string Further = "(Row|Cell|Item|ShopProduct[A-Z_]+)([3-9]|[0-9][0-9])|/Face/|/grade/|Badge|/(words|hint|next|mark|more)$";
+    const string Further = "(Row|Cell|Item|ShopProduct[A-Z_]+)([3-9]|[0-9][0-9])|/Face/|/grade/|Badge|coachParentObj|/(words|hint|next|mark|more)$";
 
     [SetUp]
     public void BeRich()
@@ -40,6 +41,18 @@ public sealed class GoodsStoryTests : PlayedTogether
         account.Holds(RewardTypes.REWARD_SCOIN)} S-coins, {account.Get<Bag>().Items.Sum(item => item.ItemValue)} things, {account.Get<Bag>().Gear.Count} pieces of gear, {
         account.Get<LetterBox>().Letters.Count} letters"));
 
+    /// <summary>Where nobody is charged, and every payment goes through.</summary>
+    StoreDesk OpenStore()
+    {
+        var store = new StoreDesk { answer = PaymentAnswer.Buy };
+        Services.store = store;
+        GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
+        Wait();
+        new SceneObject("Purchases").Add<QuorinsPurchase>().Init();
+        Wait();
+        return store;
+    }
+
     void GoHome()
     {
         Goto("Menu");
@@ -62,6 +75,59 @@ public sealed class GoodsStoryTests : PlayedTogether
         Press("ShopTabButton 3", "offer/price", "price", "ShopTabButton 5", "ShopProductOTHER 2", "offer/price", "price", "giftButton", "close");
         Count();
         Press("ShopTabButton 6", "offer/price", "price", "take", "take", "take", "ShopTabButton 7", "ShopTabButton 8");
+        Count();
+    }
+
+    /// <summary>Of today's shelf by the small cards: one, all that is left, and one at midnight.</summary>
+    [ToldIn("together/today")]
+    public void TheCardsOfToday()
+    {
+        Goto("InAppMode");
+        Press("ShopProductROTATION/priceItem", "iconOnePrice", "take", "take", "take", "ShopProductROTATION/priceItem", "iconOnePrice");
+        Press("ShopProductROTATION/priceItem", "iconTenPrice", "ShopProductROTATION/priceItem", "iconOnePrice");
+        Count();
+        Press("ShopProductROTATION 4/priceItem", "buttonOk", "ShopProductROTATION 4/priceItem", "iconOnePrice", "ShopProductROTATION/priceItem");
+        Count();
+        Pass(hours: 12);
+        Press("iconOnePrice");
+        Count();
+    }
+
+    /// <summary>A member of the club takes what his months bring, and pays the next one.</summary>
+    [ToldIn("together/members")]
+    public void TheClub()
+    {
+        Change(Anna, account =>
+        {
+            var club = account.Change<SubscriptionAutoInfo>();
+            (club.ID, club.AutoCount, club.ExpiredDate) = (SubscriptionProductTable.ProductId, 2, account.Now.AddDays(3.01));
+        });
+        OpenStore();
+        ComeAnew();
+        Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
+        Press("month1/waiting", "ok", "month1/icon", "ok", "month2/waiting", "ok", "month3/icon", "ok", "info", "close", "subscribe", "price", "_btnOK", "month3/waiting", "ok");
+        Count();
+    }
+
+    /// <summary>What costs real money: diamonds, the club and its next month, a pass and clothes. One payment is cancelled.</summary>
+    [ToldIn("together/paid")]
+    public void RealMoney()
+    {
+        var store = OpenStore();
+        Goto("InAppMode");
+        Press("ShopTabButton 4", "offer/price", "_btnOK", "offer/price", "_btnOK", "ShopProductCASH 2", "offer/price", "_btnOK");
+        store.answer = PaymentAnswer.Cancel;
+        Press("offer/price", "_btnOK");
+        store.answer = PaymentAnswer.Buy;
+        Count();
+        Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
+        Press("subscribe", "price", "_btnOK", "month1/waiting", "ok", "close", "01_TERM", "offer/price", "_btnOK", "offer/price");
+        Count();
+        Goto("MissionPass");
+        Press("_buyPassButton", "_buttonBuyPass", "_btnOK", "close", "_inUsePassButton", "_buttonBuyPassPremium", "_btnOK", "close", "close");
+        Press("seasonPass", "product", "buy", "_btnOK", "getAll");
+        Goto("StepSeasonPass");
+        Press("buyPass", "buy", "_btnOK", "getAll", "ok");
         Count();
     }
 
