@@ -168,4 +168,67 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         _unread = "/Left/";
         Goto("Staff");
     }
+
+    /// <summary>Each mission of the gear season pays what stands beside it, and so do several of them together.</summary>
+    [ToldIn("together/season")]
+    public void GearSeason()
+    {
+        _unread = $"{Further}|99_3|/commonRewardIcon/";
+        Change(Anna, account => account.Change<SeasonRun>().Missions.FindAll(mission => mission.value < 5).ForEach(mission => mission.progress = 99));
+        ComeAnew();
+        Do("looks at the missions", () => Game.Features.Gear.Potentials.UIGearSeasonMissionPopup.Show(GearSeasonManager.instance.GearSeasonMissionGroups[0]));
+        Press("Mission1/rewardButtonObject", "Mission2/rewardButtonObject", "Step0/commonRewardIcon", "Step1", "Step2");
+        Count();
+    }
+
+    /// <summary>Three tickets for gloves of her choice.</summary>
+    [ToldIn("together/choice")]
+    public void GlovesOfHerChoice()
+    {
+        _unread = $"{Further}|/Good";
+        var ticket = GearSelectTable.Items.Values.First();
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_GEAR_SELECT, ticket.ID, 3), account.Now));
+        ComeAnew();
+        Do("looks what she can have", () => UIPopupShortcut.ShowProductSelectCataloguesPopup(ticket, 3));
+        Press("Good30803", "plus", "deliveryButton");
+        Count();
+        Change(Anna, account => _lines.Add($"  has {string.Join(", ", account.Get<Bag>().Gear.Select(gear => gear.id))}"));
+    }
+
+    /// <summary>Lessons bring points, and points skills; both take their time, or diamonds.</summary>
+    [ToldIn("together/school")]
+    public void Skills()
+    {
+        _unread = $"{Further}|/Left/|/tabItems/(stamina|stun|lucky|special)";
+        Goto("SkillCoachMode");
+        Press("plus", "tariningPriceLabel");
+        Pass(hours: 1);
+        Press("completed/take");
+        Count();
+        Press("tariningPriceLabel", "skillTrainingPriceGoldLabel", "completed/take");
+        Count();
+        Goto("SkillEnterMode");
+        Press("301", "instantPurchaseButton");
+        Count();
+        StartAgain();
+    }
+
+    /// <summary>Leo joins her. What one of them wears the other can't, until it is taken off.</summary>
+    [ToldIn("together/second")]
+    public void TwoBoxers()
+    {
+        _unread = "/Left/(Sponsor|Omega|Chip)|Middle/(Others|sell|.*Tab)|options/|Dot[0-9]|gearSet|/grade/|/Face/|/rightSheet/.*(icon|Icon|watch|manage)";
+        Change(Anna, account => account.AddBoxer(Second, account.Now));
+        Have((30703, 20), (30701, 5), (30803, 20));
+        Look(30703);
+        Press("wearFirst");
+        Look(30701);
+        Press("equipButton", "yes");
+        Do("looks at Leo", () => GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.CHARACTER_ID, Second }, { UIGearManagementPanel.ItemSn, Piece(30703).sn } }));
+        Press("wearFirst", "unEquipButton", "wearFirst");
+        Do("gives him another one", () => UIGloveChangePopup.Show(Second, GearSlotType.GLOVE_SLOT1));
+        Press("97_80_30803", "Foot/equipButton");
+        Change(Anna, account => _lines.AddRange(account.Get<Boxers>().GearSlots.Where(slot => slot.GloveSn > 0)
+            .Select(slot => $"  {slot.Character_id} wears {account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)!.id} in place {slot.SlotIdx}")));
+    }
 }
