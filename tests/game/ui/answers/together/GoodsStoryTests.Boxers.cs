@@ -231,4 +231,58 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Change(Anna, account => _lines.AddRange(account.Get<Boxers>().GearSlots.Where(slot => slot.GloveSn > 0)
             .Select(slot => $"  {slot.Character_id} wears {account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)!.id} in place {slot.SlotIdx}")));
     }
+
+    /// <summary>What a piece becomes that can't grow any more, and what that takes.</summary>
+    [ToldIn("together/heights")]
+    public void BeyondTheTop()
+    {
+        _unread = "";
+        Change(Anna, account =>
+        {
+            account.Change<ProfileData>().Gold = 1_000_000;
+            foreach (var material in ItemTable.Items.Keys.Where(id => id is > 61000 and < 61100))
+                account.Give(new(RewardTypes.REWARD_ITEM, material, 100), account.Now);
+        });
+        Have((30703, 20), (30706, 35), (21106, 35), (30799, 36));
+        foreach (var (work, id, button) in new[]
+            { ("GearGradeUpMode", 30703, "buttonUpgrade"), ("GearOverPowerMode", 30706, "priceButton"), ("GearOverPowerMode", 21106, "priceButton"), ("GearRenovateUpgradeMode", 30799, "priceBtn") })
+        {
+            Do($"works on {id}", () => GameManager.Goto(work, new() { { UIGearDetailView.TARGET_GEAR, Piece(id) } }));
+            Press(button);
+            Count();
+            Change(Anna, account => _lines.Add($"  has {string.Join(", ", account.Get<Bag>().Gear.Select(gear => $"{gear.id} at level {gear.level}"))}"));
+            Goto("GearManagementMode");
+        }
+    }
+
+    /// <summary>Duke is hired and leads, spars with Rico, and gets a machine from the store.</summary>
+    [ToldIn("together/roster")]
+    public void SomebodyNew()
+    {
+        _unread = $"{Further}|/Left/|scrollView|levels/|pageStats|/Row[0-9]|/gears/|skillPreview";
+        OpenStore();
+        Goto("CharacterSelect");
+        Press("1006", "hire", "close", "lead");
+        Count();
+        Goto("HealthClubSparringMode");
+        Press("free", "again", "longer");
+        Count();
+        Goto("HealthClubMode");
+        Press("objBuyBtn", "eventButton", "price", "_btnOK");
+        Count();
+    }
+
+    /// <summary>The belt of the league is lent. When its time is over, the boxer stands there without it, and she hears why.</summary>
+    [ToldIn("together/lent")]
+    public void ALentBelt()
+    {
+        _unread = "/Left/";
+        Change(Anna, account => account.Wear(1001, CostumeItemTable.Instance.Get(803)!, account.Now));
+        ComeAnew();
+        Goto("CharacterMode");
+        Pass(hours: 24 * 7 - 1);
+        Pass(hours: 1.1);
+        Press("_btnOK");
+        StartAgain();
+    }
 }
