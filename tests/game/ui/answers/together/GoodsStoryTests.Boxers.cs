@@ -277,12 +277,18 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     public void ALentBelt()
     {
         _unread = "/Left/";
-        Change(Anna, account => account.Wear(1001, CostumeItemTable.Instance.Get(803)!, account.Now));
-        ComeAnew();
-        Goto("CharacterMode");
-        Pass(hours: 24 * 7 - 1);
-        Pass(hours: 1.1);
-        Press("_btnOK");
-        StartAgain();
+        foreach (var place in new[] { "CharacterMode", "OutfitMode" })
+        {
+            Change(Anna, account => account.Wear(1001, CostumeItemTable.Instance.Get(803)!, account.Now));
+            ComeAnew();
+            Do($"goes to {place}", () => GameManager.Goto(place, new()
+            {
+                { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.BELT }, { UICostumeShopPanel.CHARACTER_ID, 1001 },
+            }));
+            Pass(hours: 24 * 7 - 1);
+            Pass(hours: 1.1);
+            Press("_btnOK");
+            StartAgain();
+        }
     }
 }
