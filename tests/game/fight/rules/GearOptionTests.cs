@@ -262,10 +262,7 @@ public sealed class GearOptionTests
         });
         yield return Case(MEGAPUNCH_DMG_UP_BY_MEGAPUNCH_COUNTER, 1, 26, 500, 630, ring =>
         {
-            ring.Enemy.LearnAMegaPunch();
-            ring.Enemy.AddRageGuage(1);
-            ring.Enemy.Command(CommandID.MegaPunch);
-            ring.Player.OnMegaPunchStart(ring.Player);
+            ring.Player.IsCounterMegapunch = true;
             return MegaPunch(ring, ring.Enemy);
         });
         yield return Case(RAGE_INCREASE_ON_MEGAPUNCH, 0, 13, 0, 0.13f, RageAfter(ring => MegaPunch(ring, ring.Enemy)));

@@ -122,6 +122,18 @@ public sealed class MegaPunchTests
         Assert.That((thrown.Count, _ring.Player.IsPlayingMegaPunch), Is.EqualTo((blows, false)));
     }
 
+    /// <summary>Against armour, too, which strikes nobody.</summary>
+    [Test]
+    public void ItCountersOnlyAnother([Values] bool isOthersOn)
+    {
+        _ring.Enemy.LearnAMegaPunch(MegaPunchType.Buff);
+        _ring.Enemy.ProcForceGauge(1);
+        if (isOthersOn)
+            _ring.Enemy.Command(CommandID.MegaPunch);
+        _ring.Player.OnMegaPunchStart(_ring.Player);
+        Assert.That(_ring.Player.IsCounterMegapunch, Is.EqualTo(isOthersOn));
+    }
+
     /// <summary>Gear adds to some blows of a chain. What the bell cut off isn't made up for by the next one.</summary>
     [Test]
     public void AChainHasItsBonusOnce([Values] bool isCutOff)
