@@ -130,6 +130,7 @@ public sealed class TaleTests
             ring.Press(Key.Space);
             ring.Run(8);
         });
+        notes.Tell("left of the round", [$"{GameTime.leftRoundTime:0.0} seconds"]);
         notes.Compare($"megapunch{skill}");
     }
 
