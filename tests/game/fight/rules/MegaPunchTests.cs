@@ -122,6 +122,17 @@ public sealed class MegaPunchTests
         Assert.That((thrown.Count, _ring.Player.IsPlayingMegaPunch), Is.EqualTo((blows, false)));
     }
 
+    [TestCase(AttackResultType.MegaPunch, false)]
+    [TestCase(AttackResultType.SuperArmor, true)]
+    public void OnlyAnotherOneEndsArmour(AttackResultType blow, bool isLeft)
+    {
+        _ring.Enemy.LearnAMegaPunch(MegaPunchType.Buff);
+        _ring.Enemy.ProcForceGauge(1);
+        _ring.Enemy.Command(CommandID.MegaPunch);
+        _ring.Enemy.OnAttackResult(new(_ring.Player, _ring.Enemy, blow, 10, 10, 10, AttackFlag.None, SkillAbilityType.NONE));
+        Assert.That(_ring.Enemy.IsPlayingMegaPunch, Is.EqualTo(isLeft));
+    }
+
     /// <summary>Against armour, too, which strikes nobody.</summary>
     [Test]
     public void ItCountersOnlyAnother([Values] bool isOthersOn)
