@@ -117,6 +117,12 @@ public sealed class TapeTests
         ring.Run(0.35f);
         ring.Press(Key.Right);
         ring.Rest();
+        ring.Enemy.Groggy();
+        ring.Rest();
+        ring.Player.ClinchEnable();
+        ring.Press(Key.Up);
+        ring.Run(0.5f);
+        ring.Rest();
         ring.Player.AddRageGuage(1);
         ring.Press(Key.Space);
         ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
