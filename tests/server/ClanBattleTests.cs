@@ -169,6 +169,8 @@ public sealed class ClanBattleTests : ClanFixture
         _server.Now += TimeSpan.FromMinutes(4);
         Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
         Assert.That(Campaign.Battle!.Bouts.ConvertAll(bout => bout.Boxer), Has.Count.EqualTo(3).And.Unique);
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        Assert.That(Enumerable.Range(0, 3).Select(slot => own.Defender(slot).PlaysUntil), Is.All.GreaterThan(_server.Now.UtcDateTime), "his clan sees who is in the ring");
     }
 
     /// <summary>The best first, and the player's own clan where its points put it.</summary>

@@ -276,8 +276,9 @@ public sealed partial class MessageStateTests : WalkStates
         {
             _steps.Clear();
             GameManager.Goto("ProfileMode");
-            _screens.Step(frames: 2);
+            Wait();
             _steps.Clear();
+            var asked = _server.calls.Count;
             var isOver = UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)code,
                 $$"""{ "RESULT": {{(int)code}}, "PRICE_TYPE": "Y", "PRICE_ID": 0, "PRICE_VALUE": 7 }"""), () => _steps.Add("goes on"));
             _screens.Step(frames: 8);
@@ -289,7 +290,7 @@ public sealed partial class MessageStateTests : WalkStates
             {
                 window?.OnBackButton();
                 _screens.Step(frames: 4);
-                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", _steps)}");
+                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", [.. _steps, .. _server.calls.Skip(asked).Select(TextOf)])}");
             }
             _screens.popups.CloseAllPopup();
             _screens.Step();
