@@ -153,7 +153,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Press("Action", "Action", "_startButton");
         Pass(hours: 0.3);
         Goto("ClanHub");
-        Press("battle", "Action", "on", "back", "_fightButton", "close");
+        Press("battle", "Action", "stats", "close", "on", "back", "_fightButton", "close");
         foreach (var (boxer, isWon) in new[] { (1001, true), (1002, false) })
             Attack(boxer, isWon);
 
@@ -247,7 +247,7 @@ public sealed class ClanStoryTests : PlayedTogether
         Do("asks for a duel", () => UIClanWarPanel.Challenge("The Long Road"));
         Press("_btnYes", "callOff");
         Do("asks again", () => UIClanWarPanel.Challenge("The Long Road"));
-        Press("_btnYes", "ClanWarStage", "close");
+        Press("_btnYes", "ClanWarStage", "h1", "h1", "close");
         Pass(hours: 0.2);
         Goto("ClanHub");
         Goto("ClanMainMode");
