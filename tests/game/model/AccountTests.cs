@@ -93,6 +93,9 @@ public sealed class AccountTests
         player.InitAllVipInfo(standing);
         QuorinsInventory.Instance.Add(new GearItem { sn = New, id = Branded });
         Assert.That((Lifted(Old), Lifted(New), Lifted(Glove)), Is.EqualTo((3, 3, 0)));
+        QuorinsInventory.Instance.Refresh(new GearItem { sn = Old, id = Branded, level = 2 });
+        QuorinsInventory.Instance.RefreshEquipBrandItems();
+        Assert.That(Lifted(Old), Is.EqualTo(3), "it has grown");
 
         player.GetPresetCharacterInfo(Ben)!.equip_vipid = 0;
         player.InitAllVipInfo(standing);
