@@ -161,7 +161,9 @@ public sealed class GoodsStoryTests : PlayedTogether
         Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
         Press("subscribe", "price", "_btnOK", "month1/waiting", "ok", "close", "01_TERM", "offer/price", "_btnOK", "offer/price");
         Count();
-        Change(Anna, account => account.Change<MissionPassRun>().Missions.ForEach(mission => mission.value = 8));
+
+        // Without a ticket she has taken what each mission pays once.
+        Change(Anna, account => account.Change<MissionPassRun>().Missions.ForEach(mission => (mission.value, mission.free_reward_count) = (8, 1)));
         ComeAnew();
         Goto("MissionPass");
         Press("_buyPassButton", "_buttonBuyPass", "_btnOK", "close", "_inUsePassButton", "_buttonBuyPassPremium", "_btnOK", "close", "close");
