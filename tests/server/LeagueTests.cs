@@ -438,6 +438,7 @@ public sealed class LeagueTests
         var had = server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That((Agree(9), Agree(9), had - server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, 0, Stake)));
         Assert.That((Agree(7), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, had)));
+        Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["STAFF_MISSION_ID"]!, Is.EqualTo(7), "whoever comes back sees that he takes part");
         var end = Fight();
         Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.EqualTo(Pay + (long)end["LOOTED_GOLDS"]! + (double)end["MATCH_RESULT"]!["ACQUIRE_GOLD"]!));

@@ -82,6 +82,23 @@ public sealed class WeekStateTests : ScreenStates
             _lines.Add($"{state}, afterwards");
             NoteBadges();
         }
+
+        // One by itself: the road hears of it only when it was taken.
+        var spot = StarpointRoadTable.Instance.StarPointRoadSpotData.Values.First(spot => spot.RewardInfoIDList.Count > 1);
+        var present = StarPointRoadManager.instance.GetGifts(spot).Last();
+        foreach (var isTaken in new[] { true, false })
+        {
+            _server.onRequest = (_, _) => isTaken ? """{ "RESULT": 0, "STARPOINT_ROAD_PROGRESS": [{ "SPOT_ID": 1 }] }""" : """{ "RESULT": 7 }""";
+            var asked = _server.calls.Count;
+            UIPopupUtil.ShowPopup(UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(spot, present, canTake: true, all => _lines.Add($"  the road shows {all.Count}")));
+            Wait();
+            Note(UIStarPointRoadRewardPopup.NAME, isTaken ? "one gift" : "one that can't be taken", Top);
+            _screens.Click("confirm");
+            Wait();
+            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}"));
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
     }
 
     /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
