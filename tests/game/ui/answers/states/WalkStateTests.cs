@@ -89,10 +89,6 @@ public sealed class WalkStateTests : WalkStates
         MatchLogItem lost = Match(2, 102, isWon: false, gold: -70, points: -12), won = Match(1, 101, isWon: true);
         (lost.MATCH_TYPE, won.MATCH_TYPE, lost.IS_REVENGED) = (eMatchType.DEFEND_MATCH, eMatchType.DEFEND_MATCH, true);
         Come("others came while he was away", () => RevengeMatchManager.instance.Init(new() { { RevengeMatchManager.MATCH_LOG, [won, lost] } }));
-        MatchLogItem again = Match(3, 103, isWon: false), later = Match(4, 104, isWon: false), last = Match(5, 105, isWon: true);
-        foreach (var match in new[] { again, later, last })
-            (match.MATCH_TYPE, match.MATCH_DATE) = (eMatchType.DEFEND_MATCH, In(1));
-        Come("two lose against his boxer, and one wins", () => RevengeMatchManager.instance.Init(new() { { RevengeMatchManager.MATCH_LOG, [again, later, last, won, lost] } }));
         Come("a season of rivals is over", () => RivalLeagueManager.Instance.Init(new()
         {
             { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, new() { rival = 3 } },

@@ -1,8 +1,11 @@
+using Game.Features.Bosses;
 using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Rival;
+using Game.Features.Matches.Sidestories;
+using Game.Features.Matches.Tag;
 using Server;
 using Server.Features.Matches.Rival;
 
@@ -16,7 +19,7 @@ public sealed class LeagueStoryTests : PlayedTogether
     [SetUp]
     public void BecomeGood()
     {
-        _unread = "(Row|Item)([3-9]|\\d\\d)|/profileIcon|/icon |/stars/star/|/Picture|" + Kit;
+        _unread = "(Row|Item)([3-9]|\\d\\d)|/profileIcon|/icon |/stars/star/|/Picture|Roster/|" + Kit;
         Change(Anna, account =>
         {
             (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
@@ -29,7 +32,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         var home = _server.onRequest!;
         _server.onRequest = (path, body) =>
         {
-            if (body["MATCH_ANALYTICS"] is { IsObject: true } told)
+            if (body["MATCH_ANALYTICS"] is { IsObject: true } told && told.ContainsKey("ENEMY_MEMBER_IDX"))
                 body["MATCH_ANALYTICS"] = JsonMapper.ToObject(JsonMapper.ToJson(new ChallengerMatchAnalytics
                 {
                     EnemyMemberIdx = (long)told["ENEMY_MEMBER_IDX"]!, Winner = _winner, CurrentRoundCount = 1, PlayedRoundTime = 60, PlayerCurrentHP = 50, PlayerMaxHP = 100, EnemyMaxHP = 100,
@@ -44,19 +47,22 @@ public sealed class LeagueStoryTests : PlayedTogether
     public void Rivals()
     {
         var league = RivalLeagueManager.Instance;
-        foreach (var grade in new[] { 2, 4 })
+        foreach (var grade in new[] { 4, 5 })
         {
             Change(Anna, account => account.Change<RivalRun>().Grade = grade);
             ComeAnew();
             Goto("RivalGameTargetSelect");
             Press("_fightButton", "Action", "save");
             Goto("RivalGameTargetSelect");
-            Press("RivalTargetRow 2");
-            Do("begins", () => league.SendRivalMatchStart(1001, _ => { }));
+            Press("RivalTargetRow 2", "_fightButton", "confirm", "_btnOK");
+            var target = league.CurrentTargetDataViewModel!;
+            Do("begins", () => target.GetBasePlayerData(opponent => RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, 1001, opponent!, _ => { })));
             Pass(hours: 0.05);
-            Do("wins", () => league.SendRivalMatchResult((_, _, _, _) => { }));
+            Do("wins", () => RivalLeagueService.RequestRivalMatchResult(1001, target.RivalGameTargetID, (_, _, _) => league.SendRivalMatchPlayerData()));
             Goto("RivalGameTargetSelect");
             Press("compare", "close", "rewards", "close");
+            Goto("RivalLeagueMemberList");
+            Goto("EventModeList");
             Pass(hours: 24 * 7);
             ComeAnew();
             Do("hears of the season", league.ShowLeagueClosedAndStartPopup);
@@ -64,7 +70,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
     }
 
-    /// <summary>Two opponents are beaten, and the third one is too strong.</summary>
+    /// <summary>Five opponents are beaten, and the sixth one is too strong.</summary>
     [ToldIn("together/knockout")]
     public void Knockout()
     {
@@ -74,7 +80,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Goto("KnockoutMode");
         Press("likeButton", "likeButton", "gifts", "close", "Action", "noWind", "_okButton");
         Do("takes the first one", () => cup.RequestSelectCharacter(1001, null));
-        foreach (var winner in new[] { eWinnerType.PLAYER, eWinnerType.PLAYER, eWinnerType.ENEMY })
+        foreach (var winner in Enumerable.Repeat(eWinnerType.PLAYER, 5).Append(eWinnerType.ENEMY))
         {
             Do("sees who waits", () => cup.RequestMatchInfo(null));
             Do("begins", () => cup.RequestMatchStart(_ => { }));
@@ -129,6 +135,8 @@ public sealed class LeagueStoryTests : PlayedTogether
             Goto("MasterLeagueHub");
             Press("votes", "one", "_predictionPriceItem", "close", "_masterLeagueButton", "next", "_fightButton");
         }
+        Goto("MasterLeagueHub");
+        Press("votes", "_lastWeek", "_btnResult", "ok", "finalTab", "_lastWeek", "_btnResult", "ok", "infoTab");
     }
 
     /// <summary>She skips two stages of a ladder, and the host makes them dearer.</summary>
@@ -180,7 +188,7 @@ public sealed class LeagueStoryTests : PlayedTogether
     [ToldIn("together/events")]
     public void Events()
     {
-        _unread = "pageRoot";
+        _unread = "EventAttendPanel|EventMissionPanel";
         foreach (var days in new[] { 0, 1, 6 })
         {
             Pass(hours: 24 * days);
@@ -191,5 +199,58 @@ public sealed class LeagueStoryTests : PlayedTogether
             ComeAnew();
             _lines.Add($"  something new: {EventManager.instance.HasNewEvent}");
         }
+    }
+
+    /// <summary>She wins the first fight of a story with all its stars and takes what they bring.</summary>
+    [ToldIn("together/sidestory")]
+    public void SideStory()
+    {
+        var story = SubStoryModeManager.instance;
+        Goto("SubStoryMode");
+        Press("_go");
+        Do("begins", () => SubStoryModeService.RequestGameStart(story.CurrentStageGroupID, story.CurrentStageID, (_, _) => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID, (_, stars) => story.RefreshMissionProgressInfoContainer(stars)));
+        Goto("SubStoryMode");
+        Press("Gift1", "Gift1", "Gift2");
+    }
+
+    /// <summary>Three of her boxers against a boss.</summary>
+    [ToldIn("together/bosses")]
+    public void Bosses()
+    {
+        Goto("BossBattleList");
+        Press("_fight", "missions", "close", "next", "_entryCharacterInfo0", "1003", "confirm", "_startButton");
+        Pass(hours: 0.05);
+        Do("wins", () => BossBattleService.RequestBossBattleResult(new()
+        {
+            Event_idx = BossBattleManager.instance.CurrentEventModeListIndex, STAGE = 1, Winner = eWinnerType.PLAYER, PLAY_TIME = 100, DP_DAMAGE = 3000, BOSS_DOWN_COUNT = 3,
+        }, isPracticeMode: false, null, _ => { }, (_, _, _, _) => { }));
+        Goto("BossBattleMain");
+        Press("_reward", "ranking");
+    }
+
+    /// <summary>Two of her boxers take turns. She takes the box of her run, then another one without a fight, and a week later what her place brings.</summary>
+    [ToldIn("together/turns")]
+    public void Turns()
+    {
+        var turns = TagMatchManager.instance;
+        Pass(hours: 24);
+        ComeAnew();
+        Goto("BattleLaboratoryTagMatchMain");
+        Do("begins", () => turns.RequestGameStart(_ => { }));
+        Pass(hours: 0.02);
+        Do("falls", () => TagMatchService.RequestGameResult(new()
+        {
+            SeasonID = turns.FindShown()!.season_id, PlayedRoundTime = 60, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = 25_000, MEGA_HIT_SCORE = 20, EVASION_SCORE = 30, GAME_TIME_SCORE = 4,
+            HP_SCORE = 5, PlayerAnalytics = new() { successfulAttacksCount = 9 },
+        }, 3, _ => { }, (_, _) => { }));
+        Do("takes the box", () => turns.RequestGameRetry(retry: false, _ => { }));
+        Goto("EventModeList");
+        Goto("BattleLaboratoryTagMatchMain");
+        Press("gifts", "close", "sweep", "take", "take", "close");
+        Pass(hours: 24 * 7);
+        ComeAnew();
+        Goto("BattleLaboratoryTagMatchMain");
     }
 }
