@@ -210,7 +210,8 @@ public sealed class LeagueStoryTests : PlayedTogether
         Press("_go");
         Do("begins", () => SubStoryModeService.RequestGameStart(story.CurrentStageGroupID, story.CurrentStageID, (_, _) => { }));
         Pass(hours: 0.05);
-        Do("wins", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID, (_, stars) => story.RefreshMissionProgressInfoContainer(stars)));
+        Do("wins", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID, (_, stars) =>
+            story.RefreshMissionProgressInfoContainer(stars)));
         Goto("SubStoryMode");
         Press("Gift1", "Gift1", "Gift2");
     }
@@ -220,14 +221,15 @@ public sealed class LeagueStoryTests : PlayedTogether
     public void Bosses()
     {
         Goto("BossBattleList");
-        Press("_fight", "missions", "close", "next", "_entryCharacterInfo0", "1003", "confirm", "_startButton");
+        Press("_fight", "missions", "close", "next", "_entryCharacterInfo0", "1003", "confirm");
+        Do("begins", () => BossBattleService.RequestBossBattleStart(BossBattleManager.CurrentEventModeListIndex, isPracticeMode: false, _ => { }));
         Pass(hours: 0.05);
         Do("wins", () => BossBattleService.RequestBossBattleResult(new()
         {
-            Event_idx = BossBattleManager.instance.CurrentEventModeListIndex, STAGE = 1, Winner = eWinnerType.PLAYER, PLAY_TIME = 100, DP_DAMAGE = 3000, BOSS_DOWN_COUNT = 3,
+            Event_idx = BossBattleManager.CurrentEventModeListIndex, STAGE = 1, Winner = eWinnerType.PLAYER, PLAY_TIME = 100, DP_DAMAGE = 3000, BOSS_DOWN_COUNT = 3,
         }, isPracticeMode: false, null, _ => { }, (_, _, _, _) => { }));
         Goto("BossBattleMain");
-        Press("_reward", "ranking");
+        Press("ranking");
     }
 
     /// <summary>Two of her boxers take turns. She takes the box of her run, then another one without a fight, and a week later what her place brings.</summary>
@@ -248,7 +250,8 @@ public sealed class LeagueStoryTests : PlayedTogether
         Do("takes the box", () => turns.RequestGameRetry(retry: false, _ => { }));
         Goto("EventModeList");
         Goto("BattleLaboratoryTagMatchMain");
-        Press("gifts", "close", "sweep", "take", "take", "close");
+        Press("gifts", "close", "sweep", "take");
+        Goto("EventModeList");
         Pass(hours: 24 * 7);
         ComeAnew();
         Goto("BattleLaboratoryTagMatchMain");
