@@ -13,7 +13,8 @@ public sealed class OfferTableTests
     public void AnOfferArrivesAsItStandsInTheTable()
     {
         var sent = new CRMProductData { productID = 7 };
-        var fields = typeof(CRMProductData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(field => field.Name != nameof(CRMProductData.ActivePopup)).ToArray();
+        var fields = typeof(CRMProductData).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(field => field.Name != nameof(CRMProductData.ActivePopup)).ToArray();
         foreach (var (number, field) in fields.Index())
             field.SetValue(sent, field.FieldType switch
             {

@@ -191,7 +191,8 @@ public sealed class MeanwhileStateTests : ShelfStates
             var read = letters.Find(letter => $"{letter.MailIdx}" == $"{body["MAIL_IDX"]}");
             letters.RemoveAll(letter => letter == read);
             return $$"""{ "RESULT": 0, "UNREAD_COUNT": {{letters.Count}}, "MAIL_ARRAY": {{JsonMapper.ToJson(letters)}}, "DATA": {{JsonMapper.ToJson(read == null ? null
-                : new MailReadResult { mail = read, rewards = [new(read.RewardItemType, read.RewardItemID, read.RewardItemValue)] })}}, "REWARD_INFO": {{JsonMapper.ToJson(new GameItemReward("I", 90001, 2))}} }""";
+                : new MailReadResult { mail = read, rewards = [new(read.RewardItemType, read.RewardItemID, read.RewardItemValue)] })}}, "REWARD_INFO": {{JsonMapper.ToJson(
+                    new GameItemReward("I", 90001, 2))}} }""";
         };
         UIPopupUtil.ShowPopup("MailPopup");
         Wait();
