@@ -1,4 +1,5 @@
 using Game.Features.Bosses;
+using Game.Features.Leagues;
 using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Knockout;
@@ -55,6 +56,7 @@ public sealed class LeagueStoryTests : PlayedTogether
             Press("_fightButton", "Action", "save");
             Goto("RivalGameTargetSelect");
             Press("RivalTargetRow 2", "_fightButton", "confirm", "_btnOK");
+            Do("asks who is there", () => league.SendRivalMatchBotData(_ => { }));
             var target = league.CurrentTargetDataViewModel!;
             Do("begins", () => target.GetBasePlayerData(opponent => RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, 1001, opponent!, _ => { })));
             Pass(hours: 0.05);
@@ -62,7 +64,7 @@ public sealed class LeagueStoryTests : PlayedTogether
             Goto("RivalGameTargetSelect");
             Press("compare", "close", "rewards", "close");
             Goto("RivalLeagueMemberList");
-            Goto("EventModeList");
+            Goto("SubStoryMode");
             Pass(hours: 24 * 7);
             ComeAnew();
             Do("hears of the season", league.ShowLeagueClosedAndStartPopup);
@@ -163,6 +165,8 @@ public sealed class LeagueStoryTests : PlayedTogether
         var real = _server.onRequest;
         _server.onRequest = (_, _) => """{ "RESULT": 7 }""";
         Press("Group", "_btnOK", "Gold", "_btnOK");
+        var league = DivisionLeagueManager.instance;
+        _lines.Add($"  is in tier {league.myTierGrade} behind {league.Next?.USER_NAME}, and number {league.myTopRanking?.TODAY_RANK} of all");
         _server.onRequest = real;
         Press("RivalTab", "MasterTab", "KnockOutTab", "LeagueTab");
     }
@@ -248,10 +252,10 @@ public sealed class LeagueStoryTests : PlayedTogether
             HP_SCORE = 5, PlayerAnalytics = new() { successfulAttacksCount = 9 },
         }, 3, _ => { }, (_, _) => { }));
         Do("takes the box", () => turns.RequestGameRetry(retry: false, _ => { }));
-        Goto("EventModeList");
+        Goto("SubStoryMode");
         Goto("BattleLaboratoryTagMatchMain");
         Press("gifts", "close", "sweep", "take");
-        Goto("EventModeList");
+        Goto("SubStoryMode");
         Pass(hours: 24 * 7);
         ComeAnew();
         Goto("BattleLaboratoryTagMatchMain");
