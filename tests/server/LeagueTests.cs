@@ -327,6 +327,22 @@ public sealed class LeagueTests
         }
     }
 
+    /// <summary>He would meet the same opponent again, with the same boxer.</summary>
+    [Test]
+    public void AMatchWhoseResultWasRefusedCountsBeforeTheNextOne()
+    {
+        var row = TierTable.Instance.GetLeagueUpData(1)!;
+        (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
+        using var server = new TestServer();
+        server.Begin();
+        Open(server);
+        StartSeries(server);
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        var next = server.Send(ZRServiceAddress.url_requestLeagueUpMatchUserData);
+        (row.MatchCnt, row.RequiredWinCnt) = (1, 1);
+        Assert.That(((int)next["WIN_COUNT"]!, next.ToObject<List<int>>("PLAYED_CHARACTERS")), Is.EqualTo((1, new[] { TestTables.Face })));
+    }
+
     [Test]
     public void TheTitlesPrizeOfAPlayerWhoLeftAfterHisVictoryComesByLetter()
     {

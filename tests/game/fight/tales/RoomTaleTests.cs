@@ -207,6 +207,32 @@ public sealed class RoomTaleTests
         }
     }
 
+    /// <summary>Nobody pays for a second search while one runs, nor once his match begins.</summary>
+    [Test]
+    public void OneSearchAtATime()
+    {
+        Stand();
+        PlayerSearchMode.ResetBackup();
+        GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+        Arrive("he comes");
+        var search = GameManager.GetGameMode<PlayerSearchMode>()!;
+        List<bool> canSearch = [search.CanSearchNow];
+        search.Search();
+        canSearch.Add(search.CanSearchNow);
+        Settle();
+        canSearch.Add(search.CanSearchNow);
+        var answer = _ring.server.onRequest!;
+        _ring.server.onRequest = (path, body) =>
+        {
+            if (path == ZRServiceAddress.url_ChallengerMatchStart)
+                canSearch.Add(search.CanSearchNow);
+            return answer(path, body);
+        };
+        search.OnStartBlindMatch();
+        Settle();
+        Assert.That(canSearch, Is.EqualTo(new[] { true, false, true, false }));
+    }
+
     /// <summary>To whatever is asked.</summary>
     void SayYes()
     {

@@ -220,6 +220,23 @@ public sealed class WeekStateTests : ScreenStates
         }
     }
 
+    /// <summary>How his boxer fared while he was somewhere else, in one banner: W he has won, L he has lost.</summary>
+    [ToldIn("states/banners")]
+    public void OfVisitsInOneBanner()
+    {
+        NotificationManager.instance.CreateNotificationUI(_screens.root.transform);
+        foreach (var (hour, results) in new[] { "W", "L", "WLL", "WWWL" }.Index())
+        {
+            var visits = results.Select((result, number) => Match(number + 1, 101 + number, isWon: result == 'W')).ToList();
+            visits.ForEach(visit => (visit.MATCH_TYPE, visit.MATCH_DATE) = (eMatchType.DEFEND_MATCH, In(hour)));
+            RevengeMatchManager.instance.SetMatchLog(visits);
+            RevengeMatchManager.instance.ShowNotification(canOpenWindow: false);
+            NotificationManager.instance.UpdateUINotification();
+            _lines.Add($"{results}: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
+            _screens.Step(10, frames: 3);
+        }
+    }
+
     /// <summary>The end of a tier, for whoever had its prize and whoever had not.</summary>
     [ToldIn("states/series")]
     public void OfASeries()
