@@ -80,7 +80,7 @@ public abstract partial class FightMode : GameMode
         SoundManager.OnLeaveFight();
         Clock.targetFrameRate = 30;
         DetachListeners();
-        if (GameManager.isRentalGlove && matchType != MatchType.REPLAY)
+        if (GameManager.isRentalGlove)
             AccountDataManager.UserData?.GiveBack();
         GameManager.isRentalGlove = false;
         if (SequenceManager.available)

@@ -152,6 +152,22 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(history.member_list_simple.Where(one => !one.enemy).Sum(one => one.clan_point), Is.EqualTo(history.clanmatch_history.clan_point));
     }
 
+    /// <summary>Without a ring the strength of both decides, and each round takes its whole time.</summary>
+    [Test]
+    public void VisitsThatCouldNotBeFoughtCountToo()
+    {
+        _server.Account.Home.Ring = new(_ => Task.FromException<string>(new InvalidOperationException("The ring is broken")));
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Now += TimeSpan.FromMinutes(15);
+        Assert.That(() => Result("ClanMatch/RequestClanPresetData") == 0 && Campaign.Last != null, Is.True.After(5000, 20));
+
+        var visits = Campaign.Last!.Attacks.FindAll(attack => attack.At == _server.Member);
+        Assert.That(visits, Is.Not.Empty);
+        Assert.That(visits.ConvertAll(visit => visit.Seconds), Is.EqualTo(visits.ConvertAll(visit => visit.Round * (int)ConstantTable.Instance[ConstantsType.RoundTime])));
+    }
+
     /// <summary>Also while his others are still at it.</summary>
     [Test]
     public void AVisitorAttacksOnceWithEachBoxer()
@@ -169,6 +185,8 @@ public sealed class ClanBattleTests : ClanFixture
         _server.Now += TimeSpan.FromMinutes(4);
         Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
         Assert.That(Campaign.Battle!.Bouts.ConvertAll(bout => bout.Boxer), Has.Count.EqualTo(3).And.Unique);
+        var own = Versus().member_list.Single(fighter => fighter.MemberIdx == _server.Member);
+        Assert.That(Enumerable.Range(0, 3).Select(slot => own.Defender(slot).PlaysUntil), Is.All.GreaterThan(_server.Now.UtcDateTime), "his clan sees who is in the ring");
     }
 
     /// <summary>The best first, and the player's own clan where its points put it.</summary>

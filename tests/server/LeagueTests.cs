@@ -327,6 +327,22 @@ public sealed class LeagueTests
         }
     }
 
+    /// <summary>He would meet the same opponent again, with the same boxer.</summary>
+    [Test]
+    public void AMatchWhoseResultWasRefusedCountsBeforeTheNextOne()
+    {
+        var row = TierTable.Instance.GetLeagueUpData(1)!;
+        (row.MatchCnt, row.RequiredWinCnt) = (3, 2);
+        using var server = new TestServer();
+        server.Begin();
+        Open(server);
+        StartSeries(server);
+        server.Send(ZRServiceAddress.url_requestAdWinSave);
+        var next = server.Send(ZRServiceAddress.url_requestLeagueUpMatchUserData);
+        (row.MatchCnt, row.RequiredWinCnt) = (1, 1);
+        Assert.That(((int)next["WIN_COUNT"]!, next.ToObject<List<int>>("PLAYED_CHARACTERS")), Is.EqualTo((1, new[] { TestTables.Face })));
+    }
+
     [Test]
     public void TheTitlesPrizeOfAPlayerWhoLeftAfterHisVictoryComesByLetter()
     {
@@ -438,6 +454,7 @@ public sealed class LeagueTests
         var had = server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That((Agree(9), Agree(9), had - server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, 0, Stake)));
         Assert.That((Agree(7), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, had)));
+        Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["STAFF_MISSION_ID"]!, Is.EqualTo(7), "whoever comes back sees that he takes part");
         var end = Fight();
         Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.EqualTo(Pay + (long)end["LOOTED_GOLDS"]! + (double)end["MATCH_RESULT"]!["ACQUIRE_GOLD"]!));

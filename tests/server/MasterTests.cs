@@ -336,9 +336,11 @@ public sealed class MasterTests : ServerTests
         Put(2, 0);
         Assert.That((Put(2, one), Put(2, other), Put(1, 0), Put(2, 0), Put(2, other + 1)), Is.EqualTo((false, true, true, false, false)));
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
-        Assert.That(Put(1, one), Is.False, "the teams are set");
+        Assert.That(Answer(1, one), Is.EqualTo((int)ExceptionCodes.IS_OVER), "the teams are set");
 
-        bool Put(int order, int boxer) => Result("requestMemberPresetInfoSet", ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer)) == 0;
+        bool Put(int order, int boxer) => Answer(order, boxer) == 0;
+
+        int Answer(int order, int boxer) => Result("requestMemberPresetInfoSet", ("TEAM_TYPE", 1), ("ORDER", order), ("CHARACTER_ID", boxer));
     }
 
     /// <summary>Whoever has become stronger meets others now, and reads how those of last time ended.</summary>

@@ -93,6 +93,12 @@ public sealed class AccountTests
         player.InitAllVipInfo(standing);
         QuorinsInventory.Instance.Add(new GearItem { sn = New, id = Branded });
         Assert.That((Lifted(Old), Lifted(New), Lifted(Glove)), Is.EqualTo((3, 3, 0)));
+        foreach (var (sponsor, levels) in new[] { (0, 0), (Sponsor, 3) })
+        {
+            player.GetPresetCharacterInfo(Ben)!.equip_vipid = sponsor;
+            QuorinsInventory.Instance.RefreshEquipBrandItems();
+            Assert.That((Lifted(Old), Lifted(New)), Is.EqualTo((levels, levels)), "with the next piece that he puts on");
+        }
 
         player.GetPresetCharacterInfo(Ben)!.equip_vipid = 0;
         player.InitAllVipInfo(standing);

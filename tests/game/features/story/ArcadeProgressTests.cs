@@ -34,6 +34,25 @@ public sealed class ArcadeProgressTests : ClientTests
     [Test]
     public void AHallStandsInItsTour() => Assert.That(ArcadeNpcTable.Instance.GetGroupData(difficulty: 1, groupId: 1)?.NpcIdxList, Is.EqualTo(new[] { 11, 12, 13 }));
 
+    /// <summary>A player who has beaten the first tour, and then another one on the same computer who has beaten nobody.</summary>
+    [Test]
+    public void ATourOpensWithTheVictoryOverTheLastOpponentOfTheOneBefore()
+    {
+        ArcadeNpcTable.Instance.Release();
+        ArcadeNpcTable.Instance.Build(new(), new ArcadeNpcContainer
+        {
+            items = [new() { NpcID = 11 }, new() { NpcID = 12 }, new() { NpcID = 21 }, new() { NpcID = 31 }],
+            groups = [new() { GroupID = 1, Difficult = 1, NpcIdxList = [11, 12] }, new() { GroupID = 1, Difficult = 2, NpcIdxList = [21] }, new() { GroupID = 1, Difficult = 3, NpcIdxList = [31] }],
+        }, UsingFlags.Client, false);
+        var progress = ArcadeProgressManager.instance;
+        progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [new() { NpcID = 12, mission_clear_level = 1 }, new() { NpcID = 11, mission_clear_level = 1 }] } });
+        Assert.That(Tours(), Is.EqualTo(new[] { (true, true), (true, false), (false, false) }));
+        progress.OnReset();
+        Assert.That(Tours(), Is.EqualTo(new[] { (true, false), (false, false), (false, false) }));
+
+        IEnumerable<(bool IsOpen, bool IsWon)> Tours() => Enumerable.Range(1, 3).Select(tour => (progress.IsDifficultyUnlock(tour), progress.IsDifficultyClear(tour)));
+    }
+
     /// <summary>Also after a restart, since the device keeps whom the map showed last.</summary>
     [Test]
     public void TheLobbyOffersTheFirstWhoWasNotBeatenWhomeverOneHasLookedAt()

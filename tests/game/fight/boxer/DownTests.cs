@@ -12,7 +12,9 @@ public sealed class DownTests
         ring.Until(() => ring.Enemy.curState == BoxerState.Down);
         Assert.That(GameManager.CheckRoundState(RoundState.RoundPaused), Is.True, "The round stands");
 
+        var left = GameTime.leftRoundTime;
         ring.Until(() => ring.Enemy.curState == BoxerState.Stand);
+        Assert.That(GameTime.leftRoundTime, Is.EqualTo(left), "and so does its clock");
         Assert.That((started.Count, (int)GameManager.downCount), Is.EqualTo((1, ring.Enemy.downRecoverySystem!.recoveryTime)));
 
         ring.Until(() => ring.Enemy.curState == BoxerState.Idle);

@@ -23,4 +23,19 @@ public sealed class PunchTests
             Assert.That(TestRing.MaxHP - ring.Enemy.curHP, Is.EqualTo(damage * 0.3f).Within(1));
         });
     }
+
+    /// <summary>Whoever swings twice as fast stands open half as long.</summary>
+    [Test]
+    public void AFasterPunchIsOverSooner()
+    {
+        Assert.That(SecondsOf(pace: 2) / SecondsOf(pace: 1), Is.EqualTo(0.5f).Within(0.03f));
+
+        static float SecondsOf(float pace)
+        {
+            using var ring = new TestRing();
+            AttackAttributeTable.GetAttack(CommandID.Uppercut_L)!._AnimSpeedScale = pace;
+            ring.Player.Command(CommandID.Uppercut_L);
+            return ring.Until(() => ring.Player.curState == BoxerState.Idle);
+        }
+    }
 }

@@ -101,4 +101,18 @@ public sealed class ClinchTests
 
         Assert.That(_ring.Player.curDP - 1000, Is.EqualTo(0.12f * TestRing.MaxHP).Within(5));
     }
+
+    /// <summary>By touches of whoever is held.</summary>
+    [TestCase(0, 3)]
+    [TestCase(5, 2)]
+    public void WhoeverStrugglesIsFreeSooner(int touches, float seconds)
+    {
+        _ring.Enemy.ClinchEnable();
+        _ring.Enemy.Command(CommandID.Clinch);
+        _ring.Until(() => _ring.Player.isClinching);
+        for (var touch = 0; touch < touches; touch++)
+            _ring.Player.Command(CommandID.Jab_L);
+
+        Assert.That(_ring.Until(() => !_ring.Player.isClinching && !_ring.Enemy.isClinching), Is.EqualTo(seconds).Within(0.05f));
+    }
 }

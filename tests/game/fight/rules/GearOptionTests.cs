@@ -256,7 +256,8 @@ public sealed class GearOptionTests
         }));
         yield return Case(MEGAPUNCH_DMG_ADD_BY_CC, 1, 20, 500, 600, ring =>
         {
-            ring.Player.IsPlayingMegapunchWithOpponentDebuff = true;
+            Burden(ring.Enemy);
+            ring.Player.OnMegaPunchStart(ring.Player);
             return MegaPunch(ring, ring.Enemy);
         });
         yield return Case(MEGAPUNCH_DMG_UP_BY_MEGAPUNCH_COUNTER, 1, 26, 500, 630, ring =>

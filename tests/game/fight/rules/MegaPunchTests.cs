@@ -122,6 +122,64 @@ public sealed class MegaPunchTests
         Assert.That((thrown.Count, _ring.Player.IsPlayingMegaPunch), Is.EqualTo((blows, false)));
     }
 
+    [TestCase(AttackResultType.MegaPunch, false)]
+    [TestCase(AttackResultType.SuperArmor, true)]
+    public void OnlyAnotherOneEndsArmour(AttackResultType blow, bool isLeft)
+    {
+        _ring.Enemy.LearnAMegaPunch(MegaPunchType.Buff);
+        _ring.Enemy.ProcForceGauge(1);
+        _ring.Enemy.Command(CommandID.MegaPunch);
+        _ring.Enemy.OnAttackResult(new(_ring.Player, _ring.Enemy, blow, 10, 10, 10, AttackFlag.None, SkillAbilityType.NONE));
+        Assert.That(_ring.Enemy.IsPlayingMegaPunch, Is.EqualTo(isLeft));
+    }
+
+    /// <summary>Against armour, too, which strikes nobody.</summary>
+    [Test]
+    public void ItCountersOnlyAnother([Values] bool isOthersOn)
+    {
+        _ring.Enemy.LearnAMegaPunch(MegaPunchType.Buff);
+        _ring.Enemy.ProcForceGauge(1);
+        if (isOthersOn)
+            _ring.Enemy.Command(CommandID.MegaPunch);
+        _ring.Player.OnMegaPunchStart(_ring.Player);
+        Assert.That(_ring.Player.IsCounterMegapunch, Is.EqualTo(isOthersOn));
+    }
+
+    /// <summary>Gear adds to some blows of a chain. What the bell cut off isn't made up for by the next one.</summary>
+    [Test]
+    public void AChainHasItsBonusOnce([Values] bool isCutOff)
+    {
+        const int Blows = 2, Bonus = 30;
+        _ring.Player.LearnAMegaPunch(MegaPunchType.NonControlCombo);
+        var chain = AttackAttributeTable.GetMegaPunchAttribute(901);
+        chain!._ProductionInfos = [.. Enumerable.Repeat(chain._ProductionInfos, Blows).SelectMany(blow => blow!)];
+        var plain = Strike();
+        _ring.Player.Wear(GearOptionType.MEGAPUNCH_NCC_DMGUP, 1, Bonus);
+        if (isCutOff)
+        {
+            Begin();
+            _ring.Player.ForceStopMegaPunch();
+            _ring.Player.Reset();
+        }
+
+        Assert.That(Strike() - plain, Is.EqualTo(Bonus).Within(1));
+
+        void Begin()
+        {
+            _ring.Player.ProcForceGauge(1);
+            _ring.Player.Command(CommandID.MegaPunch);
+        }
+
+        float Strike()
+        {
+            _ring.Enemy.Reset();
+            Begin();
+            _ring.Until(() => !_ring.Player.IsPlayingMegaPunch);
+            _ring.Until(() => _ring.Player.curState == BoxerState.Idle);
+            return TestRing.MaxHP - _ring.Enemy.curDP;
+        }
+    }
+
     /// <summary>In a run each match begins with what the last one left; any other match begins calm.</summary>
     [Test]
     public void TheRageThatHeBringsAlongIsForOneMatch()

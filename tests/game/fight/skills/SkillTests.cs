@@ -82,6 +82,26 @@ public sealed class SkillTests
         }
     }
 
+    /// <summary>The machines of the gym help special punches, each one kind.</summary>
+    [TestCase(StatType.SKILLDAMAGE_JAB, 87)]
+    [TestCase(StatType.SKILLDAMAGE_HOOK, 0)]
+    public void TrainingStrengthensSpecialPunches(StatType trained, float more)
+    {
+        Assert.That(DamageOfAJab(level: 10) - DamageOfAJab(level: 0), Is.EqualTo(more).Within(1));
+
+        float DamageOfAJab(int level)
+        {
+            using var ring = new TestRing();
+            ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
+            ring.Player.characterData!.GymStatData = new();
+            ring.Player.characterData.GymStatData.UpdateStat(trained, level, 0);
+            ring.Player.LearnASpecialPunch(SkillControlType.JAB);
+            ring.Player.Command(CommandID.Jab_L);
+            ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
+            return TestRing.MaxHP - ring.Enemy.curDP;
+        }
+    }
+
     [TestCase(First, true)]
     [TestCase(Second, false)]
     public void ACertainMegaPunchTurnsTheDummyIntoABuff(int hits, bool comes)

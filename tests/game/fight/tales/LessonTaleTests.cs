@@ -151,6 +151,36 @@ public sealed class LessonTaleTests
         _notes.Compare("lessons/skill");
     }
 
+    /// <summary>Before he buys or learns something he sees it: from the left and from the right, in armour under blows, and what he can try himself.</summary>
+    [Test]
+    public void Previews()
+    {
+        const int Hammer = 201, Chain = 901, Armour = 903;
+        var notes = new BoutNotes(_ring);
+        Show("a special punch", "SkillPreview", new() { { SkillPreviewMode.SKILL, SkillTable.Instance.Get(Hammer)! } });
+        Show("a mega punch", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Chain, partsName: null)!);
+        Show("armour", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Armour, partsName: null)!);
+        var chip = BioGearTable.Items.Values.First(chip => chip.SuperComboSkill_ID > 0);
+        Show("a super combo", $"{GameSceneType.SuperComboSkillPreview}", new() { { BioGearManager.BIOGEAR_DATA_STRING, chip }, { BioGearManager.BIOGEAR_LEVEL_STRING, 1 } });
+        foreach (var button in new[] { "leftEvadeButton", "leftGuardButton" })
+            notes.Do(button, () =>
+            {
+                _ring.Click(button);
+                _ring.Run(1.5f);
+            });
+        notes.Compare("lessons/previews");
+
+        void Show(string what, string screen, Intent it) => notes.Do(what, () =>
+        {
+            _ring.Go(GameSceneType.TrainingStageList);
+            GameManager.Goto(screen, it);
+            _ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == screen);
+            _ring.isOpen = true;
+            _ring.Run(12);
+            _ring.isOpen = false;
+        });
+    }
+
     /// <summary>It is the last thing that he has not reached yet.</summary>
     void Enter(int stage)
     {

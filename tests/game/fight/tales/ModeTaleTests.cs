@@ -495,14 +495,20 @@ public sealed partial class ModeTaleTests
         _notes.Compare("modes/league");
     }
 
-    /// <summary>The prize of a task is his, and the winner finds the next opponent.</summary>
+    /// <summary>The prize of a task is his, he reads what his new level opens, and the winner finds the next opponent.</summary>
     [Test]
     public void WhatAVictoryOnTheLadderLeaves()
     {
         const int Serial = 77;
         var (ladder, first) = (ArcadeProgressManager.instance, ArcadeNpcTable.Instance.GetOpponent(0)!.NpcID);
         ladder.Init(new());
-        _ring.Tell(("MATCH_RESULT", new MatchResult { ACQUIRE_GOLD = 210, MISSION_CLEAR_REWARD = new(RewardTypes.REWARD_ITEM, 30703, 1) { InventorySN = Serial } }),
+        GameManager.contentsUnlock!.Init();
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. ContentsUnlockTable.Instance.GetUnlockData("Skill")!.AchvIdList.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        _ring.Tell(("MATCH_RESULT", new MatchResult
+            {
+                ACQUIRE_GOLD = 210, LEVELUP_RESULT = new() { PREV_LEVEL = 1, CURRENT_LEVEL = 2 }, MISSION_CLEAR_REWARD = new(RewardTypes.REWARD_ITEM, 30703, 1) { InventorySN = Serial },
+            }),
             ("CLEAR_NPC", new ArcadeClearProgress { NpcID = (short)first, mission_clear_level = 1 }));
         _ring.Go(GameSceneType.ArcadeWorldMap);
         foreach (var end in new[] { "the other stays down", "the player stays down" })
@@ -511,9 +517,10 @@ public sealed partial class ModeTaleTests
             _ring.Enter(GameType.ArcadeFightMode);
             var (match, met) = (GameManager.match!, Npc.selected!.Npc_ID);
             End(end.Contains("other") ? _ring.Enemy : _ring.Player);
+            var news = SceneObject.FindFirst<UIMatchResult>()!.expDeltaPoint.text;
             if (GameManager.isPlayerWin)
                 match.ChooseAnother();
-            _notes.Tell(end, [$"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
+            _notes.Tell(end, [$"{news}", $"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
                 $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}"]);
             match.GoHome(new());
             _ring.Run(2);

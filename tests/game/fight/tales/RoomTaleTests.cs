@@ -166,6 +166,7 @@ public sealed class RoomTaleTests
         Press("searchCost");
         Come("he looked elsewhere meanwhile", gold: 5000, isNew: false);
         Press("another");
+        Come("his clothes bring him gold", gold: 5000, isNew: false, clothes: [411, 511]);
         Come("he can't pay", gold: 50);
         Press("searchCost");
         Come("he can't pay, and is tired", gold: 50, energy: 2);
@@ -193,15 +194,43 @@ public sealed class RoomTaleTests
         Note("  after a moment");
         Compare("search");
 
-        void Come(string what, int stars = 1500, int gold = 500_000, int energy = Energy, bool isNew = true)
+        void Come(string what, int stars = 1500, int gold = 500_000, int energy = Energy, bool isNew = true, params int[] clothes)
         {
             Stand(stars, gold, energy);
+            foreach (var piece in clothes)
+                AccountDataManager.UserData!.MainCharacterData!.EquippedCostumeDict[CostumeItemTable.Instance.Get(piece)!.costumeType] = new() { id = piece };
             _ring.Go(GameSceneType.SubStoryMode);
             if (isNew)
                 PlayerSearchMode.ResetBackup();
             GameManager.Goto(GameSceneType.LeaguePlayerSearch);
             Arrive(what);
         }
+    }
+
+    /// <summary>Nobody pays for a second search while one runs, nor once his match begins.</summary>
+    [Test]
+    public void OneSearchAtATime()
+    {
+        Stand();
+        PlayerSearchMode.ResetBackup();
+        GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+        Arrive("he comes");
+        var search = GameManager.GetGameMode<PlayerSearchMode>()!;
+        List<bool> canSearch = [search.CanSearchNow];
+        search.Search();
+        canSearch.Add(search.CanSearchNow);
+        Settle();
+        canSearch.Add(search.CanSearchNow);
+        var answer = _ring.server.onRequest!;
+        _ring.server.onRequest = (path, body) =>
+        {
+            if (path == ZRServiceAddress.url_ChallengerMatchStart)
+                canSearch.Add(search.CanSearchNow);
+            return answer(path, body);
+        };
+        search.OnStartBlindMatch();
+        Settle();
+        Assert.That(canSearch, Is.EqualTo(new[] { true, false, true, false }));
     }
 
     /// <summary>To whatever is asked.</summary>
@@ -258,7 +287,9 @@ public sealed class RoomTaleTests
         Settle();
         Note(what);
         var panel = UIPanelManager.instance.current!.sceneObject;
-        foreach (var line in TextsOf(panel.AllBelow<MatchPreview>().FirstOrDefault()?.sceneObject ?? panel).Chunk(12).Select(texts => $"  '{string.Join("' '", texts)}'").Where(_said.Add))
+        var sheet = panel.AllBelow<MatchPreview>().FirstOrDefault()?.sceneObject ?? panel;
+        var off = sheet.AllBelow<PushButton>().Where(button => !button.isEnabled && button.sceneObject.isShown).Select(button => $"  off: {button.sceneObject.name}");
+        foreach (var line in TextsOf(sheet).Chunk(12).Select(texts => $"  '{string.Join("' '", texts)}'").Concat(off).Where(_said.Add))
             _lines.Add(line);
     }
 

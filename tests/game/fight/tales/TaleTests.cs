@@ -130,6 +130,7 @@ public sealed class TaleTests
             ring.Press(Key.Space);
             ring.Run(8);
         });
+        notes.Tell("left of the round", [$"{GameTime.leftRoundTime:0.0} seconds"]);
         notes.Compare($"megapunch{skill}");
     }
 
@@ -267,6 +268,7 @@ public sealed class TaleTests
             ring.Until(() => GameManager.isOver);
         });
         notes.Do("the victory", () => ring.Until(() => !GameManager.playing));
+        notes.Tell("left of the round, in which three counts took no time", [$"{GameTime.leftRoundTime:0.0} seconds"]);
         notes.Compare("falls");
     }
 

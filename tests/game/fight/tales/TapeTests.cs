@@ -39,12 +39,7 @@ public sealed class TapeTests
             ring.Press(Key.Space);
             ring.Run(0.1f);
         }
-        ring.Rest();
-        ring.Enemy.curDP = 20;
-        ring.Press(Key.C);
-        ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
-        ring.Enemy.downRecoverySystem!.recoveryTime = 20;
-        ring.Until(() => !GameManager.playing);
+        Win(ring);
 
         var match = new MatchLogItem { TARGET_MEMBER_IDX = 2, MATCH_SN = 7, MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true };
         typeof(NewReplayManager).GetProperty(nameof(NewReplayManager._currentLogItem))!.SetValue(NewReplayManager.instance, match);
@@ -63,6 +58,38 @@ public sealed class TapeTests
                 ring.Run(1);
             });
         notes.Compare("tape");
+    }
+
+    /// <summary>How much it still holds, and for how long.</summary>
+    [Test]
+    public void ATapeShowsArmour()
+    {
+        using var ring = new WholeRing([903], isTaped: true);
+        ring.Player.AddRageGuage(1);
+        ring.Press(Key.Space);
+        ring.Until(() => GameManager.rounding && ring.Player.IsPlayingMegaPunch);
+        foreach (var blow in new[] { Jab_L, Hook_R })
+        {
+            ring.Enemy.Command(blow);
+            ring.Run(1);
+        }
+        ring.Until(() => !ring.Player.IsPlayingMegaPunch);
+        Win(ring);
+        var tape = ring.Watch();
+        var notes = new BoutNotes(ring);
+        for (var scene = 0; !tape.isOver && scene < 40; scene++)
+            notes.Do($"after {scene} seconds", () => ring.Run(1));
+        notes.Compare("armourtape");
+    }
+
+    static void Win(WholeRing ring)
+    {
+        ring.Rest();
+        ring.Enemy.curDP = 20;
+        ring.Press(Key.C);
+        ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+        ring.Enemy.downRecoverySystem!.recoveryTime = 20;
+        ring.Until(() => !GameManager.playing);
     }
 
     /// <summary>Rankers, friends and the promoter's people are seen in another kind of record, which fights the match again.</summary>
@@ -89,6 +116,12 @@ public sealed class TapeTests
         ring.Enemy.Command(Hook_L);
         ring.Run(0.35f);
         ring.Press(Key.Right);
+        ring.Rest();
+        ring.Enemy.Groggy();
+        ring.Rest();
+        ring.Player.ClinchEnable();
+        ring.Press(Key.Up);
+        ring.Run(0.5f);
         ring.Rest();
         ring.Player.AddRageGuage(1);
         ring.Press(Key.Space);

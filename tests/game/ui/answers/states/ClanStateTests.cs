@@ -51,9 +51,10 @@ public sealed class ClanStateTests : ScreenStates
         foreach (var position in new[] { eClanMemberPosition.ClanMember, eClanMemberPosition.ClanMaster })
             Show(Home, $"in line, {position}", While(ClanMatchState.QUEUE, position, ("CLAN_CHARATER_PRESET_INFO", preset), ("CLAN_MATCH_QUEUE_MEMBER_LIST", line)));
 
-        foreach (var (state, begins, ends, attacks) in new[]
+        foreach (var (state, begins, ends, attacks, others) in new[]
         {
-            ("before the bell", 1.51, 8.51, 0), ("it has begun", -0.5, 7.51, 0), ("he has attacked", -0.5, 7.51, 2), ("he has no attack left", -0.5, 7.51, 3), ("it is over", -9, -0.5, 3),
+            ("before the bell", 1.51, 8.51, 0, 6), ("it has begun", -0.5, 7.51, 0, 6), ("he has attacked", -0.5, 7.51, 2, 5), ("all others are out", -0.5, 7.51, 2, 0),
+            ("he has no attack left", -0.5, 7.51, 3, 3), ("it is over", -9, -0.5, 3, 3),
         })
         {
             var battle = new ClanMatchVersusTotalInfo
@@ -65,6 +66,8 @@ public sealed class ClanStateTests : ScreenStates
                 },
                 member_list = [Fighter(OwnClan, 1, 1, attacks), Fighter(OwnClan, 2, 2, 1), Fighter(8, 81, 1, 1), Fighter(8, 82, 2, 0)],
             };
+            foreach (var place in Enumerable.Range(others, 6 - others))
+                battle.member_list[2 + place / 3].SetDefender(place % 3, new() { Boxer = 1001 + place % 3, LoseRound = 1 });
             var told = While(begins > 0 ? ClanMatchState.WAITING : ClanMatchState.MATCHING, eClanMemberPosition.ClanMember, ("CLANMATCH_VERSUS_INFO", battle));
             ClanManager.instance.SendClanBattlePlayingInfo((_, _) => { });
             Wait();

@@ -148,6 +148,19 @@ public sealed class CounterStateTests : ShelfStates
             Explore(state, () => UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME), depth: 1);
             NoteAlarms();
         }
+
+        // Others take their place for a film.
+        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
+        AdManager.instance.StartFilms();
+        _screens.Step();
+        Answer(("SUPERRICH_MISSION_INFO", daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID }).ToArray()));
+        UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME);
+        Wait();
+        var asked = _server.calls.Count;
+        _screens.Click("_changeByAd");
+        _screens.Step(1, frames: 8);
+        Wait();
+        _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}").Prepend("a film"));
     }
 
     /// <summary>The boxes of the lobby again, by a member of the club with a car, and with a full bag.</summary>
@@ -298,7 +311,9 @@ public sealed class CounterStateTests : ShelfStates
             foreach (var (state, letter) in new (string, MailData)[]
             {
                 ("gold", Letter(2, RewardTypes.REWARD_GOLD, 0, 300)), ("gloves", Letter(3, RewardTypes.REWARD_ITEM, glove, 1)), ("a box", Letter(4, RewardTypes.REWARD_BOX, 102, 1)),
-                ("words", Letter(5, RewardTypes.REWARD_NONE, 0, 0)), ("a choice", Letter(6, RewardTypes.REWARD_GEAR_SELECT, GearSelectTable.Items.Keys.First(), 1)),
+                ("clothes", Letter(4, RewardTypes.REWARD_BOX, BoxTable.Items.Values.First(BoxTable.IsCostumeBox).BoxID, 1)),
+                ("chips", Letter(4, RewardTypes.REWARD_BOX, BoxTable.Items.Values.First(BoxTable.IsBioGearBox).BoxID, 1)), ("words", Letter(5, RewardTypes.REWARD_NONE, 0, 0)),
+                ("a choice", Letter(6, RewardTypes.REWARD_GEAR_SELECT, GearSelectTable.Items.Keys.First(), 1)),
                 ("energy", Letter(7, RewardTypes.REWARD_AP, 0, 5)), ("a film", Kind(Letter(8, RewardTypes.REWARD_CASH, 0, 5), MailSubType.AD_MAIL)),
                 ("news", Kind(Letter(9, RewardTypes.REWARD_CASH, 0, 5), MailSubType.ADMIN_SYS_MSG)),
             })
@@ -307,12 +322,6 @@ public sealed class CounterStateTests : ShelfStates
                     rewards = [new(letter.RewardItemType, letter.RewardItemID, letter.RewardItemValue)] }));
                 Explore(room > 0 ? state : $"{state}, no room", () => UIPopupUtil.ShowPopup("MailPopup"), depth: 1);
             }
-        }
-
-        static MailData Kind(MailData letter, MailSubType kind)
-        {
-            (letter.MailSubType, letter.MailContent) = ((short)kind, "The title|The words");
-            return letter;
         }
     }
 

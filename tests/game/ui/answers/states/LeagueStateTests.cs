@@ -43,12 +43,16 @@ public sealed class LeagueStateTests : ScreenStates
         league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, Player() } });
         Wait();
         OpenAndPress("he was second", league.ShowLeagueClosedAndStartPopup);
-        Open("then the next season", () =>
-        {
-            league.ShowLeagueClosedAndStartPopup();
-            Wait();
-            _screens.Click("ok");
-        });
+        foreach (var (state, last) in new[] { ("he rises", Grade - 1), ("he stays", Grade), ("he falls", Grade + 1) })
+            Open($"then the next season: {state}", () =>
+            {
+                UIPopupUtil.ShowPopup(UIRivalLeagueClosedAndStartPopup.NAME, new()
+                {
+                    { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, Grade }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, last },
+                });
+                Wait();
+                _screens.Click("ok");
+            });
 
         Cycle("boxers have to be entered", Player(free: 1));
         Cycle("nobody was fought", Player(), [1001, Second]);

@@ -115,5 +115,19 @@ public sealed class LobbyStateTests : ScreenStates
             _screens.Step(frames: 20);
             Note("Top menu", style, menu.sceneObject);
         }
+
+        // What his boxer has earned meanwhile, and the offers that he can still buy.
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 7, NextExtraIncomeTime = In(-1) } } });
+        AccountDataManager.WealthData!.CrmConditionInfoList =
+        [
+            new() { crm_id = 25001, expired_date = In(5) }, new() { crm_id = 25005, expired_date = In(5), buy = true }, new() { crm_id = 25002, expired_date = In(-5) },
+        ];
+        menu.Change(new() { menuStyle = "Home" });
+        menu.commonMenu.OnClickMenu();
+        _screens.Step(frames: 40);
+        Note("Top menu", "opened", menu.sceneObject);
+        _lines.AddRange(menu.sceneObject.AllBelow<UIResourceTexture>().Select(picture => $"  shows {picture.textureAssetPath}"));
+        Answer(("EXTRA_INCOME_REWARD", ExtraIncomeTable.Items.Values.First().PriceData[0]), ("USER_DATA", new ProfileData { NextExtraIncomeTime = In(4.51) }));
+        Open("his job is paid", menu.commonMenu.OnCollectJob);
     }
 }

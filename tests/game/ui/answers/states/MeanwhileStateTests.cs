@@ -185,6 +185,9 @@ public sealed class MeanwhileStateTests : ShelfStates
         List<MailData> letters =
         [
             Letter(2, RewardTypes.REWARD_GEAR_SELECT, choice, 1), Letter(3, RewardTypes.REWARD_GOLD, 0, 300), Letter(4, RewardTypes.REWARD_CASH, 0, 5), Letter(5, RewardTypes.REWARD_SCOIN, 0, 40),
+
+            // Nobody takes these with all others.
+            Letter(6, RewardTypes.REWARD_BOX, 102, 1), Kind(Letter(7, RewardTypes.REWARD_CASH, 0, 5), MailSubType.ADMIN_SYS_MSG),
         ];
         _server.onRequest = (_, body) =>
         {
@@ -196,7 +199,7 @@ public sealed class MeanwhileStateTests : ShelfStates
         };
         UIPopupUtil.ShowPopup("MailPopup");
         Wait();
-        Note("MailPopup", "four letters", Top);
+        Note("MailPopup", "six letters", Top);
         foreach (var button in new[] { "buttonReceive", $"Good{GearSelectTable.Instance.GetGearSelectListDatas(GearSelectTable.Instance.GetGearSelectData(choice)!.GroupID)![1].ItemID}",
             "deliveryButton", "_receiveAllButton" })
         {

@@ -267,6 +267,28 @@ public sealed partial class MessageStateTests : WalkStates
         }
     }
 
+    /// <summary>Whoever has exactly the price can pay it. Else he reads what he lacks, and where there is more of it.</summary>
+    [ToldIn("states/shortage")]
+    public void OfTooLittle()
+    {
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { Gold = 100, Cash = 100, FriendPoint = 100 } } });
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "WEALTH_DATA": {{JsonMapper.ToJson(new PlayerWealth { SCoin = 100 })}} }"""));
+        foreach (var price in new[] { 100, 101 })
+        foreach (var (money, canPay) in new (string, Func<bool>)[]
+        {
+            ("gold", () => UIPopupShortcut.CheckMoney(price, RewardTypes.REWARD_GOLD)), ("diamonds", () => UIPopupShortcut.CheckMoney(price, RewardTypes.REWARD_CASH)),
+            ("friend points", () => UIPopupShortcut.CheckMoney(price, RewardTypes.REWARD_FRIEND_POINT)), ("S-coins", () => UIPopupShortcut.CheckMoney(price, RewardTypes.REWARD_SCOIN)),
+            ("S-coins of a house", () => UIPopupShortcut.CheckSCoin(price)),
+        })
+        {
+            var isEnough = canPay();
+            Wait();
+            _lines.Add($"{price} {money}: {(isEnough ? "enough" : "too little")} {(_screens.popups.CurPopup is { } window ? string.Join(", ", TextsOf(window.sceneObject)) : "")}".Trim());
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
     /// <summary>Whatever the server has against a request, for a screen that waits for it and for one that doesn't.</summary>
     [ToldIn("states/refusals")]
     public void OfRefusals()
@@ -276,8 +298,9 @@ public sealed partial class MessageStateTests : WalkStates
         {
             _steps.Clear();
             GameManager.Goto("ProfileMode");
-            _screens.Step(frames: 2);
+            Wait();
             _steps.Clear();
+            var asked = _server.calls.Count;
             var isOver = UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)code,
                 $$"""{ "RESULT": {{(int)code}}, "PRICE_TYPE": "Y", "PRICE_ID": 0, "PRICE_VALUE": 7 }"""), () => _steps.Add("goes on"));
             _screens.Step(frames: 8);
@@ -289,11 +312,14 @@ public sealed partial class MessageStateTests : WalkStates
             {
                 window?.OnBackButton();
                 _screens.Step(frames: 4);
-                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", _steps)}");
+                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", [.. _steps, .. _server.calls.Skip(asked).Select(TextOf)])}");
             }
             _screens.popups.CloseAllPopup();
             _screens.Step();
         }
+
+        Open("somebody else of his clan is at this boxer", () => Game.Features.Clans.ClanManager.ClanBattleNetWorkErrorProcess(
+            QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING, "{}")));
     }
 
     /// <summary>Who is not let in, what he reads, and where each answer leads.</summary>

@@ -15,6 +15,9 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>What each kind of match has brought.</summary>
 public sealed class ResultStateTests : ScreenStates
 {
+    /// <summary>They belong to a set.</summary>
+    const int Trunks = 411;
+
     static readonly LevelUpResult _sameLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 5, PREV_CEXP = 10, CURRENT_CEXP = 60 },
         _nextLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 6, PREV_CEXP = 10, CURRENT_CEXP = 20 };
 
@@ -88,7 +91,12 @@ public sealed class ResultStateTests : ScreenStates
                 .Select(text => $"  marked: {text}"));
             _screens.popups.CloseAllPopup();
         }
-        Open("a box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [new() { TYPE = "G", VALUE = 700 }] } }));
+        foreach (var reward in new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 700), new(RewardTypes.REWARD_ITEM, Trunks, 1) })
+            Open($"a box with {(reward.ID == Trunks ? "trunks" : "gold")} opens by itself", () =>
+            {
+                UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [reward] } });
+                _screens.Step(frames: 600);
+            });
         Told.Compare("states/results.txt", _lines, inOrder: true);
     }
 

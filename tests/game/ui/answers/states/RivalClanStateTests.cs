@@ -311,7 +311,8 @@ public sealed class RivalClanStateTests : ScreenStates
                 { FriendInviteManager.PURCHASE_FRIEND_INVITE_PRODUCT, isTaken },
             });
             _lines.Add($"A gift for both: {FriendInviteManager.Instance.IsShowInviteFriendObject()}");
-            Answer(("WELCOME_INVITE_INFO", new WelcomeInviteInfo { Inviting_friend_member_idx = by, Reward = true }));
+            Answer(("WELCOME_INVITE_INFO", new WelcomeInviteInfo { Inviting_friend_member_idx = by, Reward = true }),
+                ("PICKED_NPC_DATA", new UserProfileData { userprofiledata = new() { MemberIdx = by, userName = "Berta", Country = "FR" } }));
             OpenAndPress(state, UIInviteFriendRewardPopup.Show);
             Open($"{state}, and takes it", () =>
             {

@@ -110,6 +110,12 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
         ReceivedDate = In(-number), ExpireDate = In(24 * number + 0.51), SenderName = "Anna",
     };
 
+    private protected static MailData Kind(MailData letter, MailSubType kind)
+    {
+        (letter.MailSubType, letter.MailContent) = ((short)kind, "The title|The words");
+        return letter;
+    }
+
     /// <summary>Those of a newcomer: each so often.</summary>
     private protected static void DoSteps(int times, bool isTaken, bool hasPass, double days) => TargetMissionManager.Instance.Init(new()
     {

@@ -82,6 +82,23 @@ public sealed class WeekStateTests : ScreenStates
             _lines.Add($"{state}, afterwards");
             NoteBadges();
         }
+
+        // One by itself: the road hears of it only when it was taken.
+        var spot = StarpointRoadTable.Instance.StarPointRoadSpotData.Values.First(spot => spot.RewardInfoIDList.Count > 1);
+        var present = StarPointRoadManager.instance.GetGifts(spot).Last();
+        foreach (var isTaken in new[] { true, false })
+        {
+            _server.onRequest = (_, _) => isTaken ? """{ "RESULT": 0, "STARPOINT_ROAD_PROGRESS": [{ "SPOT_ID": 1 }] }""" : """{ "RESULT": 7 }""";
+            var asked = _server.calls.Count;
+            UIPopupUtil.ShowPopup(UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(spot, present, canTake: true, all => _lines.Add($"  the road shows {all.Count}")));
+            Wait();
+            Note(UIStarPointRoadRewardPopup.NAME, isTaken ? "one gift" : "one that can't be taken", Top);
+            _screens.Click("confirm");
+            Wait();
+            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}"));
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
     }
 
     /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
@@ -200,6 +217,23 @@ public sealed class WeekStateTests : ScreenStates
             Show("SelectMatchPanel", state, ("PICKED_NPC_DATA", opponent));
             if (stage == MatchState.Complete)
                 Open(state, () => UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(() => { })));
+        }
+    }
+
+    /// <summary>How his boxer fared while he was somewhere else, in one banner: W he has won, L he has lost.</summary>
+    [ToldIn("states/banners")]
+    public void OfVisitsInOneBanner()
+    {
+        NotificationManager.instance.CreateNotificationUI(_screens.root.transform);
+        foreach (var (hour, results) in new[] { "W", "L", "WLL", "WWWL" }.Index())
+        {
+            var visits = results.Select((result, number) => Match(number + 1, 101 + number, isWon: result == 'W')).ToList();
+            visits.ForEach(visit => (visit.MATCH_TYPE, visit.MATCH_DATE) = (eMatchType.DEFEND_MATCH, In(hour)));
+            RevengeMatchManager.instance.SetMatchLog(visits);
+            RevengeMatchManager.instance.ShowNotification(canOpenWindow: false);
+            NotificationManager.instance.UpdateUINotification();
+            _lines.Add($"{results}: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
+            _screens.Step(10, frames: 3);
         }
     }
 

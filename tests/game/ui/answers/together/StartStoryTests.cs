@@ -62,6 +62,22 @@ public sealed class StartStoryTests : PlayedTogether
         Open("UINationalityChangePopup");
     }
 
+    /// <summary>What she says to others, word for word, or not at all.</summary>
+    [ToldIn("together/greeting")]
+    public void Greeting()
+    {
+        _unread = "^(?!.*([qQ]uote|Frame))";
+        Do("looks at her profile", () => UIPanelManager.ShowProfilePanel(Anna));
+        Enter("inputQuote", "I [hit]");
+        Press("_btnOK");
+        foreach (var text in new[] { "I hit back", "I hit back", "" })
+            Enter("inputQuote", text);
+        Enter("inputQuote", "Come and see");
+        Goto("Menu");
+        ComeAnew();
+        Do("looks at her profile", () => UIPanelManager.ShowProfilePanel(Anna));
+    }
+
     /// <summary>What she chose in the settings is there again when she comes back.</summary>
     [ToldIn("together/preferences", inOrder: true)]
     public void Preferences()

@@ -1,0 +1,263 @@
+using Game.Features.Bosses;
+using Game.Features.Leagues;
+using Game.Features.Leagues.Promotion;
+using Game.Features.Matches.Eventmodes;
+using Game.Features.Matches.Knockout;
+using Game.Features.Matches.Promoter;
+using Game.Features.Matches.Rival;
+using Game.Features.Matches.Sidestories;
+using Game.Features.Matches.Tag;
+using Server;
+using Server.Features.Matches.Rival;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>The leagues and cups, from the first look to what they pay.</summary>
+public sealed class LeagueStoryTests : PlayedTogether
+{
+    eWinnerType _winner;
+
+    [SetUp]
+    public void BecomeGood()
+    {
+        _unread = "(Row|Item)([3-9]|\\d\\d)|/profileIcon|/icon |/stars/star/|/Picture|Roster/|" + Kit;
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
+            foreach (var boxer in new[] { Second, Third })
+                account.AddBoxer(boxer, account.Now);
+        });
+        ComeAnew();
+
+        // There is no ring here: her matches are told as somebody boxes who wins or loses by a knock-out.
+        var home = _server.onRequest!;
+        _server.onRequest = (path, body) =>
+        {
+            if (body["MATCH_ANALYTICS"] is { IsObject: true } told && told.ContainsKey("ENEMY_MEMBER_IDX"))
+                body["MATCH_ANALYTICS"] = JsonMapper.ToObject(JsonMapper.ToJson(new ChallengerMatchAnalytics
+                {
+                    EnemyMemberIdx = (long)told["ENEMY_MEMBER_IDX"]!, Winner = _winner, CurrentRoundCount = 1, PlayedRoundTime = 60, PlayerCurrentHP = 50, PlayerMaxHP = 100, EnemyMaxHP = 100,
+                    PlayerAnalytics = new() { successfulAttacksCount = 9, isKoDown = _winner == eWinnerType.ENEMY }, EnemyAnalytics = new() { isKoDown = _winner == eWinnerType.PLAYER },
+                }));
+            return home(path, body);
+        };
+    }
+
+    /// <summary>She fights for a place among rivals of the gym and then in a group, and each time the next season begins.</summary>
+    [ToldIn("together/rivals")]
+    public void Rivals()
+    {
+        var league = RivalLeagueManager.Instance;
+        foreach (var grade in new[] { 4, 5 })
+        {
+            Change(Anna, account => account.Change<RivalRun>().Grade = grade);
+            ComeAnew();
+            Goto("RivalGameTargetSelect");
+            Press("_fightButton", "Action", "save");
+            Goto("RivalGameTargetSelect");
+            Press("RivalTargetRow 2", "_fightButton", "confirm", "_btnOK");
+            Do("asks who is there", () => league.SendRivalMatchBotData(_ => { }));
+            var target = league.CurrentTargetDataViewModel!;
+            Do("begins", () => target.GetBasePlayerData(opponent => RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, 1001, opponent!, _ => { })));
+            Pass(hours: 0.05);
+            Do("wins", () => RivalLeagueService.RequestRivalMatchResult(1001, target.RivalGameTargetID, (_, _, _) => league.SendRivalMatchPlayerData()));
+            Goto("RivalGameTargetSelect");
+            Press("compare", "close", "rewards", "close");
+            Goto("RivalLeagueMemberList");
+            Goto("SubStoryMode");
+            Pass(hours: 24 * 7);
+            ComeAnew();
+            Do("hears of the season", league.ShowLeagueClosedAndStartPopup);
+            Press("ok", "ok");
+        }
+    }
+
+    /// <summary>Five opponents are beaten, and the sixth one is too strong.</summary>
+    [ToldIn("together/knockout")]
+    public void Knockout()
+    {
+        var cup = KnockoutManager.instance;
+        Pass(hours: 24);
+        ComeAnew();
+        Goto("KnockoutMode");
+        Press("likeButton", "likeButton", "gifts", "close", "Action", "noWind", "_okButton");
+        Do("takes the first one", () => cup.RequestSelectCharacter(1001, null));
+        foreach (var winner in Enumerable.Repeat(eWinnerType.PLAYER, 5).Append(eWinnerType.ENEMY))
+        {
+            Do("sees who waits", () => cup.RequestMatchInfo(null));
+            Do("begins", () => cup.RequestMatchStart(_ => { }));
+            Pass(hours: 0.05);
+            var brought = "";
+            Do(winner == eWinnerType.PLAYER ? "wins" : "loses", () => cup.RequestMatchResult(new()
+            {
+                Winner = winner, PlayedRoundTime = 60, EnemyMemberIdx = cup.pickedNpcData!.MemberIdx, PLAYER_CURRENT_DP = 700, PLAYER_CURRENT_RP = 40, my_character_id = 1001, PLAYER_HAS_LANDED = true,
+            }, (_, _, _, _, onTheWay, forVictory, points, bonus) =>
+                brought = $"  on the way {Text(onTheWay)}, for the victory {Text(forVictory)}, {points} points, {bonus} more"));
+            _lines.Add(brought);
+            Goto("KnockoutInfoMode");
+        }
+        Pass(hours: 24 * 7);
+        ComeAnew();
+        Goto("KnockoutMode");
+
+        static string Text(List<RewardItem> gifts) => string.Join(' ', gifts.Select(gift => $"{gift.TYPE} {gift.ID} {gift.VALUE}"));
+    }
+
+    /// <summary>A series of matches: who has fought can't do so again.</summary>
+    [ToldIn("together/rising")]
+    public void Rising()
+    {
+        var series = LeagueUpManager.Instance;
+        _winner = eWinnerType.ENEMY;
+        Change(Anna, account =>
+        {
+            account.Change<ProfileData>().Score = TierTable.Instance.GetLeagueUpData(5)!.EventScore;
+            LeagueUps.Open(account);
+        });
+        ComeAnew();
+        Do("looks at her series", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
+        Press("_scrollView/1001");
+        Do("begins", () => series.Send_LeagueUpMatchStart(_ => { }));
+        Pass(hours: 0.05);
+        Do("loses", () => series.Send_LeagueUpMatchResult((_, _, _) => { }));
+        Do("looks at the next match", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
+        Press("_scrollView/1001", "_scrollView/1002", "_scrollView/1003", "giveUp");
+    }
+
+    /// <summary>A season of the masters from its vote to the next one.</summary>
+    [ToldIn("together/masters")]
+    public void Masters()
+    {
+        Change(Anna, account => account.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade);
+        Pass(hours: 24 * 13);
+        foreach (var days in new[] { 0, 2, 6, 2, 4 })
+        {
+            Pass(hours: 24 * days);
+            ComeAnew();
+            Goto("MasterLeagueHub");
+            Press("votes", "one", "_predictionPriceItem", "close", "_masterLeagueButton", "next", "_fightButton");
+        }
+        Goto("MasterLeagueHub");
+        Press("votes", "_lastWeek", "_btnResult", "ok", "finalTab", "_lastWeek", "_btnResult", "ok", "infoTab");
+    }
+
+    /// <summary>She skips two stages of a ladder, and the host makes them dearer.</summary>
+    [ToldIn("together/ladders")]
+    public void Ladders()
+    {
+        Pass(hours: 24 * 14);
+        ComeAnew();
+        Goto("EventModeList");
+        Press("item0", "_skipStageButton", "buttonOk", "_skipStageButton", "buttonOk");
+        var stages = EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(EventModeManager.instance.SELECTED_VIEWMODEL!.StageGroupID);
+        stages.ForEach(stage => stage.SkipLevelPriceValue *= 2);
+        Goto("EventModeList");
+        Press("item0", "_skipStageButton");
+        stages.ForEach(stage => stage.SkipLevelPriceValue /= 2);
+    }
+
+    /// <summary>The line breaks while she reads the rankings: what she has read stays.</summary>
+    [ToldIn("together/rankings")]
+    public void Rankings()
+    {
+        Goto("LeaderBoardMode");
+        Press("Gold");
+        var real = _server.onRequest;
+        _server.onRequest = (_, _) => """{ "RESULT": 7 }""";
+        Press("Group", "_btnOK", "Gold", "_btnOK");
+        var league = DivisionLeagueManager.instance;
+        _lines.Add($"  is in tier {league.myTierGrade} behind {league.Next?.USER_NAME}, and number {league.myTopRanking?.TODAY_RANK} of all");
+        _server.onRequest = real;
+        Press("RivalTab", "MasterTab", "KnockOutTab", "LeagueTab");
+    }
+
+    /// <summary>Somebody whom the promoter has found waits only for a while, and then the promoter rests.</summary>
+    [ToldIn("together/arranged")]
+    public void Arranged()
+    {
+        Change(Anna, account =>
+        {
+            var match = account.Change<PromoterMatchInfo>();
+            (match.State, match.MatchLimitTime, match.EnemyMemberIdx) = (MatchState.Complete, account.Now.AddHours(5), 20060);
+        });
+        ComeAnew();
+        foreach (var hours in new[] { 4, 2, 20, 20 })
+        {
+            Do($"waits {hours} h", () => _screens.Step(hours * 3600));
+            _lines.Add($"  {PromoterMatchManager.instance.State}");
+        }
+    }
+
+    /// <summary>What she has seen is news no longer.</summary>
+    [ToldIn("together/events")]
+    public void Events()
+    {
+        _unread = "EventAttendPanel|EventMissionPanel";
+        foreach (var days in new[] { 0, 1, 6 })
+        {
+            Pass(hours: 24 * days);
+            ComeAnew();
+            _lines.Add($"  something new: {EventManager.instance.HasNewEvent}");
+            Do("looks at events", () => UIPopupUtil.ShowPopup("EventPopup"));
+            Press("Ticket", "NoticeBorad", "WebImage", "close");
+            ComeAnew();
+            _lines.Add($"  something new: {EventManager.instance.HasNewEvent}");
+        }
+    }
+
+    /// <summary>She wins the first fight of a story with all its stars and takes what they bring.</summary>
+    [ToldIn("together/sidestory")]
+    public void SideStory()
+    {
+        var story = SubStoryModeManager.instance;
+        Goto("SubStoryMode");
+        Press("_go");
+        Do("begins", () => SubStoryModeService.RequestGameStart(story.CurrentStageGroupID, story.CurrentStageID, (_, _) => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID, (_, stars) =>
+            story.RefreshMissionProgressInfoContainer(stars)));
+        Goto("SubStoryMode");
+        Press("Gift1", "Gift1", "Gift2");
+    }
+
+    /// <summary>Three of her boxers against a boss.</summary>
+    [ToldIn("together/bosses")]
+    public void Bosses()
+    {
+        Goto("BossBattleList");
+        Press("_fight", "missions", "close", "next", "_entryCharacterInfo0", "1003", "confirm");
+        Do("begins", () => BossBattleService.RequestBossBattleStart(BossBattleManager.CurrentEventModeListIndex, isPracticeMode: false, _ => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => BossBattleService.RequestBossBattleResult(new()
+        {
+            Event_idx = BossBattleManager.CurrentEventModeListIndex, STAGE = 1, Winner = eWinnerType.PLAYER, PLAY_TIME = 100, DP_DAMAGE = 3000, BOSS_DOWN_COUNT = 3,
+        }, isPracticeMode: false, null, _ => { }, (_, _, _, _) => { }));
+        Goto("BossBattleMain");
+        Press("ranking");
+    }
+
+    /// <summary>Two of her boxers take turns. She takes the box of her run, then another one without a fight, and a week later what her place brings.</summary>
+    [ToldIn("together/turns")]
+    public void Turns()
+    {
+        var turns = TagMatchManager.instance;
+        Pass(hours: 24);
+        ComeAnew();
+        Goto("BattleLaboratoryTagMatchMain");
+        Do("begins", () => turns.RequestGameStart(_ => { }));
+        Pass(hours: 0.02);
+        Do("falls", () => TagMatchService.RequestGameResult(new()
+        {
+            SeasonID = turns.FindShown()!.season_id, PlayedRoundTime = 60, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = 25_000, MEGA_HIT_SCORE = 20, EVASION_SCORE = 30, GAME_TIME_SCORE = 4,
+            HP_SCORE = 5, PlayerAnalytics = new() { successfulAttacksCount = 9 },
+        }, 3, _ => { }, (_, _) => { }));
+        Do("takes the box", () => turns.RequestGameRetry(retry: false, _ => { }));
+        Goto("SubStoryMode");
+        Goto("BattleLaboratoryTagMatchMain");
+        Press("gifts", "close", "sweep", "take");
+        Goto("SubStoryMode");
+        Pass(hours: 24 * 7);
+        ComeAnew();
+        Goto("BattleLaboratoryTagMatchMain");
+    }
+}
