@@ -64,10 +64,13 @@ public sealed partial class GameItemManager
         }, item);
     }
 
-    /// <summary>The boxer on the screen stands there without clothes that are gone.</summary>
+    /// <summary>The boxer on the screen stands there without clothes that are gone, and the screen tells the same.</summary>
     static void ApplyEquipItem(GameItemData row)
     {
-        if (row.category == GameItemCategory.COSTUME)
-            AccountDataManager.RefreshViewCharacter();
+        if (row.category != GameItemCategory.COSTUME)
+            return;
+
+        AccountDataManager.RefreshViewCharacter();
+        UIPanelManager.instance.RefreshCurPanel();
     }
 }

@@ -78,6 +78,9 @@ public sealed class OutfitPanel : UIPanelActivity
             Fetch(it.Get(UICostumeShopPanel.CHARACTER_ID));
     }
 
+    /// <summary>Something lent may have gone back.</summary>
+    public override void Refresh() => _itemDisplayPanel.OrNull()?.OnToggle();
+
     public override void OnEnter()
     {
         if (_itemDisplayPanel.OrNull() is not { } list)

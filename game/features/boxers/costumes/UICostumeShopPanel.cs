@@ -31,16 +31,24 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         base.OnEnter();
         Choose(SelectedCharacterID);
         _change.active = UICharacterSelectPopup.HasChoice;
+        if (AccountDataManager.UserData?.GetCharacterData(SelectedCharacterID) == null)
+            return;
+
+        Refresh();
+        ShowBoxer();
+        ShowSkins();
+        _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{SelectedCharacterID}")]);
+    }
+
+    /// <summary>What he wears and does now: something lent may have gone back.</summary>
+    public override void Refresh()
+    {
         if (AccountDataManager.UserData?.GetCharacterData(SelectedCharacterID) is not { } boxer)
             return;
 
         SetButtons(boxer.GetEquippedCostumeInventoryItems());
         foreach (var button in _performanceButtons)
             button.PerformanceUI.Set(button.kind, boxer.GetEquippedPerformanceItemID(button.kind));
-
-        ShowBoxer();
-        ShowSkins();
-        _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{SelectedCharacterID}")]);
     }
 
     /// <summary>Whoever comes anew finds the one who leads.</summary>

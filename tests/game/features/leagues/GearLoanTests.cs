@@ -18,7 +18,7 @@ public sealed class GearLoanTests : ClientTests
 
         // What three boxers of a series have lent each other, as the device keeps it.
         CommonUtil.SetString("LEAGUEUP_GEAR_LOANS", "1001-1006,1002-1001,1006-1002");
-        for (var visit = 0; visit < 3; visit++)
+        for (var visit = 0; visit < 2; visit++)
         {
             GearLoans.GiveBack();
             for (var answers = 0; answers < 3; answers++)

@@ -1,11 +1,12 @@
 using System.Text;
+using Engine;
 using Game.Tests.Fight;
 
 namespace Game.Tests.Features;
 
 public sealed class EnemyStaffTests
 {
-    /// <summary>Each of an opponent's people helps him once in a match, whoever does not work for him any more never.</summary>
+    /// <summary>Each of an opponent's people helps him once in a match, also when his time ends before it; whoever does not work for him any more never.</summary>
     [Test]
     public void EachHelpsOnce()
     {
@@ -19,6 +20,7 @@ public sealed class EnemyStaffTests
         StaffInfo Hired(int id, int hours) => new() { id = id, expired_datetime = CommonUtil.UTCNow.AddHours(hours) };
 
         staff.SetEnemyStaffInfo([Hired(1, 1), Hired(2, 1)]);
+        Clock.SkipTime(TimeSpan.FromHours(2));
         Assert.That(new[] { staff.SelectBreakTimeSelection(), staff.SelectBreakTimeSelection(), staff.SelectBreakTimeSelection() },
             Is.EqualTo(new[] { BreakTimeSelectionEnum.KoHealthRecovery, BreakTimeSelectionEnum.RageGauseRise, BreakTimeSelectionEnum.None }));
 

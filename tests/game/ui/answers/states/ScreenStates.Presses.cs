@@ -129,7 +129,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
 
     private protected static string TextOf(ScriptedServer.Call call)
     {
-        var told = call.Body.Keys.Except([.. ServiceTests.Envelope, "MASTERLEAGUE_GAME_NUMBER", "MASTERLEAGUE_STATE", "RECEIPT", "SIGNATURE"]);
+        var told = call.Body.Keys.Except([.. ServiceTests.Envelope, "MASTERLEAGUE_GAME_NUMBER", "MASTERLEAGUE_STATE", "RECEIPT", "SIGNATURE", "Adid"]);
         return $"{call.Path} {string.Join(' ', told.Select(key => $"{key} {Short(call.Body[key]?.ToJson() ?? "")}"))}".Trim();
 
         static string Short(string text) => text.Length > Most ? $"{text[..Most]}..." : text;

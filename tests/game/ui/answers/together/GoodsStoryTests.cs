@@ -9,7 +9,7 @@ using Server.Tests;
 namespace Game.Tests.UI.Answers.Together;
 
 /// <summary>What is bought, opened and taken, each to its end, and what is there afterwards.</summary>
-public sealed class GoodsStoryTests : PlayedTogether
+public sealed partial class GoodsStoryTests : PlayedTogether
 {
     /// <summary>Of a list the third and all further ones, and what is told of each thing elsewhere.</summary>
     const string Further = "(Row|Cell|Item|ShopProduct[A-Z_]+)([3-9]|[0-9][0-9])|/Face/|/grade/|Badge|coachParentObj|/(words|hint|next|mark|more)$";
