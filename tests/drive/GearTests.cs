@@ -17,13 +17,13 @@ public sealed class GearTests
         {
             foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "gear.drive")).Where(line => !line.StartsWith("picture", StringComparison.Ordinal)))
                 DriveScript.Follow(game.Driver, line);
-            known = Known.Read();
+            known = Known.Read(Known.Belongings);
         }
 
         using (var game = new DrivenGame(home: home))
         {
             game.EnterLobby();
-            var told = Known.Read();
+            var told = Known.Read(Known.Belongings);
             Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what he knew, and what he hears now");
             var worn = AccountDataManager.UserData!.MainCharacterData!.GetEquippedAllGearItemList();
             Assert.Multiple(() =>

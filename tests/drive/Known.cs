@@ -23,19 +23,25 @@ static partial class Known
     /// <summary>What belongs to a visit, and what leads back to somebody who stands here already.</summary>
     static readonly HashSet<string> _left = ["_createTime", "_lastUpdateStaffInfoTime", "dirty", "isBusy", "Owner", "owner", "_tables", "_taken", "_newGearItems", "_beforePurchasedItems"];
 
-    static IEnumerable<object> Managers =>
+    /// <summary>What his boxers own and learn. Each start tells all of it.</summary>
+    public static IEnumerable<object> Belongings =>
     [
         AccountDataManager.instance, QuorinsInventory.Instance, TrainingManager.instance, StaffManager.instance, HealthClubManager.instance, BioGearManager.instance, CharacterMasteryManager.instance,
         SuperRichManager.Instance, GearPotentialPowerManager.instance, GearSeasonManager.instance, CostumeSetManager.instance, CostumeCollectionManager.instance,
-        ShopManager.instance, TimeBoxService.timeBoxData!, QuorinsMailPost.Instance, MissionPassManager.instance, SeasonPassManager.instance, StepSeasonPassManager.Instance,
+    ];
+
+    /// <summary>Some of it is only told to whoever asks.</summary>
+    public static IEnumerable<object> Everything =>
+    [
+        .. Belongings, ShopManager.instance, TimeBoxService.timeBoxData!, QuorinsMailPost.Instance, MissionPassManager.instance, SeasonPassManager.instance, StepSeasonPassManager.Instance,
         EventManager.instance, AchievementManager.instance, TargetMissionManager.Instance, PublicTargetManager.Instance, SuperrichMissionManager.instance, PlayLogManager.instance,
         FriendInviteManager.Instance, GlobalAchievementManager.instance, ProfileManagementManager.Instance, AdManager.instance,
     ];
 
-    public static List<string> Read()
+    public static List<string> Read(IEnumerable<object> managers)
     {
         var lines = new List<string>();
-        foreach (var manager in Managers)
+        foreach (var manager in managers)
             AddFields(lines, manager.GetType().Name, manager, 0);
         return lines.ConvertAll(line => Address().Replace(line, ""));
     }

@@ -35,7 +35,7 @@ public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bou
             game.Driver.CloseGreetings();
         }
         Assert.That(Log.TakeErrors(), Is.Empty);
-        return Known.Read();
+        return Known.Read(Known.Everything);
     }
 
     static IEnumerable<(string, Action<Action>)> Deeds()

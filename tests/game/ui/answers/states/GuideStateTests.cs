@@ -27,7 +27,7 @@ public sealed class GuideStateTests : WalkStates
     }
 
     /// <summary>Where each one leads, and whether Enter leads home from there: at once, after a step, and when nothing is left to do. Then which places are on the way.</summary>
-    [ToldIn("states/errands", inOrder: true)]
+    [ToldIn("states/errands")]
     public void Errands()
     {
         OvercomingDefeatManager.instance.Init();
@@ -103,7 +103,7 @@ public sealed class GuideStateTests : WalkStates
     }
 
     /// <summary>After which matches the coach advises something, and what. The second card is another one each time.</summary>
-    [ToldIn("states/defeats", inOrder: true)]
+    [ToldIn("states/defeats")]
     public void Defeats()
     {
         foreach (var (kind, results) in new[]
@@ -130,7 +130,7 @@ public sealed class GuideStateTests : WalkStates
     }
 
     /// <summary>Who belongs to a group is led there: on which days of three weeks, by which words, and to where.</summary>
-    [ToldIn("states/guided", inOrder: true)]
+    [ToldIn("states/guided")]
     public void Guided()
     {
         Clock.SkipTime(new DateTime(2027, 2, 1, 12, 0, 0, DateTimeKind.Utc) - Clock.utcNow);
@@ -179,7 +179,7 @@ public sealed class GuideStateTests : WalkStates
     }
 
     /// <summary>What he is told once, at the right moment: of a draw for points of friends, of a pass that has ended, and when he comes back from his lessons.</summary>
-    [ToldIn("states/moments", inOrder: true)]
+    [ToldIn("states/moments")]
     public void Moments()
     {
         var enough = Constants.instance.GetFriendPointRewardGachaPeriod();
@@ -222,7 +222,7 @@ public sealed class GuideStateTests : WalkStates
     }
 
     /// <summary>What it says, from second to second.</summary>
-    [ToldIn("states/alarms", inOrder: true)]
+    [ToldIn("states/alarms")]
     public void Alarms()
     {
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 20, Stamina = 9 } } });
@@ -269,7 +269,7 @@ public sealed class GuideStateTests : WalkStates
     }
 
     /// <summary>On which days of two months he hears of the club, once he goes on.</summary>
-    [ToldIn("states/reminders", inOrder: true)]
+    [ToldIn("states/reminders")]
     public void Reminders()
     {
         GameModeManager.instance._gameModes = [new SceneObject("Here").Add<Here>(), new SceneObject("There").Add<There>()];

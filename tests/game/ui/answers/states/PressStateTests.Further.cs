@@ -29,7 +29,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
         AccountDataManager.UserData!.RefreshEquipGearItem();
     }
 
-    [ToldIn("presses/grown", inOrder: true)]
+    [ToldIn("presses/grown")]
     public void OfSomebodyGrown()
     {
         _then = WearTheSet;
@@ -39,7 +39,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>Nothing but gloves: for the ring, and for his clan.</summary>
-    [ToldIn("presses/gloves", inOrder: true)]
+    [ToldIn("presses/gloves")]
     public void OfGloves()
     {
         foreach (var mode in new[] { GameType.ShowGloveShop, GameType.ClanDefenseGloveMode })
@@ -52,7 +52,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>Somebody with many points, who plans all levels of a skill, learns another one whole, and has a place too few.</summary>
-    [ToldIn("presses/skills", inOrder: true)]
+    [ToldIn("presses/skills")]
     public void OfAMaster()
     {
         _then = () =>
@@ -158,7 +158,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>He wears a piece of an outfit.</summary>
-    [ToldIn("presses/outfit", inOrder: true)]
+    [ToldIn("presses/outfit")]
     public void OfAnOutfit()
     {
         var set = CostumeSetTable.Instance.FindSetOf(411)!;
@@ -178,7 +178,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>The first one: his name, country and looks, until the server has made him.</summary>
-    [ToldIn("presses/newboxer", inOrder: true)]
+    [ToldIn("presses/newboxer")]
     public void OfTheFirstBoxer()
     {
         foreach (var before in new[] { Array.Empty<string>(), ["1006"] })
@@ -197,7 +197,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>Where boxers fight as they were saved, nobody sees what one has learnt since. One has fought enough, and of one nothing is saved.</summary>
-    [ToldIn("presses/saved", inOrder: true)]
+    [ToldIn("presses/saved")]
     public void OfSavedBoxers()
     {
         _unread += "|^/(StatsPopup|GearDetailPopup)/";
@@ -207,7 +207,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
                 new((boxer, show) => show(boxer == 1001 ? AccountDataManager.UserData : null), "Common_Hyphen")), before);
     }
 
-    [ToldIn("presses/questions", inOrder: true)]
+    [ToldIn("presses/questions")]
     public void OfQuestions()
     {
         GearItem Piece(long sn) => GameItemManager.GetGearItemFromSn(sn)!;
@@ -233,7 +233,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>One is in use, some are open, and for each of the others he has done something.</summary>
-    [ToldIn("presses/masteries", inOrder: true)]
+    [ToldIn("presses/masteries")]
     public void OfMasteries()
     {
         _then = () =>
@@ -268,7 +268,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     }
 
     /// <summary>All about him: page by page, and in numbers.</summary>
-    [ToldIn("presses/pages", inOrder: true)]
+    [ToldIn("presses/pages")]
     public void OfHisPages()
     {
         _then = WearTheSet;
@@ -292,7 +292,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
         skillSlotItemList = [new() { SlotIdx = 1, EquippedSkillId = 601 }, new() { SlotIdx = 2, EquippedSkillId = 101 }, new() { SlotIdx = 3 }],
     };
 
-    [ToldIn("presses/stages", inOrder: true)]
+    [ToldIn("presses/stages")]
     public void OfLessonsInTheRing()
     {
         PressScreens("TrainingStageListPanel");

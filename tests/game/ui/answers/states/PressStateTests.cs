@@ -21,7 +21,7 @@ namespace Game.Tests.UI.Answers.States;
 /// </summary>
 public sealed partial class PressStateTests : ScreenStates
 {
-    [ToldIn("presses/workshop", inOrder: true)]
+    [ToldIn("presses/workshop")]
     public void OfTheWorkshop()
     {
         foreach (var (screen, id, level, before) in new (string, int, int, string[])[]
@@ -35,7 +35,7 @@ public sealed partial class PressStateTests : ScreenStates
         }
     }
 
-    [ToldIn("presses/rack", inOrder: true)]
+    [ToldIn("presses/rack")]
     public void OfTheRack()
     {
         PressScreens("GearEnterPanel", "GearManagementPanel", "GearSellPanel", "GearExchangePanel", "GearLaboratoryPanel", "OmegaOverFusionPanel", "InventoryPanel");
@@ -43,7 +43,7 @@ public sealed partial class PressStateTests : ScreenStates
         PressAll("GearSellPanel", null, Panel("GearSellPanel"), "Apart", "Rarity3");
     }
 
-    [ToldIn("presses/sets", inOrder: true)]
+    [ToldIn("presses/sets")]
     public void OfSets()
     {
         PressScreens("GearPotentialPowerMainPanel", "OmegaLaboratoryPanel", "BioCollectionPanel", "BioGearUpgradePanel", "GearDisplayPanel", "OmegaMaterialMillPanel");
@@ -52,7 +52,7 @@ public sealed partial class PressStateTests : ScreenStates
         PressAll("GearManagementPanel", null, Panel("GearManagementPanel"), "SponsorTab");
     }
 
-    [ToldIn("presses/boxers", inOrder: true)]
+    [ToldIn("presses/boxers")]
     public void OfBoxers()
     {
         PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
@@ -62,7 +62,7 @@ public sealed partial class PressStateTests : ScreenStates
         PressAll("HealthClubPanel", null, Panel("HealthClubPanel", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
     }
 
-    [ToldIn("presses/talents", inOrder: true)]
+    [ToldIn("presses/talents")]
     public void OfTalents()
     {
         foreach (var skill in new[] { 101, 601, 102, 103 })
@@ -77,7 +77,7 @@ public sealed partial class PressStateTests : ScreenStates
         panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
     });
 
-    [ToldIn("presses/people", inOrder: true)]
+    [ToldIn("presses/people")]
     public void OfPeople()
     {
         PressScreens("SkillCoachPanel", "CoachPanel", "StaffPanel", "SponsorManagePanel", "SponsorInfoPanel");
@@ -85,18 +85,18 @@ public sealed partial class PressStateTests : ScreenStates
         PressAll("StaffPanel", null, Panel("StaffPanel"), "row1");
     }
 
-    [ToldIn("presses/looks", inOrder: true)]
+    [ToldIn("presses/looks")]
     public void OfLooks() =>
         PressScreens("CostumeShopPanel", "CostumeCollectionPanel", "PerformanceCoordinationPanel");
 
-    [ToldIn("presses/page", inOrder: true)]
+    [ToldIn("presses/page")]
     public void OfHisPage() =>
         PressAll("ProfilePanel", null, Panel("ProfilePanel", () => ((UIProfilePanel)_screens.panels.current!).SetUserData(1, new()
     {
         userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, Country = "DE", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
     })));
 
-    [ToldIn("presses/coaches", inOrder: true)]
+    [ToldIn("presses/coaches")]
     public void OfCoaches()
     {
         foreach (var (state, lessons, hours) in new[] { ("a lesson goes on", 2, 1.51), ("it is over", 2, -1.0), ("he can learn more himself", 0, 0.0) })
@@ -114,7 +114,7 @@ public sealed partial class PressStateTests : ScreenStates
                 }), before);
     }
 
-    [ToldIn("presses/training", inOrder: true)]
+    [ToldIn("presses/training")]
     public void OfTraining()
     {
         Action Row(string screen = "HealthClubPanel") => Panel(screen, () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
@@ -137,7 +137,7 @@ public sealed partial class PressStateTests : ScreenStates
     }
 
     /// <summary>Behind a choice there is another one, or what it takes.</summary>
-    [ToldIn("presses/choices", inOrder: true)]
+    [ToldIn("presses/choices")]
     public void OfChoices()
     {
         var gear = Drawn(1, 30706, 35);
@@ -153,7 +153,7 @@ public sealed partial class PressStateTests : ScreenStates
                 Enter(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
     }
 
-    [ToldIn("presses/clothes", inOrder: true)]
+    [ToldIn("presses/clothes")]
     public void OfClothes()
     {
         foreach (var (group, kind) in new[] { (GameType.OutfitMode, CostumeType.TOP), (GameType.MakeupMode, CostumeType.HAIR) })
@@ -168,7 +168,7 @@ public sealed partial class PressStateTests : ScreenStates
             () => Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
     }
 
-    [ToldIn("presses/windows", inOrder: true)]
+    [ToldIn("presses/windows")]
     public void OfWindows()
     {
         foreach (var (name, open) in Windows)

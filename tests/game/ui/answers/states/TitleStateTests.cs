@@ -23,7 +23,7 @@ public sealed class TitleStateTests : ScreenStates
             _lines.Add($"  {message}");
     }
 
-    [ToldIn("states/title", inOrder: true)]
+    [ToldIn("states/title")]
     public void Title()
     {
         var date = new DateTime(2027, 2, 1, 12, 0, 0, DateTimeKind.Utc);

@@ -6,18 +6,18 @@ namespace Game.Tests.UI.Answers.States;
 
 /// <summary>A test of <see cref="ScreenStates"/>. What it has noted must stand in that file.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class ToldInAttribute(string file, bool inOrder = true) : TestAttribute, IWrapTestMethod
+public sealed class ToldInAttribute(string file) : TestAttribute, IWrapTestMethod
 {
     public string file { get; } = file;
 
-    public TestCommand Wrap(TestCommand command) => new Comparing(command, this.file, inOrder);
+    public TestCommand Wrap(TestCommand command) => new Comparing(command, this.file);
 
-    sealed class Comparing(TestCommand inner, string file, bool inOrder) : DelegatingTestCommand(inner)
+    sealed class Comparing(TestCommand inner, string file) : DelegatingTestCommand(inner)
     {
         public override TestResult Execute(TestExecutionContext context)
         {
             var result = innerCommand.Execute(context);
-            Told.Compare($"{file}.txt", ((ScreenStates)context.TestObject!).lines, inOrder);
+            Told.Compare($"{file}.txt", ((ScreenStates)context.TestObject!).lines, inOrder: true);
             return result;
         }
     }

@@ -83,7 +83,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     }
 
     /// <summary>Events that sell something: a group of offers and the tickets of passes. She turns the pages, goes to each, and comes back from a popup to the one that it showed.</summary>
-    [ToldIn("together/events")]
+    [ToldIn("together/shopevents")]
     public void Events()
     {
         _unread = $"{Further}|ShopContents([3-9]|[0-9][0-9])";

@@ -192,7 +192,7 @@ public sealed class LeagueStoryTests : PlayedTogether
     [ToldIn("together/events")]
     public void Events()
     {
-        _unread = "EventAttendPanel|EventMissionPanel";
+        _unread = "EventAttendPanel|EventMissionPanel|EventWebNoticePanel";
         foreach (var days in new[] { 0, 1, 6 })
         {
             Pass(hours: 24 * days);

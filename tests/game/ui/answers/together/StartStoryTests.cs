@@ -8,7 +8,7 @@ namespace Game.Tests.UI.Answers.Together;
 public sealed class StartStoryTests : PlayedTogether
 {
     /// <summary>Whoever has no boxer yet makes one: with the face, the name and the country that she chose he comes to the lobby.</summary>
-    [ToldIn("together/firstboxer", inOrder: true)]
+    [ToldIn("together/firstboxer")]
     public void FirstBoxer()
     {
         _unread = "countryPanel|FacePicker/grid";
@@ -37,7 +37,7 @@ public sealed class StartStoryTests : PlayedTogether
     }
 
     /// <summary>A new name and a new country cost something, and stay.</summary>
-    [ToldIn("together/passport", inOrder: true)]
+    [ToldIn("together/passport")]
     public void Passport()
     {
         _unread = "_flagListObjects";
@@ -79,7 +79,7 @@ public sealed class StartStoryTests : PlayedTogether
     }
 
     /// <summary>What she chose in the settings is there again when she comes back.</summary>
-    [ToldIn("together/preferences", inOrder: true)]
+    [ToldIn("together/preferences")]
     public void Preferences()
     {
         _unread = "Tab/o(n|ff)/|InGamePage/[a-z]+/|(icon|Icon|thumb|angle|Name|name|aption|Key|none)$";
@@ -93,7 +93,7 @@ public sealed class StartStoryTests : PlayedTogether
     }
 
     /// <summary>Somebody of whom one reads only his star points: who he is, what he wears and knows, what he has done, and how much stronger he is when a player fights him.</summary>
-    [ToldIn("together/strangers", inOrder: true)]
+    [ToldIn("together/strangers")]
     public void Strangers() => _home.Change(accounts =>
     {
         foreach (var points in new[] { 0, 150, 300, 700, 1200, 2000, 3000, 5000, 9000 })
