@@ -157,14 +157,7 @@ public sealed class GuideStateTests : WalkStates
                 if (!GuideProcessManager.Instance.ShowGuideProcess([group]))
                     continue;
                 _screens.Step(frames: 4);
-                while (UIStorytelling.isPlaying)
-                {
-                    var story = SceneObject.FindFirst<UIStorytelling>()!;
-                    _screens.Step(1, frames: 6);
-                    _steps.Add($"'{string.Join(' ', story.sceneObject.AllBelow<StorySpeaker>().Select(speaker => speaker._line.text))}'");
-                    story.OnSkip();
-                    Wait();
-                }
+                HearOut();
                 Wait();
                 NoteWindow();
                 led.Add((group.Target_id, string.Join("; ", _steps), $"{Clock.utcNow:ddd d.}"));

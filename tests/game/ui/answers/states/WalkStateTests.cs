@@ -133,14 +133,7 @@ public sealed class WalkStateTests : WalkStates
             _steps.Clear();
             begin();
             _screens.Step(frames: 4);
-            while (UIStorytelling.isPlaying)
-            {
-                var story = SceneObject.FindFirst<UIStorytelling>()!;
-                _screens.Step(1, frames: 6);
-                _steps.Add($"'{string.Join(' ', story.sceneObject.AllBelow<StorySpeaker>().Select(speaker => speaker._line.text))}'");
-                story.OnSkip();
-                Wait();
-            }
+            HearOut();
             if (_steps.Exists(step => step.StartsWith('\'')))
                 _lines.Add($"{when} {string.Join("; ", _steps)}");
         }

@@ -25,6 +25,19 @@ public abstract class WalkStates : ScreenStates
     [TearDown]
     public void Return() => GameSceneTable.Release();
 
+    /// <summary>To all that somebody tells now.</summary>
+    private protected void HearOut()
+    {
+        while (UIStorytelling.isPlaying)
+        {
+            var story = SceneObject.FindFirst<UIStorytelling>()!;
+            _screens.Step(1, frames: 6);
+            _steps.Add($"'{string.Join(' ', story.sceneObject.AllBelow<StorySpeaker>().Select(speaker => speaker._line.text))}'");
+            story.OnSkip();
+            Wait();
+        }
+    }
+
     /// <summary>What is open, which closes.</summary>
     /// <param name="saysYes">As players close it.</param>
     private protected bool NoteWindow(bool saysYes = false)
