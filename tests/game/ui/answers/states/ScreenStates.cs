@@ -12,7 +12,7 @@ namespace Game.Tests.UI.Answers.States;
 public abstract partial class ScreenStates
 {
     /// <summary>Those of waiting rooms come by chance.</summary>
-    const string Tips = "/_Tip/";
+    private protected const string Tips = "/_Tip/";
 
     /// <summary>Says something else each hour.</summary>
     const string UntilMidnight = "'New offers in";
