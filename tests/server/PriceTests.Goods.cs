@@ -123,6 +123,7 @@ public sealed partial class PriceTests
             foreach (var reward in CRMProductTable.Instance.GetCRMData(clothes)!.packageidlist.SelectMany(id => RewardTable.Instance.GetPackageItem(id)!))
                 account.Give(reward, account.Now);
             Offers.Make(account, clothes, account.Now.AddDays(1));
+            Offers.Make(account, 25100, account.Now.AddDays(1));
             account.Change<PlayerOffers>().All[^1].Bought = 1;
             account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Idle, default);
             account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Progress, account.Now.AddHours(1));

@@ -25,6 +25,7 @@ public sealed partial class CareerTests
         PayBack(player);
         ReadStories(player);
         RunInTurns(player);
+        Climb(player);
     }
 
     /// <summary>Before he goes to bed he takes what the day has earned, and spends what is good for nothing else.</summary>
@@ -139,6 +140,20 @@ public sealed partial class CareerTests
         foreach (var track in stars.Earned.Select(star => stories.StageGroupDatas[star.stage_group_id]).Distinct().ToList())
             foreach (var step in stories.GetTotalStageMissionPointDataList(track.TotalStageMissionPointID).Where(step => step.MissionPointCount <= stars.CountOf(track.ID)))
                 player.Send("SubStoryMatch/RequestSubStoryReward", ("STAGE_MISSION_POINT_ID", step.ID), ("REWARD_POINT_COUNT", step.MissionPointCount));
+    }
+
+    /// <summary>On the ladder of the week, where nobody passes one by.</summary>
+    static void Climb(Player player)
+    {
+        if (player.Send(ZRServiceAddress.url_requestEventLeague) is not { } ladder)
+            return;
+
+        var beaten = ladder.ToObject<List<EventLeagueProgress>>("EVENT_LEAGUE_PROGRESS")!.ConvertAll(one => one.EventNpcID);
+        var free = ladder.ToObject<List<EventLeagueNpc>>("EVENT_LEAGUE_NPC")!.FindAll(npc => npc.EventDifficulty == 1 && !beaten.Contains(npc.EventNpcID));
+        foreach (var npc in free.Take(2).Reverse())
+            if (player.Send(ZRServiceAddress.url_requestEnterEventStart, ("EVENT_ID", npc.EventID), ("EVENT_DIFFICULTY", 1), ("EVENT_NPC_ID", npc.EventNpcID)) != null)
+                player.Send(ZRServiceAddress.url_requestEnterEventResult,
+                    ("MATCH_ANALYTICS", player.Decide("ladder", new EventMatchAnalytics { EventID = npc.EventID, EventDifficulty = 1, EventNpcID = npc.EventNpcID }, 0.6)));
     }
 
     /// <summary>Twice a week, with two boxers.</summary>
