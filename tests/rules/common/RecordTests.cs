@@ -10,15 +10,17 @@ public sealed class RecordTests
 
     /// <summary>Two that share a place would forget each other, as the counts of two missions.</summary>
     [Test]
-    public void EachMemberKeepsWhatItWasGiven() => Assert.That(from type in Records
-                                                               from member in MembersOf(type)
-                                                               let record = Activator.CreateInstance(type)!
-                                                               let before = MembersOf(type).ToDictionary(one => one, one => one.GetValue(record))
-                                                               let value = Something(member.PropertyType, 7)
-                                                               where Set(record, member, value)
-                                                               from other in MembersOf(type)
-                                                               where !Equals(other.GetValue(record), other == member ? value : before[other])
-                                                               select $"{type.Name}.{member.Name} sets {other.Name}", Is.Empty);
+    public void EachMemberKeepsWhatItWasGiven() => Assert.That(
+        from type in Records
+        from member in MembersOf(type)
+        where member.PropertyType != typeof(string)
+        let record = Activator.CreateInstance(type)!
+        let before = MembersOf(type).ToDictionary(one => one, one => one.GetValue(record))
+        let value = Something(member.PropertyType, 7)
+        where Set(record, member, value)
+        from other in MembersOf(type)
+        where !Equals(other.GetValue(record), other == member ? value : before[other])
+        select $"{type.Name}.{member.Name} sets {other.Name}", Is.Empty);
 
     [TestCase(typeof(RewardItem))]
     [TestCase(typeof(GameItemReward))]

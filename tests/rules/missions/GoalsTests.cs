@@ -30,7 +30,7 @@ public sealed class GoalsTests
         from deed in Enum.GetValues<Deed>()
         from detail in Enumerable.Range(0, 200)
         from count in Goals.CountersOf(deed, detail)
-        where count.By == CountBy.Best != ($"{count.Log}".Contains("max", StringComparison.OrdinalIgnoreCase) || count.Log == PlayLogType.ArcadeRank)
+        where count.By == CountBy.Best != ($"{count.Log}".StartsWith("Max", StringComparison.Ordinal) || $"{count.Log}".Contains("_MAX_") || count.Log == PlayLogType.ArcadeRank)
         select $"{deed} {count.Log}", Is.Empty);
 
     [Test]
