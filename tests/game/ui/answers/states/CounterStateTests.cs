@@ -23,12 +23,7 @@ public sealed class CounterStateTests : ShelfStates
     const string Shelves = "ShopTabActivity|tabPanelActivity|grade/diamond";
 
     [SetUp]
-    public void Begin()
-    {
-        // Screens of other tests still listen.
-        OutGameEventBusManager.Instance.RemoveAll();
-        Live();
-    }
+    public void Begin() => Live();
 
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     [ToldIn("states/buying")]

@@ -53,6 +53,8 @@ public abstract partial class ScreenStates
     [TearDown]
     public void Close()
     {
+        // The last screen would go on listening.
+        OutGameEventBusManager.Instance.RemoveAll();
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
