@@ -14,7 +14,10 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         var (pass, further) = (MissionPassManager.instance, MissionPassTable.Instance.GetOverLevelRewardData(MissionPassManager.instance.SeasonPassID, 1)!.RequireOverExp);
         Change(Anna, account => account.Change<MissionPassRun>().Pass.exp = pass.Levels.Sum(level => level.RequiredPoint) + 4 * further);
         ComeAnew();
+        NoteAlarms();
         Goto("MissionPass");
+        Press("PassMissionTab", "PassMissionTab 2", "_mainTabButton");
+        NoteAlarms();
         Press("_bonusRewardObject", "_getAllRewardButton", "ok", "_bonusRewardObject");
         Count();
 

@@ -31,6 +31,10 @@ public sealed class HallStoryTests : PlayedTogether
     public void TheEndOfATour()
     {
         var tour = Enumerable.Range(0, Ladder.opponentCount).Select(place => Ladder.GetOpponent(place)!.NpcID).TakeWhile(npc => Ladder.GetOpponentGroup(npc)!.Difficult == 1).ToArray();
+        var berta = Meet("Berta");
+        Change(berta.Member, account => account.Change<ArcadeLadder>().Clear((short)tour[4]));
+        foreach (var (who, whom) in new[] { (Anna, berta.Member), (berta.Member, Anna) })
+            Change(who, account => account.Change<FriendBook>().Befriend(whom));
         HaveBeaten(tour[..^1]);
         Goto("StoryModeListMode");
         Press("Tour2", "_btnOK", "Hall4");
@@ -97,8 +101,10 @@ public sealed class HallStoryTests : PlayedTogether
     {
         Change(Anna, account => account.Change<ProfileData>().Score = 3000);
         ComeAnew();
+        NoteAlarms();
         Goto("BossBattleList");
         Press("_fight");
+        NoteAlarms();
         Press("difficulty", "_difficultyLevelDropDownListItemArray4", "_difficultyLevelDropDownListItemArray1", "who", "next", "close", "story");
         Listen();
         foreach (var stage in new[] { 1, 2, 3 })
@@ -108,7 +114,10 @@ public sealed class HallStoryTests : PlayedTogether
         Fight(1);
         Goto("BossBattleMain");
         Press("next");
-        Pass(hours: 24 * 8.6);
+        Pass(hours: 24 * 8);
+        StartAgain();
+        NoteAlarms();
+        Pass(hours: 24 * 0.6);
         StartAgain();
         Goto("BossBattleList");
         Press("_practise", "ranking");
