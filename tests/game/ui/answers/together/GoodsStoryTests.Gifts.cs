@@ -107,6 +107,77 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Count();
     }
 
+    /// <summary>Her first box opens at a touch. Members of the club may let others wait in line, and one is ready while she looks.</summary>
+    [ToldIn("together/line")]
+    public void BoxesInLine()
+    {
+        _unread += Lobby;
+        Change(Anna, account =>
+        {
+            var club = account.Change<SubscriptionAutoInfo>();
+            (club.ID, club.AutoCount, club.ExpiredDate) = (SubscriptionProductTable.ProductId, 2, account.Now.AddDays(20));
+            for (var place = 2; place <= 4; place++)
+                account.Change<PlayerTimeBox>().Put(place, 102, TimeBoxSlotState.Idle, default);
+        });
+        ComeAnew();
+        GoHome();
+        Press("CloseRewards", "Slot1", "take", "take", "take", "Slot2", "btnRequestDelivery", "Slot3", "btnReserve", "Slot4");
+        GoHome();
+        Pass(hours: 1.01);
+        Do("looks on", () => _screens.Step(1, frames: 12));
+        Press("Slot2", "take", "take", "take");
+        Count();
+    }
+
+    /// <summary>The last two goals of a trophy wait for her. Once she has taken them, it is hers.</summary>
+    [ToldIn("together/trophy")]
+    public void ATrophy()
+    {
+        var (goals, place) = AchievementTable.Instance.GetTrophyDataList().Select((trophy, place) =>
+            (AchievementTable.Instance.GetTrophyTabAchivList(trophy.Tab)!.ConvertAll(row => row.AchievementID), place))
+            .First(one => one.Item1.Count(AchievementManager.instance.CanComplete) > 1);
+        var waiting = goals.Where(AchievementManager.instance.CanComplete).Take(2);
+        Change(Anna, account => account.Change<Achieved>().Rewarded = [.. account.Get<Achieved>().Rewarded.Union(goals.Except(waiting))]);
+        ComeAnew();
+        Goto("TrophyCaseMode");
+        Press($"Card{place}", "btnReceiveAll", "ok");
+        Do("looks on", () => _screens.Step(1, frames: 12));
+        Press("next");
+        Count();
+    }
+
+    /// <summary>No energy is left: there is more to do than to wait.</summary>
+    [ToldIn("together/exhausted")]
+    public void WithoutEnergy()
+    {
+        Change(Anna, account => (account.Change<ProfileData>().Stamina, account.Change<ProfileData>().StaminaUpdateTime) = (0, account.Now));
+        ComeAnew();
+        for (var way = 1; way <= 3; way++)
+        {
+            Goto("ProfileMode");
+            Do("has no energy", Game.Features.Events.Shortcuts.UIContentsShortCutPopup.Offer);
+            Press($"ContentsShortCutRow {way}/go");
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
+    /// <summary>She has collected tickets, and changes them while there are enough.</summary>
+    [ToldIn("together/exchange")]
+    public void TicketsForGifts()
+    {
+        _unread += "|/grid/";
+        Change(Anna, account =>
+        {
+            var tickets = account.Change<Tickets>();
+            (tickets.Event, tickets.Held) = (Server.Calendar.At(SeasonKind.Ticket, account.Now).Number, 150);
+        });
+        ComeAnew();
+        Do("looks at events", () => UIPopupUtil.ShowPopup("EventPopup"));
+        Press("Ticket", "btnPurchase", "Thing0", "btnPurchase", "btnPurchase", "btnPurchase", "Thing5", "btnPurchase");
+        Count();
+    }
+
     /// <summary>The days of her first missions end while she looks at them. What was done by then can be taken for a while, and then nothing.</summary>
     [ToldIn("together/lastdays")]
     public void TheLastDaysOfHerFirstMissions()

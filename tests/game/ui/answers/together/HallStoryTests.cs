@@ -44,10 +44,11 @@ public sealed class HallStoryTests : PlayedTogether
         Listen();
         Press("ok");
         Listen();
-        Press("Tour1", "Hall2", "OpponentRow 2", "_prevBtn", "_nextBtn", "about", "ok", "stories", "_replayButton");
-        Listen();
-        Press("close", "Tour3", "_btnOK");
+        Press("Tour1", "Hall2", "OpponentRow 2", "_prevBtn", "_nextBtn", "about", "ok", "Tour3", "_btnOK");
         Goto("StoryModeListMode");
+        Press("Tour1", "told", "_replayButton");
+        Listen();
+        Press("close");
         StartAgain();
     }
 
@@ -109,8 +110,11 @@ public sealed class HallStoryTests : PlayedTogether
         Listen();
         foreach (var stage in new[] { 1, 2, 3 })
             Fight(stage);
-        Goto("BossBattleMain");
-        Press("missions", "GoalRow", "GoalRow", "close", "next", "_oneMoreButton", "_priceItem", "_priceItem", "_priceItem", "_priceItem", "close");
+        Change(Anna, account => account.Change<BossRun>().Done = [.. Enumerable.Range(1, 5).SelectMany(TasksOf)]);
+        ComeAnew();
+        Goto("BossBattleList");
+        Press("_fight", "missions", "GoalRow", "GoalRow", "GoalRow", "GoalRow", "GoalRow", "_completeButton", "close");
+        Press("next", "_oneMoreButton", "_priceItem", "_priceItem", "_priceItem", "_priceItem", "close");
         Fight(1);
         Goto("BossBattleMain");
         Press("next");
