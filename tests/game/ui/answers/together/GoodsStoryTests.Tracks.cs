@@ -29,9 +29,17 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
             Press(["seasonPass", .. Take("PassRow"), "back"]);
             GoHome();
         }
+        // She needn't be told each time what a ticket would add.
+        Change(Anna, account =>
+        {
+            account.Change<MissionPassRun>().Pass.purchase_type = 0;
+            account.Change<MissionPassRun>().Missions.ForEach(mission => mission.value = 8);
+        });
+        ComeAnew();
         Goto("MissionPass");
-        Press("seasonPass");
+        Press("PassMissionTab", "_getAllMissionRewardButton", "ask", "go", "ok", "PassMissionTab 2", "_getAllMissionRewardButton", "ok", "_mainTabButton", "seasonPass");
         Pass(hours: 24 * 28);
+        Press("back", "_getAllRewardButton");
         ComeAnew();
         Count();
     }
@@ -67,5 +75,23 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
             Goto(shop);
             Press($"ShopProduct{card} 2", "offer/price");
         }
+    }
+
+    /// <summary>She lacks gold, and then diamonds: each time the way out leads to where there is more, and back.</summary>
+    [ToldIn("together/lacks")]
+    public void WhatSheLacks()
+    {
+        _unread += "|ShopTabActivity|tabPanelActivity";
+        Change(Anna, account => (account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (0, 30));
+        OpenStore();
+        ComeAnew();
+        Goto("InAppMode");
+        Do("wants something for gold", () => UIPopupShortcut.CheckMoney(500, RewardTypes.REWARD_GOLD));
+        Press("action", "ShopProductGOLD_Sheet/priceItem", "price", "close");
+        Count();
+        Press("ShopProductROTATION 2", "offer/rest", "_btnOK", "offer/price", "price");
+        Do("wants something for diamonds", () => UIPopupShortcut.CheckMoney(50_000, RewardTypes.REWARD_CASH));
+        Press("action", "ShopProductCASH_Sheet/priceItem", "_btnOK", "close");
+        Count();
     }
 }
