@@ -68,6 +68,9 @@ sealed partial class Told(bool flag = true)
         // Pages that nobody has left still wait for a new picture.
         Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
 
+        // Who led a ranking.
+        Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
+
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();
         Shared(typeof(UILoadingPanel), "_lastProgress").SetValue(null, null);
