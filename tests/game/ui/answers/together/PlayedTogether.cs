@@ -37,7 +37,8 @@ public abstract class PlayedTogether : ScreenStates
             part.AchvId = "-1";
         Clock.SkipTime(new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc) - Clock.utcNow);
         _home = new(new(Directory.CreateTempSubdirectory("together-").FullName, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson()), "https://home"));
+        _server.onFetch = address => _home.FindDocument(address.Segments[^1]);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
