@@ -63,7 +63,7 @@ public sealed partial class ClanStoryTests
         Pass(hours: 0.2);
         Goto("ClanHub");
         Goto("ClanMainMode");
-        Press("defence", "t1", "take", "choose");
+        Press("defence", "t1", "take");
     }
 
     /// <summary>Berta and Carla come from Sweden, and have a picture, a frame and colours of their own: so they are seen wherever their names stand.</summary>
