@@ -47,7 +47,8 @@ public abstract class PlayedTogether : ScreenStates
         var folder = Directory.CreateTempSubdirectory("together-").FullName;
         Furnish(folder);
         _home = new(new(folder, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson()), "https://home"));
+        _server.onFetch = address => _home.FindDocument(address.Segments[^1]);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
