@@ -81,6 +81,7 @@ public sealed partial class ModeTaleTests
         _ring.Run(0.5f);
         _notes.Do("another one", () => _ring.Enter(GameType.KnockoutFightMode));
         _notes.Do("the player gives up", GiveUp);
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/knockout");
 
         void Tell(int score, params KnockOutGameInfo[] boxers) => _ring.Tell(
@@ -210,6 +211,7 @@ public sealed partial class ModeTaleTests
             }
         });
         _notes.Do("the player gives up", GiveUp);
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/tag");
     }
 
@@ -229,6 +231,7 @@ public sealed partial class ModeTaleTests
         _ring.server.GrantAll();
         _notes.Do("the second stage", () => _ring.Enter(match));
         _notes.Do("the player stays down", () => End(_ring.Player));
+        _notes.Tell("ways on", Ways());
         _notes.Compare($"modes/{name}");
     }
 
@@ -267,6 +270,7 @@ public sealed partial class ModeTaleTests
             End(_ring.Player);
         });
         _notes.Tell("lost in a row", [$"{BossBattleManager.LostInARow}"]);
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/boss");
     }
 
@@ -320,6 +324,7 @@ public sealed partial class ModeTaleTests
             }
             End(_ring.Enemy);
         });
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/clanboss");
     }
 
@@ -360,6 +365,14 @@ public sealed partial class ModeTaleTests
                 _ring.Leave();
             });
         }
+
+        // Somebody takes the last knock-out of all amiss.
+        var last = SubStoryModeTable.Instance.GetSubStoryStageData(1203)!;
+        Choose(last);
+        _ring.Enter(GameType.SubStoryModeFightMode);
+        End(_ring.Enemy);
+        Visit(GameSceneType.SubStoryMode);
+        _notes.Tell("stories after the last fight", new[] { last.StoryTellingClearID, last.StoryTellingClearID + 1 }.Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
         _notes.Compare("modes/sidestory");
 
         void Choose(SubStoryStageData stage)
@@ -386,6 +399,7 @@ public sealed partial class ModeTaleTests
         foreach (var round in new[] { 2, 3 })
             _notes.Do($"his clan helps him before round {round}", () => ToRound(round));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/duel");
     }
 
@@ -445,6 +459,7 @@ public sealed partial class ModeTaleTests
                 ((FightMode)GameManager.FindModeByType(GameType.RivalGameMatchFightMode)!).Begin();
             })));
             _notes.Do(end, () => End(place == 0 ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
         }
         _notes.Compare("modes/rivals");
     }
@@ -478,6 +493,7 @@ public sealed partial class ModeTaleTests
         });
         _notes.Do("the second round is free", () => ToRound(2));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/masters");
     }
 
@@ -491,6 +507,7 @@ public sealed partial class ModeTaleTests
             GameManager.searchedPlayerData = new BasePlayerDataBuilder(_gino).Build();
             _notes.Do("a match of the league", () => _ring.Enter(GameType.LeagueFight));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
         }
         _notes.Compare("modes/league");
     }
@@ -517,10 +534,10 @@ public sealed partial class ModeTaleTests
             _ring.Enter(GameType.ArcadeFightMode);
             var (match, met) = (GameManager.match!, Npc.selected!.Npc_ID);
             End(end.Contains("other") ? _ring.Enemy : _ring.Player);
-            var news = SceneObject.FindFirst<UIMatchResult>()!.expDeltaPoint.text;
+            var (news, chosen) = (SceneObject.FindFirst<UIMatchResult>()!.expDeltaPoint.text, Npc.selectArcadeNpcID);
             if (GameManager.isPlayerWin)
                 match.ChooseAnother();
-            _notes.Tell(end, [$"{news}", $"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
+            _notes.Tell(end, [$"{news}", $"he met {met} at {match.GetBackgroundName(null)}, the map shows {chosen}, next comes {Npc.selectArcadeNpcID} at {match.another}",
                 $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}"]);
             match.GoHome(new());
             _ring.Run(2);

@@ -160,7 +160,7 @@ public abstract class PlayedTogether : ScreenStates
         static string PathOf(Transform node) => node.parent is { } parent ? $"{PathOf(parent)}/{node.sceneObject.name}" : node.sceneObject.name;
     }
 
-    sealed class GameClock : TimeProvider
+    internal sealed class GameClock : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => Clock.utcNow;
     }
