@@ -167,6 +167,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         GoHome();
         _unread = "/Left/";
         Goto("Staff");
+        ComeAnew();
     }
 
     /// <summary>Each mission of the gear season pays what stands beside it, and so do several of them together.</summary>

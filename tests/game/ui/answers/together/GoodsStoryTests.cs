@@ -248,6 +248,9 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
         Press("buttonReceive", "_receiveAllButton", "_goOn", "take", "take");
         Count();
+
+        // The shop speaks of the next pass when she starts again.
+        ComeAnew();
     }
 
     /// <summary>What was done today, what comes again and again, and the next day.</summary>
