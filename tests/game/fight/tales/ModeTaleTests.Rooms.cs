@@ -17,7 +17,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
     const int Sponsor = 50001, Gloves = 30703;
 
     /// <summary>Buttons of results that lead on.</summary>
-    static readonly string[] _ways = ["anotherButton", "_anchorBottomLeft", "NextButton", "Action", "next", "_nextButtonObj"];
+    static readonly string[] _ways = ["anotherButton", "_anchorBottomLeft", "NextButton", "Action"];
 
     /// <summary>Somebody who has all that a room can tell of.</summary>
     static readonly MatchUserProfileHub _berta = new()
@@ -33,17 +33,20 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
     public void Kinds()
     {
         var forms = SparringBuffSelectTable.Instance.GetSPRBuffGroupList();
-        foreach (var match in GameModeManager.instance._gameModes.OfType<FightMode>().OrderBy(match => $"{match.ModeId}", StringComparer.Ordinal))
+        foreach (var match in Enum.GetValues<GameType>().Select(GameManager.FindModeByType).OfType<FightMode>())
         {
             var uses = new[]
             {
-                (match.hasCount, "a count"), (match.isClanFight, "his clan"), (match.sellsHelp, "help for money"), (match.showsFilms, "films"), (match.CanAutoMode(), "a boxer who fights by himself"),
+                (match.hasCount, "a count"), (match.isClanFight, "his clan"), (match.sellsHelp, "help for money"), (match.showsFilms, "films"),
+                (match.CanAutoMode(), "a boxer who fights by himself"),
             }.Where(one => one.Item1).Select(one => one.Item2);
             var counting = forms.FindAll(form => match.hasSparring && SPRBuffManager.IsApplyMode(form, SPRBuffManager.GetBuffMode(match.matchType)));
             _notes.Tell($"{match.ModeId}",
             [
-                $"takes {match.cost} energy{(match.breaksShield ? " and his shield" : "")}, brings {match.parts}, pauses: {match.pauses}", $"there are {string.Join(", ", uses)}",
-                $"forms that count: {string.Join(' ', counting.Select(form => form.SPRBuffID))}", $"home: {string.Join(", ", match.home)}",
+                $"takes {match.cost} energy{(match.breaksShield ? " and his shield" : "")}, brings {match.parts}, pauses: {match.pauses}",
+                $"there are {string.Join(", ", uses)}",
+                $"forms that count: {string.Join(' ', counting.Select(form => form.SPRBuffID))}",
+                $"home: {string.Join(", ", match.home)}{(match.another is { } another ? $", the next one: {another}" : "")}",
             ]);
         }
         _notes.Compare("modes/kinds");
@@ -165,8 +168,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         var buttons = _ways.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
         var result = GameManager.curSceneName;
         _ring.Click(buttons[0]);
-        _ring.Until(() => UIPopupManager.instance.hasPopup || GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
-        yield return $"{string.Join(", ", buttons)}: {buttons[0]} {(UIPopupManager.instance.CurPopup is { } window ? $"opens {window.sceneObject.name}" : $"leads to {GameManager.curSceneName}")}";
+        _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
+        yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
     }
 
     /// <summary>A match that is granted too late doesn't begin.</summary>

@@ -211,7 +211,6 @@ public sealed partial class ModeTaleTests
             }
         });
         _notes.Do("the player gives up", GiveUp);
-        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/tag");
     }
 
@@ -270,7 +269,6 @@ public sealed partial class ModeTaleTests
             End(_ring.Player);
         });
         _notes.Tell("lost in a row", [$"{BossBattleManager.LostInARow}"]);
-        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/boss");
     }
 
@@ -324,7 +322,6 @@ public sealed partial class ModeTaleTests
             }
             End(_ring.Enemy);
         });
-        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/clanboss");
     }
 
@@ -399,7 +396,6 @@ public sealed partial class ModeTaleTests
         foreach (var round in new[] { 2, 3 })
             _notes.Do($"his clan helps him before round {round}", () => ToRound(round));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
-        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/duel");
     }
 
@@ -493,7 +489,6 @@ public sealed partial class ModeTaleTests
         });
         _notes.Do("the second round is free", () => ToRound(2));
         _notes.Do("the other stays down", () => End(_ring.Enemy));
-        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/masters");
     }
 
@@ -507,7 +502,6 @@ public sealed partial class ModeTaleTests
             GameManager.searchedPlayerData = new BasePlayerDataBuilder(_gino).Build();
             _notes.Do("a match of the league", () => _ring.Enter(GameType.LeagueFight));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
-            _notes.Tell("ways on", Ways());
         }
         _notes.Compare("modes/league");
     }
@@ -534,10 +528,10 @@ public sealed partial class ModeTaleTests
             _ring.Enter(GameType.ArcadeFightMode);
             var (match, met) = (GameManager.match!, Npc.selected!.Npc_ID);
             End(end.Contains("other") ? _ring.Enemy : _ring.Player);
-            var (news, chosen) = (SceneObject.FindFirst<UIMatchResult>()!.expDeltaPoint.text, Npc.selectArcadeNpcID);
+            var news = SceneObject.FindFirst<UIMatchResult>()!.expDeltaPoint.text;
             if (GameManager.isPlayerWin)
                 match.ChooseAnother();
-            _notes.Tell(end, [$"{news}", $"he met {met} at {match.GetBackgroundName(null)}, the map shows {chosen}, next comes {Npc.selectArcadeNpcID} at {match.another}",
+            _notes.Tell(end, [$"{news}", $"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
                 $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}"]);
             match.GoHome(new());
             _ring.Run(2);

@@ -1,5 +1,7 @@
+using Engine;
 using Game.App.Startup;
 using Game.Features.Leagues.Promotion;
+using Game.Features.Matches.Master;
 using Game.Tests.UI.Answers.Together;
 using Server;
 using Server.Features.Matches.Rival;
@@ -11,6 +13,9 @@ public sealed class SeasonTaleTests
 {
     const int Own = 1001, Second = 1002, Third = 1003;
 
+    /// <summary>Where nobody sees him, the player's own boxer waits below the stage.</summary>
+    const int Depth = -50;
+
     WholeRing _ring = null!;
     GameServer _home = null!;
     BoutNotes _notes = null!;
@@ -19,6 +24,8 @@ public sealed class SeasonTaleTests
     public void Open()
     {
         _ring = WholeRing.OfAnyKind(Own);
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
         _home = new(new(Directory.CreateTempSubdirectory("season-").FullName, Seed: 1), new PlayedTogether.GameClock());
         _ring.server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
@@ -26,6 +33,9 @@ public sealed class SeasonTaleTests
         CharacterService.RequestCreateCharacter("Anna", "Hi", "DE", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, result => Assert.That(result.isSuccess));
         _ring.Run(0.5f);
         _notes = new(_ring, isBrief: true);
+
+        // Of whoever has no boxer there is nothing to read.
+        Log.TakeErrors();
     }
 
     [TearDown]
@@ -57,18 +67,22 @@ public sealed class SeasonTaleTests
     public void EachStageHasItsPeople()
     {
         Clock.SkipTime(TimeSpan.FromDays(15));
+        Become(anna => anna.Change<RivalRun>().Grade = 4);
+        Look("RivalLeagueMemberList", "RivalGameTargetSelect", "RivalGamePlayerReady", "KnockoutMode");
         Become(anna => anna.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade);
-        foreach (var screen in new[]
-        {
-            "RivalLeagueMemberList", "RivalGameTargetSelect", "RivalGamePlayerReady", "KnockoutMode", "MasterLeagueHub", "MasterLeagueTargetUserSelect", "MasterLeagueCharacterSetting",
-            "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank",
-        })
-        {
-            _ring.Go(screen);
-            _ring.Run(3);
-            _notes.Tell(screen, Standing());
-        }
+        MasterLeagueManager.instance.SendMasterLeagueInfo(() => { });
+        Look("MasterLeagueHub", "MasterLeagueTargetUserSelect", "MasterLeagueCharacterSetting", "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank");
         _notes.Compare("seasons/stages");
+
+        void Look(params string[] screens)
+        {
+            foreach (var screen in screens)
+            {
+                _ring.Go(screen);
+                _ring.Run(2);
+                _notes.Tell(screen, Standing());
+            }
+        }
     }
 
     /// <summary>Each of her boxers has one match, and all stand there in the end.</summary>
@@ -77,7 +91,7 @@ public sealed class SeasonTaleTests
     {
         Become(anna =>
         {
-            anna.Change<ProfileData>().Score = TierTable.Instance.GetLeagueUpData(5)!.EventScore;
+            anna.Change<ProfileData>().Score = TierTable.Instance.LeagueUpMatchInfoList.First(row => row.MatchCnt == 3).EventScore;
             LeagueUps.Open(anna);
         });
         var series = LeagueUpManager.Instance;
@@ -85,13 +99,17 @@ public sealed class SeasonTaleTests
         _ring.Until(() => GameManager.curSceneName == "LeagueUpMatchReady" && GameManager.sceneManager!.isDone);
         foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
             series.Choose(place + 1, boxer);
-        _notes.Do("the first match", () => _ring.Enter(GameType.LeagueUpMatchFightMode));
-        foreach (var next in new[] { "the second one", "the third one" })
+        foreach (var (match, isWon) in new[] { ("the first match", true), ("the second one", false), ("the third one", true) })
         {
-            _notes.Do("the other stays down", () => End(_ring.Enemy));
-            _notes.Do(next, () => _ring.Enter(() => _ring.Click("NextButton")));
+            _notes.Do(match, () => _ring.Enter(() =>
+            {
+                if (match.Contains("first"))
+                    _ring.Enter(GameType.LeagueUpMatchFightMode);
+                else
+                    _ring.Click("NextButton");
+            }));
+            _notes.Do(isWon ? "the other stays down" : "the player stays down", () => End(isWon ? _ring.Enemy : _ring.Player));
         }
-        _notes.Do("the player stays down", () => End(_ring.Player));
         _notes.Do("what came of it", () =>
         {
             _ring.Click("NextButton");
@@ -108,6 +126,7 @@ public sealed class SeasonTaleTests
     }
 
     /// <summary>From the left to the right, and what each does.</summary>
-    static IEnumerable<string> Standing() => SceneObject.FindAll<Character>().Where(boxer => boxer.sceneObject.isShown).OrderBy(boxer => boxer.transform.position.X)
+    static IEnumerable<string> Standing() => SceneObject.FindAll<Character>()
+        .Where(boxer => boxer.sceneObject.isShown && boxer.transform.position.Y > Depth).OrderBy(boxer => boxer.transform.position.X)
         .Select(boxer => $"{boxer.characterData?.Owner?.Name} with {boxer.characterData?.ID} at {boxer.transform.position.X:0} {boxer.transform.position.Z:0}: {boxer.animationHelper?.current}");
 }

@@ -34,11 +34,9 @@ public sealed class WeekStateTests : ScreenStates
         {
             ("a beginner", 0, 0, false, false), ("one point before the first gifts", first.SpotStarpoint - 1, 0, false, false), ("there", first.SpotStarpoint, 0, false, false),
             ("the first gift was taken", first.SpotStarpoint, 0, true, false), ("a good player who fell back", 1500, 2300, false, false), ("an event", 1500, 2300, false, true),
-                ("at its end, and second", 9000, 9000, false, false), ("at its end, and first", 9900, 9900, false, false),
         })
         {
             Stand(now, best);
-            DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = GameService.memberIdx, SCORE = now }, new() { MEMBER_IDX = 101, SCORE = 9500 }]));
             StarPointRoadManager.instance.Init(new()
             {
                 { StarPointRoadManager.STARPOINT_ROAD_ON, true },
@@ -47,13 +45,25 @@ public sealed class WeekStateTests : ScreenStates
             });
             Show(Panel, state);
             var road = StarPointRoadManager.instance;
-            notice.SetData();
-            _lines.Add($"  on his way from spot {road.GetGoalSpotData(isPrevSpot: true)?.SpotID} to {road.GetGoalSpotData(isPrevSpot: false)?.SpotID}: '{
-                (notice.sceneObject.active ? notice._text.Text : "")}'");
+            _lines.Add($"  on his way from spot {road.GetGoalSpotData(isPrevSpot: true)?.SpotID} to {road.GetGoalSpotData(isPrevSpot: false)?.SpotID}: {Notice()}");
+        }
+
+        foreach (var (state, now) in new[] { ("at its end, and second", 9000), ("at its end, and first", 9900) })
+        {
+            Stand(now, now);
+            DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = now > 9500 ? GameService.memberIdx : 101, SCORE = 9500 }]));
+            _lines.Add($"{state}: {Notice()}");
         }
 
         // One for each spot.
         _lines.RemoveAll(line => line.EndsWith(": _gageProgressBar 0", StringComparison.Ordinal));
+
+        // The word above his star points, after a match.
+        string Notice()
+        {
+            notice.SetData();
+            return notice.sceneObject.active ? notice._text.Text : "nothing ahead";
+        }
     }
 
     /// <summary>Several wait. He takes all of them, one after another, until there is no room; and what he has seen is news no longer.</summary>

@@ -1,6 +1,7 @@
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Ranker;
 using Game.Features.Matches.Rival;
+using Server;
 using Server.Features.Matches.Rival;
 
 namespace Game.Tests.UI.Answers.Together;
@@ -26,7 +27,7 @@ public sealed class LeaguePressTests : PlayedTogether
     void PressAll(params string[] screens)
     {
         foreach (var screen in screens)
-            Explore(screen, () =>
+            Explore("she comes", () =>
             {
                 _screens.panels.Hide();
                 _screens.panels.Show(screen);
@@ -60,7 +61,8 @@ public sealed class LeaguePressTests : PlayedTogether
         ComeAnew();
         KnockoutManager.instance.RequestSelectCharacter(1001, null);
         Wait();
-        PressAll("KnockoutPanel", "KnockoutInfoPanel", "BattleLaboratoryListPanel", "BattleLaboratoryTagMatchMainPanel", "BattleLaboratoryRankPanel", "TournamentPanel");
+        PressAll("KnockoutPanel", "KnockoutInfoPanel", "BattleLaboratoryListPanel", "BattleLaboratoryTagMatchMainPanel", "BattleLaboratoryRankPanel", "TournamentPanel",
+            "EventModeMainTypeAPanel");
     }
 
     [ToldIn("presses/events")]
@@ -68,7 +70,7 @@ public sealed class LeaguePressTests : PlayedTogether
     {
         Pass(hours: 24 * 14);
         ComeAnew();
-        PressAll("EventModeListPanel", "EventModeMainTypeAPanel", "EventModeMainTypeBPanel", "EventDifficultySelectPanel", "SubStoryPanel");
+        PressAll("EventModeListPanel", "EventModeMainTypeBPanel", "EventDifficultySelectPanel", "SubStoryPanel");
     }
 
     /// <summary>The league of the week.</summary>
