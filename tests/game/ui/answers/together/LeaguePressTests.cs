@@ -41,7 +41,7 @@ public sealed class LeaguePressTests : PlayedTogether
         ComeAnew();
         RivalLeagueManager.Instance.SendRivalMatchCharactersSave([1001, Second, Third], _ => { });
         Wait();
-        PressAll("RivalLeagueMemberListPanel", "RivalGameTargetSelectPanel", "RivalGamePlayerReadyPanel");
+        PressAll("RivalGameTargetSelectPanel", "RivalLeagueMemberListPanel", "RivalGamePlayerReadyPanel");
     }
 
     [ToldIn("presses/masters")]
@@ -77,6 +77,7 @@ public sealed class LeaguePressTests : PlayedTogether
     [ToldIn("presses/week")]
     public void OfTheWeek()
     {
+        _unread += "|RoadProgressBar|StarPointProgressBar";
         PressAll("LeaderBoardPanel", "StarPointRoadPanel", "DefenseRecordPanel", "SelectMatchPanel");
         Explore("her group", UIGroupMatchPopup.Show, depth: 1);
     }
