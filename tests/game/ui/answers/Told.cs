@@ -63,6 +63,11 @@ sealed partial class Told(bool flag = true)
         ShopService.ResetShopProductData();
         typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
+        // The clock and the weeks of a server, and the last match.
+        typeof(CommonUtil).GetProperty(nameof(CommonUtil.serverTimeSpan))!.SetValue(null, 0L);
+        Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
+        Shared(typeof(KeptResult), "_key").SetValue(null, "");
+
         // Neither where he is, nor where he was before.
         GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();

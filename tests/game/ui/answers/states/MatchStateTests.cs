@@ -280,12 +280,14 @@ public sealed class MatchStateTests : ScreenStates
         [
             ("MASTERLEAGUE_SCHEDULE_INFO", schedule), ("MASTERLEAGUE_STATE", eMasterLeagueState.PRELIMINARY_READY), ("MASTERLEAGUE_GAME_NUMBER", Season),
             ("MEMBER_STATE", eMasterLeaguePlayerType.PARTICIPATOR), ("FINAL_TARGET_LIST", finalists), ("PRELIMINARY_TARGET_LIST", defenders), ("FINAL_REPLAY_LIST", replays),
-            ("SEASON_CHAMPION_USER_SCORE", 5900), ("SEASON_CHAMPION_USER", Hub(21)),
+            ("SEASON_CHAMPION_USER_SCORE", 5900), ("SEASON_CHAMPION_USER", Hub(21)), ("SEASON_CHAMPION_USER_REPLAY", "film"), ("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", 5700),
         ];
         const string Best = "MasterLeagueLastSeasonRankPanel";
         Show(Best, "finalists", told);
         Press(Best, "two", "the second one");
         Press(Best, "first", "defenders");
+        PressThrough("MasterLeagueHubPanel", "_lastSeasonInfoButton", "its champion");
+        _lines.Add($"  the film of his best match says {league.GetReplayScore(21)} and {league.GetReplayScore(22)}");
         OpenAndPress("he was second", league.ShowMasterLeagueSeasonEndRankRewardAlarmPopup);
         OpenAndPress("a phase begins", league.ShowMasterLeagueProgressAlarmPopup);
         OpenAndPress("what places bring", UIMasterLeagueSeasonEndRankRewardInfoPopup.Show);

@@ -92,6 +92,7 @@ public sealed class LeagueStoryTests : PlayedTogether
             }, (_, _, _, _, onTheWay, forVictory, points, bonus) =>
                 brought = $"  on the way {Text(onTheWay)}, for the victory {Text(forVictory)}, {points} points, {bonus} more"));
             _lines.Add(brought);
+            NoteBadges();
             Goto("KnockoutInfoMode");
         }
         Pass(hours: 24 * 7);

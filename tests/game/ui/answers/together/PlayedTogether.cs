@@ -204,7 +204,7 @@ public abstract class PlayedTogether : ScreenStates
         Note(Top.name, what, Top);
         _lines.InsertRange(line,
         [
-            .. _server.calls.Skip(asked).SelectMany(Requests).Where(request => !request.StartsWith(LetterCount, StringComparison.Ordinal)).Select(request => $"  asks {request}"),
+            .. Requests(_server.calls.Skip(asked)).Select(request => $"  asks {request}"),
             .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
             .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
         ]);
@@ -213,8 +213,9 @@ public abstract class PlayedTogether : ScreenStates
     static IEnumerable<string> Toasts => SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" "));
 
     /// <summary>Those of a parcel one by one.</summary>
-    static IEnumerable<string> Requests(ScriptedServer.Call call) => call.Body["REQUESTS"] is { IsArray: true } parcel
-        ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)];
+    private protected override IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls
+        .SelectMany(call => call.Body["REQUESTS"] is { IsArray: true } parcel ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)])
+        .Where(request => !request.StartsWith(LetterCount, StringComparison.Ordinal));
 
     string Missing(string path) => Find(path) == null ? ", which does not show" : "";
 
@@ -227,7 +228,7 @@ public abstract class PlayedTogether : ScreenStates
         static string PathOf(Transform node) => node.parent is { } parent ? $"{PathOf(parent)}/{node.sceneObject.name}" : node.sceneObject.name;
     }
 
-    sealed class GameClock : TimeProvider
+    internal sealed class GameClock : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => Clock.utcNow;
     }
