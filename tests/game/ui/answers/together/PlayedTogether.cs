@@ -67,6 +67,8 @@ public abstract class PlayedTogether : ScreenStates
 
         var known = Belongings();
         Told.Forget();
+        AccountDataManager.instance.sceneObject.Destroy();
+        _screens.Step();
         ComeAnew();
         var told = Belongings();
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what she knew, and what she hears now");
