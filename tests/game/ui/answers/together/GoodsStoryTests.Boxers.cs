@@ -34,6 +34,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Have((30701, 1), (30703, 20), (30801, 1), (30803, 20), (30903, 5), (22103, 10));
         Look(30703);
         Press("wearFirst");
+        _lines.Add($"  has room for {Top.AllBelow<UIGearListItem>().Count(place => place._dummyRoot?.isShown == true)} more");
         foreach (var id in new[] { 30701, 30803 })
             Look(id);
         Press("wearFirst");
@@ -378,7 +379,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         _unread = $"{Further}|/Left/";
         Change(Anna, account =>
         {
-            foreach (var costume in CostumeItemTable.Items.Values.Where(row => row.CollectionPoint > 0 && !account.Get<Bag>().Items.Exists(item => item.id == row.itemID)))
+            foreach (var costume in CostumeItemTable.Items.Values.Where(row => row.CollectionPoint > 0 && row.itemID % 3 > 0 && !account.Get<Bag>().Items.Exists(item => item.id == row.itemID)))
                 account.Give(new(RewardTypes.REWARD_ITEM, costume.itemID, 1), account.Now);
         });
         ComeAnew();
