@@ -90,6 +90,8 @@ public abstract class PlayedTogether : ScreenStates
 
         var known = WhatSheKnows();
         Told.Forget();
+        AccountDataManager.instance.sceneObject.Destroy();
+        _screens.Step();
         ComeAnew();
         var told = WhatSheKnows();
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what she knew, and what she hears now");
