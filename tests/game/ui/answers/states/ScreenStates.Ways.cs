@@ -160,7 +160,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
 
     SceneObject? ThingOf(string path) => Things().FirstOrDefault(thing => thing.Path == path).Node;
 
-    IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
+    private protected IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
         .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
         .GroupBy(node => Digits().Replace(PathOf(node), ""))
         .SelectMany(kind => kind.Take(Alike).Select((node, place) => (place > 0 && PathOf(node) == PathOf(kind.First()) ? $"{PathOf(node)} 2" : PathOf(node), node)));

@@ -56,16 +56,6 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         return store;
     }
 
-    void GoHome()
-    {
-        Goto("Menu");
-        while (_screens.popups.CurPopup != null)
-        {
-            _screens.popups.CloseAllPopup();
-            _screens.Step(frames: 4);
-        }
-    }
-
     /// <summary>From each shelf something, some of it twice, and what each window asks on the way.</summary>
     [ToldIn("together/counter")]
     public void TheShop()
