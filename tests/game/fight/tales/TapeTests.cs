@@ -33,12 +33,7 @@ public sealed class TapeTests
         ring.Rest();
         ring.Player.curDP = 20;
         ring.Enemy.Command(Hook_L);
-        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
-        {
-            ring.Press(Key.Space);
-            ring.Run(0.1f);
-        }
+        GetUp(ring);
         Win(ring);
 
         ShowRecordOf(new() { TARGET_MEMBER_IDX = 2, MATCH_SN = 7, MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true });
@@ -105,11 +100,13 @@ public sealed class TapeTests
     {
         using var ring = new WholeRing([901], isTaped: true);
         List<Moment> match = [], replay = [];
-        var isMatch = true;
+        var (isMatch, goesOn) = (true, false);
         ring.onSeen += () =>
         {
-            if (isMatch && GameManager.rounding)
+            // After a scene the panel needs a moment to be right again.
+            if (isMatch && goesOn && GameManager.rounding)
                 match.Add(Moment.At(GameTime.totalTime));
+            goesOn = GameManager.rounding;
         };
         foreach (var boxer in new[] { ring.Player, ring.Enemy })
             (boxer.curHP, boxer.curDP) = (2000, 1200);
@@ -136,8 +133,20 @@ public sealed class TapeTests
         ring.Press(Key.Up);
         ring.Run(0.5f);
         ring.Rest();
+        ring.Enemy.Groggy();
+        ring.Rest();
         ring.Player.AddRageGuage(1);
         ring.Run(3);
+        ring.Press(Key.Space);
+        ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+        ring.Player.curDP = 20;
+        ring.Enemy.Command(Hook_L);
+        GetUp(ring);
+        ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
+        ring.Click("health/buttonCash");
+        ring.Until(() => GameManager.rounding);
+        ring.Run(1);
         Win(ring);
         isMatch = false;
 
@@ -154,26 +163,38 @@ public sealed class TapeTests
     /// <summary>The first may lie on him several times.</summary>
     const int Strength = 30101, Bleeding = 30002, Shield = 30103;
 
-    /// <summary>What the panel shows of both.</summary>
-    sealed record Moment(float Time, string Icons, float[] Gauges)
+    /// <summary>What both do, and what the panel shows of them.</summary>
+    sealed record Moment(float Time, string Looks, float[] Gauges)
     {
         const float Seconds = 0.12f, Part = 0.02f;
 
         public static Moment At(float time)
         {
             var panel = (UIRoundPanel)UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)!;
-            var icons = panel.playerBuffList.Append(null).Concat(panel.enemyBuffList);
-            return new(time, string.Join(' ', icons.Select(icon => icon == null ? "|" : $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}")),
-                [.. new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage }).Select(bar => bar.value)]);
+            var icons = panel.playerBuffList.Concat(panel.enemyBuffList).ToArray();
+            var bars = new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
+            return new(time, string.Join(' ', GameManager.boxers.Select(boxer => boxer!.animationHelper!.current)
+                .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))),
+                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value)]);
         }
 
         /// <summary>As far as anybody can see.</summary>
-        public bool Equals(Moment? other) => other != null && Math.Abs(Time - other.Time) < Seconds && Icons == other.Icons
+        public bool Equals(Moment? other) => other != null && Math.Abs(Time - other.Time) < Seconds && Looks == other.Looks
             && Gauges.Zip(other.Gauges).All(one => Math.Abs(one.First - one.Second) < Part);
 
         public override int GetHashCode() => 0;
 
-        public override string ToString() => $"{Time:0.00} {Icons} {string.Join(' ', Gauges.Select(part => $"{part:0.00}"))}";
+        public override string ToString() => $"{Time:0.00} {Looks} {string.Join(' ', Gauges.Select(part => $"{part:0.00}"))}";
+    }
+
+    static void GetUp(WholeRing ring)
+    {
+        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
+        {
+            ring.Press(Key.Space);
+            ring.Run(0.1f);
+        }
     }
 
     static void Win(WholeRing ring)
