@@ -244,6 +244,16 @@ public sealed class GuideStateTests : WalkStates
             Clock.SkipTime(TimeSpan.FromDays(1));
             alarms.Change("Menu", showBubble: true, rePosition: true);
         }, 14);
+        DestinationTractionDataManager.instance.Init(new());
+        for (var times = 0; times < 4; times++)
+        {
+            _steps.Clear();
+            Watch("he wants to see it", button.OnClicExcuteGuideJob, 1);
+            NoteWindow();
+            _lines.Add($"  comes to {string.Join("; ", _steps)}");
+            GameManager.Goto("Menu");
+            Watch("and what comes next", button.OnClickNext, 1);
+        }
 
         void Watch(string what, Action deed, int seconds)
         {

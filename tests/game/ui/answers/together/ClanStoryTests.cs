@@ -224,6 +224,10 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         // Only who leads the clan asks for a duel.
         Do("asks for a duel", UIClanWarPanel.Open);
         Do("asks The Long Road", () => UIClanWarPanel.Challenge("The Long Road"));
+        // What the clan can do is for him to choose, too.
+        Change(Anna, account => account.Home.Clans.Change(account.Home.Clans.Of(Anna)!).Skills.Add(new() { Skill_ID = 801 }));
+        Goto("ClanInfoMode");
+        Press("SkillButton", "InfoButton");
         Goto("ClanInfoMode");
         Press("ClanMemberRow/friendlyMatchButton");
         Goto("ClanInfoMode");

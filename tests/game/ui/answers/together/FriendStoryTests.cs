@@ -1,5 +1,6 @@
 using Game.Features.Matches.Social;
 using Game.Tests.UI.Answers.States;
+using Server;
 
 namespace Game.Tests.UI.Answers.Together;
 
@@ -132,6 +133,32 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("FriendRow 3/dollarButton", "_btnOK", "FriendRow/delete", "_button2", "FriendRow/delete");
         StartAgain();
         Letters("Anna", Anna);
+    }
+
+    /// <summary>Her profile, with another name and country, and with the skills of who defends for her; then that of a friend, who gets something.</summary>
+    [ToldIn("together/portrait")]
+    public void Portrait()
+    {
+        _unread = "/profileIcon|/stars/|/Style/|Trophies|Row/|/(jab|hook|uppercut|resist)/|/_flagListObjects";
+        var berta = Meet("Berta");
+        foreach (var (who, whom) in new[] { (Anna, berta.Member), (berta.Member, Anna) })
+            Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
+        Change(berta.Member, account => account.Change<ProfileData>().Score = 70);
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Cash, account.Change<ProfileData>().Score) = (500, 70);
+            account.AddBoxer(1002, CommonUtil.UTCNow);
+            foreach (var boxer in account.Change<Server.Boxers>().Presets)
+                boxer.def = !boxer.Main;
+            account.Change<Server.Boxers>().SkillSlots.Last(slot => slot.Character_id == 1002).EquippedSkillId = SkillSlotItem.Empty;
+        });
+        ComeAnew();
+        Do("looks at herself", () => UIPanelManager.ShowProfilePanel(Anna));
+        Press("EditName");
+        Write("_input", "Anna Two");
+        Press("check", "_submitBtn", "EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
+        Do("looks at Berta", () => UIPanelManager.ShowProfilePanel(berta.Member));
+        Press("giftButton");
     }
 
     /// <summary>Who has got what, and how.</summary>
