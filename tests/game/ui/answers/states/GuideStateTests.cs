@@ -271,6 +271,37 @@ public sealed class GuideStateTests : WalkStates
         }
     }
 
+    /// <summary>What each counter of the top bar says of its money, and where its bubble leads: from the lobby, and once he is there.</summary>
+    [ToldIn("states/counters")]
+    public void Counters()
+    {
+        Have(much: true);
+        DestinationTractionDataManager.instance.Init(new());
+        foreach (var (type, counter) in Enum.GetValues<AssetType>().Select(type => (type, UIAssetItem.Create(type, _screens.root, "prefabs/ui/uiitems/AssetItem")!)))
+        {
+            GameManager.Goto("Menu");
+            _screens.Step();
+            counter.Refresh(type);
+            var alarm = counter.alarm!;
+            alarm.OnClickAlaram();
+            if (!(alarm.labelMessage?.Text?.Length > 0))
+                continue;
+            _lines.Add($"{type}, {counter.AmountText}{counter.amountSuffix?.text}: {alarm.labelMessage.Text.ReplaceLineEndings(" ")}");
+            Press("leads to");
+            Press("from there to");
+
+            void Press(string how)
+            {
+                _steps.Clear();
+                alarm.OnClickMessage();
+                _screens.Step(frames: 2);
+                NoteWindow();
+                if (_steps.Count > 0)
+                    _lines.Add($"  {how} {string.Join("; ", _steps)}");
+            }
+        }
+    }
+
     /// <summary>On which days of two months he hears of the club, once he goes on.</summary>
     [ToldIn("states/reminders")]
     public void Reminders()
