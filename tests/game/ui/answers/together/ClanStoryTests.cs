@@ -251,6 +251,19 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         StartAgain();
     }
 
+    /// <summary>Berta rises, and then leads the clan in her place.</summary>
+    [ToldIn("together/handover")]
+    public void Handover()
+    {
+        _unread = Further;
+        Found();
+        GetReady();
+        Goto("ClanInfoMode");
+        Press("editButton", "_delegationButton", "confirm", "editButton", "_delegationButton", "_button2");
+        Goto("ClanInfoMode");
+        StartAgain();
+    }
+
     /// <summary>A duel with a clan of others, from the question to its end.</summary>
     [ToldIn("together/duel")]
     public void Duel()

@@ -161,6 +161,30 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("giftButton");
     }
 
+    /// <summary>Pictures for each kind of money; for gold that she lacks she gives diamonds.</summary>
+    [ToldIn("together/pictures")]
+    public void Pictures()
+    {
+        _unread = "^(?!.*(Popup|profileIcon))|_newMark|_scrollView";
+        Change(Anna, account =>
+        {
+            (account.Change<PlayerWealth>().SCoin, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (400, 6000, 900);
+            account.Change<ProfileData>().BonusCash = 0;
+        });
+        ComeAnew();
+        Do("looks at herself", () => UIPanelManager.ShowProfilePanel(Anna));
+        Press("Sheet/Picture");
+        foreach (var picture in new[] { "71021", "71022", "71024", "71026" })
+        {
+            Press(picture, "_btnPurchase");
+            if (picture == "71022")
+                Press("action");
+            Change(Anna, account => _lines.Add($"  has {account.Get<ProfileData>().Gold} gold, {account.Get<ProfileData>().Cash} diamonds, {account.Get<PlayerWealth>().SCoin} S-coins"));
+        }
+        Press("71026", "_btnChange");
+        StartAgain();
+    }
+
     /// <summary>Who has got what, and how.</summary>
     [ToldIn("together/luck")]
     public void Luck()
