@@ -35,6 +35,8 @@ public sealed class FriendStoryTests : PlayedTogether
         {
             Write("input", name);
             Press("searchButton");
+            if (name == "Nobody")
+                Press("_refreshFriendListButton");
         }
         Press("ask");
         berta.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", Anna));
@@ -113,15 +115,16 @@ public sealed class FriendStoryTests : PlayedTogether
         Letters("Berta", berta.Member);
     }
 
-    /// <summary>Friends who have not come for weeks: each of them can be thought of, one after the other, and so that is worth more. Then the day's gifts and partings are used up.</summary>
+    /// <summary>Friends who have not come for weeks: each of them who has star points can be thought of, one after the other,
+    /// and so that is worth more. Then the day's gifts and partings are used up.</summary>
     [ToldIn("together/resting")]
     public void Resting()
     {
         _unread = "/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/";
-        var others = new[] { "Berta", "Carla", "Dora" }.Select(Meet).ToArray();
+        var others = new[] { "Berta", "Carla", "Dora", "Emma" }.Select(Meet).ToArray();
         foreach (var (place, other) in others.Index())
         {
-            Change(other.Member, account => account.Change<ProfileData>().Score = 70 + place);
+            Change(other.Member, account => account.Change<ProfileData>().Score = place < 3 ? 70 + place : 0);
             foreach (var (who, whom) in new[] { (Anna, other.Member), (other.Member, Anna) })
                 Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
         }
