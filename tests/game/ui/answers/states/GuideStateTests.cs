@@ -239,6 +239,7 @@ public sealed class GuideStateTests : WalkStates
         Watch("he is back", () => alarms.sceneObject.active = true, 14);
         Watch("half an hour later", () => Clock.SkipTime(TimeSpan.FromMinutes(30)), 30);
         Watch("he comes once more", () => alarms.Change("Menu", showBubble: true, rePosition: true), 14);
+        Watch("and again: it has said that today", () => alarms.Change("Menu", showBubble: true, rePosition: true), 3);
         Watch("the next day", () =>
         {
             Clock.SkipTime(TimeSpan.FromDays(1));
