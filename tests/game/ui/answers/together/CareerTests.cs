@@ -98,6 +98,8 @@ public sealed partial class CareerTests
         }
         _lines.AddRange(_bills.Select(bill => $"{bill.Key}: {Possessions.Changes([], bill.Value)}").Where(line => !line.EndsWith(": ", StringComparison.Ordinal)));
         _lines.AddRange(_refused.Select(one => $"refused {one.Value} times: {one.Key}"));
+        _lines.AddRange(player.Account.Get<PlayRecord>().Logs.Where(log => log.Value != 0).OrderBy(log => (log.Type, log.Subtype))
+            .Select(log => $"{log.Type}{(log.Subtype == 0 ? "" : $" {log.Subtype}")}: {log.Value}").Chunk(8).Select(logs => $"did {string.Join(", ", logs)}"));
         Told.Compare($"together/career/{name}.txt", _lines, inOrder: true);
     }
 
