@@ -22,9 +22,10 @@ public sealed class Bag
     {
         var item = Find(itemId);
         if (item == null)
-            Items.Add(item = new() { sn = ++LastSerial, id = itemId, PurchasedDateTime = now, ExpireDateTime = DateTime.MaxValue });
+            Items.Add(item = new() { sn = ++LastSerial, id = itemId, ExpireDateTime = DateTime.MaxValue });
 
         item.ItemValue = checked(item.ItemValue + count);
+        item.PurchasedDateTime = now;
         _touched.Add(item.sn);
         if (CostumeItemTable.Instance.Get(itemId) is { LentDays: > 0 and var days })
             item.ExpireDateTime = now.AddDays(days);

@@ -92,6 +92,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     void Take(List<CostumeCollectionListInfo> lists)
     {
         costumeCollectionListInfos = lists;
+        AccountDataManager.UserData?.ApplyCostumeCollection(lists);
         RefreshMarks();
         CharacterMasteryMissionManager.instance.RefreshCostumeData();
         AchievementManager.OnCostumeLevel();

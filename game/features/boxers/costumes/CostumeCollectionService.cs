@@ -33,11 +33,7 @@ public sealed class CostumeCollectionService : ServiceBase
     public static void RequestCostumeCollectionListLvUp(int list_ID, OnLoadCostumeCollectionCharacterLvUp callback) =>
         Ask(ZRServiceAddress.url_requestCostumeCollectionListLvUp, Body((listIDKey, list_ID)), (_, answer) =>
         {
-            if (answer.ToObject<List<CostumeCollectionListInfo>>(newCollectionListInfoKey) is not { } lists)
-                return;
-
-            AccountDataManager.UserData?.ApplyCostumeCollection(lists);
-            if (answer?[newLevelKey] is { } level)
+            if (answer.ToObject<List<CostumeCollectionListInfo>>(newCollectionListInfoKey) is { } lists && answer?[newLevelKey] is { } level)
                 callback((int)level, lists);
         });
 }

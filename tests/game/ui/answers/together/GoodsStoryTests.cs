@@ -37,6 +37,15 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         foreach (var item in account.Get<Bag>().Items)
             Assert.That(QuorinsInventory.GetItemCount(item.id), Is.EqualTo(item.ItemValue), $"item {item.id}");
         Assert.That(QuorinsInventory.GetOwnedGears(_ => true).Select(gear => gear.sn), Is.EquivalentTo(account.Get<Bag>().Gear.Select(gear => gear.sn)));
+
+        // Others see her boxers as strong as they are.
+        var stats = AccountDataManager.UserData!.StatSystem;
+        foreach (var boxer in AccountDataManager.UserData.CharacterIDList)
+        {
+            var seen = new BasePlayerDataBuilder(Profile.MakeProfile(account, boxer)).Build()!.StatSystem;
+            Assert.That(Enum.GetValues<StatType>().Select(stat => (stat, seen.GetLevel(boxer, stat))),
+                Is.EqualTo(Enum.GetValues<StatType>().Select(stat => (stat, stats.GetLevel(boxer, stat)))), $"{boxer}");
+        }
     });
 
     /// <summary>What she has by now.</summary>
@@ -54,16 +63,6 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         new SceneObject("Purchases").Add<QuorinsPurchase>().Init();
         Wait();
         return store;
-    }
-
-    void GoHome()
-    {
-        Goto("Menu");
-        while (_screens.popups.CurPopup != null)
-        {
-            _screens.popups.CloseAllPopup();
-            _screens.Step(frames: 4);
-        }
     }
 
     /// <summary>From each shelf something, some of it twice, and what each window asks on the way.</summary>
@@ -248,6 +247,9 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
         Press("buttonReceive", "_receiveAllButton", "_goOn", "take", "take");
         Count();
+
+        // The shop speaks of the next pass when she starts again.
+        ComeAnew();
     }
 
     /// <summary>What was done today, what comes again and again, and the next day.</summary>
@@ -295,5 +297,6 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Pass(hours: 24);
         ComeAnew();
         Count();
+        Goto("InAppMode");
     }
 }
