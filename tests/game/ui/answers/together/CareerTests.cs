@@ -54,7 +54,7 @@ public sealed partial class CareerTests
     [Test]
     public void ABeginner() => Play("beginner", evenings: 12, pause: 0, (_, _) => { });
 
-    /// <summary>He has come far, and plays each third evening. From the sixth on he is among the masters.</summary>
+    /// <summary>He has come far, pays for the club, and plays each third evening. From the sixth on he is among the masters.</summary>
     [Test]
     public void AnOldHand() => Play("oldhand", evenings: 12, pause: 2, (number, account) =>
     {
@@ -67,6 +67,9 @@ public sealed partial class CareerTests
             return;
 
         (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score) = (45, 3200);
+        (account.Change<SubscriptionAutoInfo>().ID, account.Change<SubscriptionAutoInfo>().AutoCount, account.Change<SubscriptionAutoInfo>().ExpiredDate) = (60001, 3, account.Now.AddDays(30));
+        account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
+        account.Change<SeasonPassRuns>().Runs[^1].HasTicket = true;
         account.Give(RewardTypes.REWARD_GOLD, 200_000);
         account.Give(RewardTypes.REWARD_CASH, 2000);
         account.Change<ArcadeLadder>().Cleared = [.. Enumerable.Range(0, 25).Select(place => new ArcadeClearProgress { NpcID = (short)ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID })];
