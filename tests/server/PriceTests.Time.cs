@@ -33,6 +33,32 @@ public sealed partial class PriceTests
         });
     }
 
+    /// <summary>Whoever stays away for three weeks has all days left of what he paid for, and a week for gifts that were about to go.</summary>
+    [TestCase(20, "0 0 0 0, 70")]
+    [TestCase(21, "48 2 2 2, 7 69")]
+    public void WhatHePaidForWaits(int days, string left)
+    {
+        _server.Change(account =>
+        {
+            var end = account.Now.AddDays(2);
+            account.Change<HiredStaff>().Staff = [new() { id = 1, expired_datetime = end }];
+            account.Change<BoughtAttendance>().All = [new() { id = 52001, expired_date = end }];
+            account.Change<SubscriptionAutoInfo>().ExpiredDate = end;
+            account.Change<Bag>().Items[0].ExpireDateTime = end;
+            account.Change<LetterBox>().Letters =
+                [.. new[] { 1, 90 }.Select(day => new MailData { MailContent = "A gift", RewardItemType = RewardTypes.REWARD_GOLD, ExpireDate = account.Now.AddDays(day) })];
+        });
+        _server.Now += TimeSpan.FromDays(days);
+        _server.Login();
+        Use("Game/requestGameData");
+        var (account, owned) = (_server.Account, Owned());
+        var (letters, clothes) = (account.Get<LetterBox>().Letters.FindAll(letter => letter.MailContent == "A gift"), account.Get<Bag>().Items.Find(item => item.ExpireDateTime < DateTime.MaxValue));
+        Assert.That($"{owned.GetValueOrDefault("hours ")} {owned.GetValueOrDefault("club ")} {owned.GetValueOrDefault("card ")} {DaysTo(clothes?.ExpireDateTime ?? default)}, "
+            + string.Join(' ', letters.Select(letter => DaysTo(letter.ExpireDate))), Is.EqualTo(left));
+
+        double DaysTo(DateTime end) => Math.Max(0, (end - _server.Now.UtcDateTime).TotalDays);
+    }
+
     /// <summary>Each does his own work for nothing, until his time is over.</summary>
     [TestCase(0, "C-8, G-80")]
     [TestCase(1, "C-5, G-80", Description = "the bar in the break")]
