@@ -57,6 +57,8 @@ public sealed class TapeTests
                     ring.Click("reportEnd");
                 ring.Run(1);
             });
+        GameModeManager.instance.Leave();
+        notes.Tell("he has gone", [Left()]);
         notes.Compare("tape");
     }
 
@@ -81,6 +83,9 @@ public sealed class TapeTests
             notes.Do($"after {scene} seconds", () => ring.Run(1));
         notes.Compare("armourtape");
     }
+
+    /// <summary>What a tape leaves in the ring.</summary>
+    static string Left() => $"a match {(GameManager.playing ? "goes on" : "is over")}, time runs {Clock.scale * TimeEx.gameSpeedBoostScale:0.##} times as fast";
 
     static void Win(WholeRing ring)
     {
@@ -138,6 +143,9 @@ public sealed class TapeTests
         var notes = new BoutNotes(ring);
         for (var scene = 0; !ReplayManager.instance.isEndGame && scene < 40; scene++)
             notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        GameManager.GetGameMode<ReplayFightMode>()!.Back();
+        ring.Run(2);
+        notes.Tell("he has gone", [$"{GameManager.curSceneName}, {Left()}"]);
         GameModeManager.instance.Leave();
         notes.Compare("oldtape");
     }

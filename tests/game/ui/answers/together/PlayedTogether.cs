@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using Engine;
 using Engine.Tests;
 using Game.App.Modes;
@@ -46,7 +47,7 @@ public abstract class PlayedTogether : ScreenStates
         var folder = Directory.CreateTempSubdirectory("together-").FullName;
         Furnish(folder);
         _home = new(new(folder, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        _server.Become(_home);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
@@ -230,5 +231,19 @@ public abstract class PlayedTogether : ScreenStates
     sealed class Neighbour(GameServer home) : TestPlayer
     {
         protected override byte[] Post(string path, byte[] body) => home.Answer(path, body);
+    }
+}
+
+/// <summary>A client talks to a real server without a line between them.</summary>
+static class RealServer
+{
+    const string Address = "https://home";
+
+    public static void Become(this ScriptedServer line, GameServer home)
+    {
+        line.onRequest = (path, body) => WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+
+        // Pictures stay away.
+        line.onFetch = path => home.Look(accounts => accounts.Documents.Get(path.Split('/')[^1])) is { } text ? Encoding.UTF8.GetString(text) : path.EndsWith(".png", StringComparison.Ordinal) ? "" : null;
     }
 }
