@@ -68,10 +68,10 @@ sealed class ScriptedServer : HttpMessageHandler
     public void GrantAll() => onRequest = (_, _) => """{"RESULT":0}""";
 
     /// <summary>What it keeps for whoever only fetches something.</summary>
-    public string document { set => onFetch = _ => value; }
+    public string document { get; set; } = "";
 
-    /// <summary>The same by its address.</summary>
-    public Func<string, string?>? onFetch { get; set; }
+    /// <summary>The same by its address; none for one that it has not.</summary>
+    public Func<Uri, byte[]?> onFetch { get; set; } = _ => null;
 
     public IReadOnlyList<Call> calls => _calls;
 
@@ -79,8 +79,10 @@ sealed class ScriptedServer : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
     {
-        if (request.Method == HttpMethod.Get && onFetch?.Invoke(request.RequestUri!.AbsolutePath) is { } text)
-            return new(HttpStatusCode.OK) { Content = new StringContent(text) };
+        if (request.Method == HttpMethod.Get && document.Length > 0)
+            return new(HttpStatusCode.OK) { Content = new StringContent(document) };
+        if (request.Method == HttpMethod.Get && onFetch(request.RequestUri!) is { } found)
+            return new(HttpStatusCode.OK) { Content = new ByteArrayContent(found) };
 
         var body = request.Content!.ReadAsByteArrayAsync(end).Result;
         var call = new Call(request.RequestUri!.AbsolutePath[1..], JsonMapper.ToObject(WWWUtil.Deserialize(body))!, new());

@@ -190,6 +190,60 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         Assert.That((GameManager.curGameMode?.ModeId, GameManager.playing), Is.EqualTo((GameType.SubStoryMode, false)));
     }
 
+    /// <summary>It never throws anybody out of a match: it stops it and asks, where it can be stopped.</summary>
+    [Test]
+    public void TheBackKey()
+    {
+        _ring.Tell(_worth);
+        Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+        _ring.Go(GameSceneType.ArcadeExhibitionMode);
+        AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+        _ring.Click("start");
+        _ring.Until(() => GameManager.curGameMode is FightMode && GameManager.sceneManager!.isDone, 120);
+        Press("while both come in");
+        _ring.Until(() => GameManager.rounding, 120);
+        foreach (var time in new[] { "first", "second", "third", "fourth" })
+        {
+            Strike(_ring.Player, CommandID.Jab_L);
+            Press($"the {time} time");
+            GoOn();
+        }
+        GameManager.RemainPauseCount = 1;
+        _ring.Player.AddRageGuage(1);
+        _ring.Press(Key.Space);
+        _ring.Run(1);
+        Press("while a mega punch plays");
+        GoOn();
+        _ring.Until(() => GameManager.rounding && !_ring.Player.IsPlayingMegaPunch);
+        _ring.Player.curDP = 1;
+        _ring.Enemy.Command(CommandID.Jab_L);
+        _ring.Until(() => _ring.Player.downRecoverySystem!.isRecovering);
+        Press("on the canvas");
+        GoOn();
+        _ring.Until(() => GameManager.isOver, 60);
+        Press("when all is decided");
+        _ring.Leave();
+        Press("on the result");
+        _notes.Compare("modes/backkey");
+
+        void GoOn()
+        {
+            if (GameManager.paused)
+                Press("once more");
+            _ring.Until(() => !GameManager.paused);
+        }
+
+        void Press(string when)
+        {
+            UIManager.instance.ResetToasts();
+            _ring.Press(Key.Escape);
+            _ring.Run(0.5f);
+            var said = SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => $"'{toast.labelText.Text}'");
+            _notes.Tell(when, [string.Join(", ", [.. said, UIPopupManager.instance.CurPopup?.sceneObject.name ?? "no window", GameManager.paused ? "the match stands" : "it goes on",
+                GameManager.curSceneName])]);
+        }
+    }
+
     /// <summary>His bill leads straight to the ring. Whoever lacks the sponsor pays, if he can.</summary>
     [Test]
     public void Promoter()

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Linq.Expressions;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Game.Features.Social.Mailing;
 
 namespace Game.Tests.UI.Answers;
 
@@ -55,6 +56,7 @@ sealed partial class Told(bool flag = true)
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
         typeof(SocialMatchService).GetProperty(nameof(SocialMatchService.matchUserProfile))!.SetValue(null, null);
+        typeof(MailingService).GetProperty(nameof(MailingService.isEnabled))!.SetValue(null, false);
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
@@ -72,6 +74,9 @@ sealed partial class Told(bool flag = true)
 
         // Pages that nobody has left still wait for a new picture.
         Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
+
+        // Who led a ranking.
+        Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
 
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();

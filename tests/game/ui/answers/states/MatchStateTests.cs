@@ -221,9 +221,32 @@ public sealed class MatchStateTests : ScreenStates
             Show(Team, state, () => Enter(new() { { BossBattleManager.CLANBOSS_MEMBER_INFO, member } }), told);
             Open(state, () => UIPopupUtil.ShowPopup(UIClanBossBattleDiscoverPopup.NAME, new() { { BossBattleManager.CLANBOSS_INFO, info } }));
             if (tries == 3)
+            {
                 Press(Team, "_uiEnteryCharacterInfoArray1", "somebody else instead");
+                ChangeLent();
+            }
             else if (health == 0)
                 RunOut("ClanBossBattleMainPanel", 5.6, told);
+        }
+    }
+
+    /// <summary>Only one can be lent: a second one takes his place, if the player wants that.</summary>
+    void ChangeLent()
+    {
+        foreach (var (place, boxer) in new[] { (0, "1005"), (1, "1006") })
+        {
+            foreach (var button in new[] { $"_uiEnteryCharacterInfoArray{place}", boxer, "confirm" })
+            {
+                _screens.Click(button);
+                Wait();
+            }
+            if (_screens.popups.CurPopup != null)
+            {
+                Note(Top.name, "a second one", Top);
+                _screens.Click("change");
+                Wait();
+            }
+            _lines.Add($"  {boxer} in place {place + 1}: {string.Join(", ", BossBattleManager.instance.ClanBossUserCharacterDataList.Select(one => $"{one.ID}"))}");
         }
     }
 

@@ -261,6 +261,20 @@ public sealed class WeekStateTests : ScreenStates
             _lines.Add($"{results}: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
             _screens.Step(10, frames: 3);
         }
+
+        // Two of a kind are one, if there are words for several.
+        foreach (var kind in new[] { "Achievement", "UnlockSkill", "TimeBoxEnd", "RivalGameChargingCompleted" })
+        {
+            NotificationManager.instance.AddUINotification(kind, 1, isCount: true);
+            NotificationManager.instance.AddUINotification(kind, 2, isCount: true);
+            foreach (var turn in new[] { "first", "then" })
+            {
+                NotificationManager.instance.UpdateUINotification();
+                var banner = _screens.root.sceneObject.AllBelow<UINotification>().Find(one => one.isPlaying);
+                _lines.Add($"{kind}, {turn}: {banner?.labelTitle?.Text}: {banner?.labelText?.Text}, {banner?.icon?.textureAssetPath}");
+                _screens.Step(10, frames: 3);
+            }
+        }
     }
 
     /// <summary>The end of a tier, for whoever had its prize and whoever had not.</summary>

@@ -1,5 +1,5 @@
 using System.Reflection;
-using System.Text;
+using System.Text.RegularExpressions;
 using Engine;
 using Engine.Tests;
 using Game.App.Modes;
@@ -81,24 +81,30 @@ public abstract class PlayedTogether : ScreenStates
         ContentsUnlockTable.Instance.Release();
     }
 
-    /// <summary>Whatever she did on that day, her program knows of it what it hears after a new start.</summary>
+    /// <summary>Whatever she did on that day, her program knows of it what it hears after a new start, and so does her lobby.</summary>
     void CompareWithANewStart()
     {
         if (CommonUtil.UTCNow.Date != _day)
             return;
 
-        var known = Belongings();
+        var known = WhatSheKnows();
         Told.Forget();
+        AccountDataManager.instance.sceneObject.Destroy();
+        _screens.Step();
         ComeAnew();
-        var told = Belongings();
+        var told = WhatSheKnows();
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what she knew, and what she hears now");
 
-        List<string> Belongings()
+        List<string> WhatSheKnows()
         {
             // Only who looks at them asks how far her collections are.
             CostumeCollectionManager.instance.RequestCostumeCollectionInfo(() => { });
-            Wait();
-            return Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager));
+            GoHome();
+            return
+            [
+                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager)),
+                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$")).Select(one => $"{one.Key} {one.Value}"),
+            ];
         }
     }
 
@@ -242,8 +248,6 @@ static class RealServer
     public static void Become(this ScriptedServer line, GameServer home)
     {
         line.onRequest = (path, body) => WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
-
-        // Pictures stay away.
-        line.onFetch = path => home.Look(accounts => accounts.Documents.Get(path.Split('/')[^1])) is { } text ? Encoding.UTF8.GetString(text) : path.EndsWith(".png", StringComparison.Ordinal) ? "" : null;
+        line.onFetch = address => home.FindDocument(address.Segments[^1]);
     }
 }
