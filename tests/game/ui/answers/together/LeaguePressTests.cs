@@ -1,3 +1,4 @@
+using Engine;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Master;
 using Game.Features.Matches.Ranker;
@@ -23,6 +24,10 @@ public sealed class LeaguePressTests : PlayedTogether
         });
         ComeAnew();
     }
+
+    /// <summary>Her presses have led nowhere. Now she can go home.</summary>
+    [TearDown]
+    public void Rise() => _ = new SceneObject("GameManager").Add<GameManager>();
 
     /// <summary>Each press finds the screen as it comes; only what the server keeps is of all of them.</summary>
     void PressAll(params string[] screens)
