@@ -100,10 +100,13 @@ public abstract class PlayedTogether : ScreenStates
             // Only who looks at them asks how far her collections are.
             CostumeCollectionManager.instance.RequestCostumeCollectionInfo(() => { });
             GoHome();
+
+            // Its lines look again every five seconds. Some tell now this, now that, and the boxes lie open or not, as she left them.
+            _screens.Step(1, frames: 6);
             return
             [
-                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager)),
-                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$")).Select(one => $"{one.Key} {one.Value}"),
+                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager).Append(TimeBoxService.timeBoxData!)),
+                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$|/(News|League|OpenRewards|CloseRewards)(/|$)")).Select(one => $"{one.Key} {one.Value}"),
             ];
         }
     }
