@@ -63,7 +63,8 @@ sealed partial class Told(bool flag = true)
         ShopService.ResetShopProductData();
         typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
-        // The clock and the weeks of a server, and the last match.
+        // A whole start of the game, the clock and the weeks of a server, and the last match.
+        typeof(GameManager).GetProperty(nameof(GameManager.IsLoadingDone))!.SetValue(null, false);
         typeof(CommonUtil).GetProperty(nameof(CommonUtil.serverTimeSpan))!.SetValue(null, 0L);
         Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
         Shared(typeof(KeptResult), "_key").SetValue(null, "");
