@@ -393,7 +393,7 @@ public sealed class LeagueStateTests : ScreenStates
     [ToldIn("states/events")]
     public void OfTheStages()
     {
-        const string Waits = "a gift waits", All = "all is done";
+        const string Waits = "a gift waits", All = "all is done", Last = "all tasks are done";
         const int Index = 10022;
         Hire(Second);
         var manager = EventModeManager.instance;
@@ -401,7 +401,7 @@ public sealed class LeagueStateTests : ScreenStates
         {
             var mode = EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind);
             var (gifts, tasks) = (EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID), EventModeTable.Instance.GetEventModeMissionList(mode.EventMode_ID));
-            foreach (var (state, won, paid) in new[] { ("nothing was won", 0, 0), ("two stages were won", 2, 0), (Waits, 2, 1), (All, 99, 99) })
+            foreach (var (state, won, paid) in new[] { ("nothing was won", 0, 0), ("two stages were won", 2, 0), (Waits, 2, 1), (Last, 99, 99), (All, 99, 99) })
             {
                 manager.OnReset();
                 manager.Init(new()
@@ -418,9 +418,11 @@ public sealed class LeagueStateTests : ScreenStates
                     { EventModeManager.INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS, state == All ? [Index] : [] },
                 });
                 ShowAndPress(panel, state);
+                if (state == Waits)
+                    Send(panel, kind == EventModeType.EventModeMainTypeA ? "target1" : "item1", "take");
                 if (state == All)
                     RunOut(panel, 31);
-                if (kind == EventModeType.EventModeMainTypeB && state != All)
+                if (kind == EventModeType.EventModeMainTypeB && won < 99)
                     PressThrough(panel, "_skipStageButton", state);
                 OpenAndPress(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
             }
