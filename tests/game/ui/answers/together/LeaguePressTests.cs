@@ -92,5 +92,15 @@ public sealed class LeaguePressTests : PlayedTogether
         _unread += "|RoadProgressBar|StarPointProgressBar";
         PressAll("LeaderBoardPanel", "StarPointRoadPanel", "DefenseRecordPanel", "SelectMatchPanel");
         Explore("her group", UIGroupMatchPopup.Show, depth: 1);
+        for (var tab = 0; tab < 4; tab++)
+            Explore($"page {tab}", () => UIPopupShortcut.ShowRankInfoPopup(tab), depth: 0);
+        foreach (var tab in new[] { "Friends", "RivalTab", "MasterTab", "KnockOutTab" })
+            Explore(tab, () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show("LeaderBoardPanel");
+                Wait();
+                _screens.Click(tab);
+            }, depth: 0);
     }
 }
