@@ -50,6 +50,12 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         });
         Look(30701);
         Look(22103);
+
+        // What she keeps is neither sold nor used up, also when she comes again.
+        Press("manage/notMaterial");
+        StartAgain();
+        _unread = "/gear/|/grade/|/Face/|normalLevelGroup";
+        Goto("GearSellMode");
     }
 
     /// <summary>What she locks stays locked when she comes back, and stays as it is in each draw.</summary>
@@ -336,8 +342,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
                 account.Give(new(RewardTypes.REWARD_ITEM, costume, 1), account.Now);
         });
         ComeAnew();
-        Do("looks at tops", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
-        Press("btnEquipSet", "setLevel", "buttonOk");
+        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
+        Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
+        Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "_btnOK", "colors/grid/0");
         Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
         Count();
         Strength();

@@ -151,6 +151,12 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Count();
         Goto("BioCollectionMode");
         StartAgain();
+
+        // Somebody leads her to one that can't grow any more.
+        Change(Anna, account => account.Change<BioGears>().Owned.Find(chip => chip.item_id == 8003)!.item_level = BioGearManager.GetBioGearMaxLevel(8003));
+        ComeAnew();
+        foreach (var place in new[] { "GearManagementMode", "BioGearUpgradeMode" })
+            Do("looks at 8003", () => GameManager.Goto(place, new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(8003)! } }));
     }
 
     /// <summary>A potential is opened once, and works from then on in all pieces of its design.</summary>
