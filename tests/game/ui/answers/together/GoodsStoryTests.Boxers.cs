@@ -344,7 +344,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         ComeAnew();
         GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
-        Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "_btnOK", "colors/grid/0");
+        Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0");
         Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
         Count();
         Strength();
