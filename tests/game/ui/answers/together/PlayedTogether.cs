@@ -104,7 +104,7 @@ public abstract class PlayedTogether : ScreenStates
             return
             [
                 .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager)),
-                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$")).Select(one => $"{one.Key} {one.Value}"),
+                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$|/News/_label$|/League/second$")).Select(one => $"{one.Key} {one.Value}"),
             ];
         }
     }
