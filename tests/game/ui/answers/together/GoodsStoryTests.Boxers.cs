@@ -132,6 +132,18 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
             Press("plus", "priceItem");
         }
         Count();
+
+        // One machine of the same row breaks in the next training, and the one after that has to wait for it.
+        Change(Anna, account =>
+        {
+            (account.Change<GymGoods>().Goods[0].durability, account.Change<PlayerWealthGymPoint>().gym_point) = (1, 200);
+            account.Give(new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetGymTrainingItemID, 100), account.Now);
+        });
+        ComeAnew();
+        Press("confirmButton");
+        Goto("HealthClubMode");
+        Press("btnIntensiveConfirm", "confirmButton");
+        Pass(hours: 0.5);
     }
 
     /// <summary>Whoever lacks gold for clothes takes diamonds for it. Exactly as many as it costs are enough, and with one less she keeps them.</summary>
@@ -410,6 +422,36 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("train", "finish", "take", "buy");
         Count();
         Strength();
+    }
+
+    /// <summary>The longer a lesson has run, the less it costs to end it. Who has taught all he knows learns more himself from the very level on that he asks for.</summary>
+    [ToldIn("together/lessons")]
+    public void ACoachForSkills()
+    {
+        _unread = "/Left/|coachTalk|says";
+        var row = SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(2)!;
+        Rise(AchievementTable.LevelOf(row.UpgradeCondition) - 1);
+        Goto("SkillCoachMode");
+        Press("plus", "tariningPriceLabel");
+        Pass(hours: 0.5);
+        Pass(hours: 4);
+        Pass(hours: 0.1);
+        Press("take");
+        Rise(AchievementTable.LevelOf(row.UpgradeCondition));
+        StartAgain();
+        Press("coachLevelUpCoinLabel");
+        Count();
+
+        void Rise(int level)
+        {
+            Change(Anna, account =>
+            {
+                account.Change<ProfileData>().Level = (short)level;
+                var coach = account.Change<CoachList>().Coaches.Find(coach => coach.Coach_ID == 0)!;
+                (coach.CurrentLevel, coach.currentTrainingID) = (row.TrainnerLevel, Math.Max(coach.currentTrainingID, row.MaxTrainingID - 2));
+            });
+            ComeAnew();
+        }
     }
 
     /// <summary>Lists of clothes rise with what she has of them, and pay.</summary>
