@@ -239,11 +239,22 @@ public sealed class GuideStateTests : WalkStates
         Watch("he is back", () => alarms.sceneObject.active = true, 14);
         Watch("half an hour later", () => Clock.SkipTime(TimeSpan.FromMinutes(30)), 30);
         Watch("he comes once more", () => alarms.Change("Menu", showBubble: true, rePosition: true), 14);
+        Watch("and again: it has said that today", () => alarms.Change("Menu", showBubble: true, rePosition: true), 3);
         Watch("the next day", () =>
         {
             Clock.SkipTime(TimeSpan.FromDays(1));
             alarms.Change("Menu", showBubble: true, rePosition: true);
         }, 14);
+        DestinationTractionDataManager.instance.Init(new());
+        for (var times = 0; times < 4; times++)
+        {
+            _steps.Clear();
+            Watch("he wants to see it", button.OnClicExcuteGuideJob, 1);
+            NoteWindow();
+            _lines.Add($"  comes to {string.Join("; ", _steps)}");
+            GameManager.Goto("Menu");
+            Watch("and what comes next", button.OnClickNext, 1);
+        }
 
         void Watch(string what, Action deed, int seconds)
         {
@@ -257,6 +268,37 @@ public sealed class GuideStateTests : WalkStates
                 if (now != said)
                     _lines.Add($"  {quarter / 4f:0.##}: {said = now}");
                 _screens.Step(0.25f);
+            }
+        }
+    }
+
+    /// <summary>What each counter of the top bar says of its money, and where its bubble leads: from the lobby, and once he is there.</summary>
+    [ToldIn("states/counters")]
+    public void Counters()
+    {
+        Have(much: true);
+        DestinationTractionDataManager.instance.Init(new());
+        foreach (var (type, counter) in Enum.GetValues<AssetType>().Select(type => (type, UIAssetItem.Create(type, _screens.root, "prefabs/ui/uiitems/AssetItem")!)))
+        {
+            GameManager.Goto("Menu");
+            _screens.Step();
+            counter.Refresh(type);
+            var alarm = counter.alarm!;
+            alarm.OnClickAlaram();
+            if (!(alarm.labelMessage?.Text?.Length > 0))
+                continue;
+            _lines.Add($"{type}, {counter.AmountText}{counter.amountSuffix?.text}: {alarm.labelMessage.Text.ReplaceLineEndings(" ")}");
+            Press("leads to");
+            Press("from there to");
+
+            void Press(string how)
+            {
+                _steps.Clear();
+                alarm.OnClickMessage();
+                _screens.Step(frames: 2);
+                NoteWindow();
+                if (_steps.Count > 0)
+                    _lines.Add($"  {how} {string.Join("; ", _steps)}");
             }
         }
     }

@@ -2,6 +2,7 @@ using Engine;
 using Game.App.Startup;
 using Game.Features.Lobby;
 using Game.Tests.Net;
+using static QuorinsKit.ResourceDownloadProgress;
 
 namespace Game.Tests.UI.Answers.States;
 
@@ -89,6 +90,38 @@ public sealed class TitleStateTests : ScreenStates
                 }
             }
             door.sceneObject.Destroy();
+        }
+    }
+
+    /// <summary>What one reads while files come, from their list to the last of them, and then until one may start.</summary>
+    [ToldIn("states/loading")]
+    public void Loading()
+    {
+        var panel = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoadingPanel")!.Copy(_screens.root).Get<UILoadingPanel>()!;
+        var files = QuorinsResources.DownloadProgress;
+        files.ResetProgress();
+        panel.OnResourceDownloading();
+        Note("the files are compared", State.CheckLocalDataFiles, 0, 0);
+        foreach (var (count, what) in new[] { (0, SubState.NetworkDownload), (2, SubState.SaveFile), (7, SubState.Decompress) })
+        {
+            files.substate = what;
+            Note($"{count} files are here", State.DownloadDiffDataFiles, count, 8);
+        }
+        Note("all are here", State.Complete, 8, 8);
+        panel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.AccountDataLoading);
+        panel.UpdateProgress(0.4f, 0);
+        panel.UpdateProgress(0.9f, 2);
+        Note("half of the way", files.curState, 8, 8);
+        Note("the rest of it", files.curState, 8, 8);
+        panel.OnReadyDone();
+        Note("one may start", files.curState, 8, 8);
+        files.ResetProgress();
+
+        void Note(string what, State state, int value, int most)
+        {
+            (files.curState, files.stateProgressValue, files.stateProgressMax) = (state, value, most);
+            _screens.Step(0.1f, frames: 10);
+            this.Note("LoadingPanel", what, panel.sceneObject);
         }
     }
 

@@ -47,8 +47,7 @@ public abstract class PlayedTogether : ScreenStates
         var folder = Directory.CreateTempSubdirectory("together-").FullName;
         Furnish(folder);
         _home = new(new(folder, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson()), "https://home"));
-        _server.onFetch = address => _home.FindDocument(address.Segments[^1]);
+        _server.Become(_home);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
@@ -101,10 +100,13 @@ public abstract class PlayedTogether : ScreenStates
             // Only who looks at them asks how far her collections are.
             CostumeCollectionManager.instance.RequestCostumeCollectionInfo(() => { });
             GoHome();
+
+            // Its lines look again every five seconds. Some tell now this, now that, and the boxes lie open or not, as she left them.
+            _screens.Step(1, frames: 6);
             return
             [
-                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager)),
-                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$")).Select(one => $"{one.Key} {one.Value}"),
+                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager).Append(TimeBoxService.timeBoxData!)),
+                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/(labelTime|News/_label|League/second)$|/(Open|Close)Rewards(/|$)")).Select(one => $"{one.Key} {one.Value}"),
             ];
         }
     }
@@ -238,5 +240,17 @@ public abstract class PlayedTogether : ScreenStates
     sealed class Neighbour(GameServer home) : TestPlayer
     {
         protected override byte[] Post(string path, byte[] body) => home.Answer(path, body);
+    }
+}
+
+/// <summary>A client talks to a real server without a line between them.</summary>
+static class RealServer
+{
+    const string Address = "https://home";
+
+    public static void Become(this ScriptedServer line, GameServer home)
+    {
+        line.onRequest = (path, body) => WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+        line.onFetch = address => home.FindDocument(address.Segments[^1]);
     }
 }
