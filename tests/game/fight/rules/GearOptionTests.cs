@@ -249,6 +249,13 @@ public sealed class GearOptionTests
             return MegaPunch(ring, ring.Player);
         });
         yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 33, 500, 599, ring => MegaPunch(ring, ring.Enemy));
+        yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 33, 500, 566, ring =>
+        {
+            // The other's gear slows him down, and what his own is worth.
+            foreach (var (punch, levels) in new[] { (StatType.SPEED_JAB, 2), (StatType.SPEED_HOOK, 3), (StatType.SPEED_UPPERCUT, 5) })
+                ring.Enemy.Wear(NPC_STAT_DOWN, (int)punch, levels);
+            return MegaPunch(ring, ring.Enemy);
+        });
         yield return Case(MEGAPUNCH_STEAL_RAGE, 0, 20, 0.5f, 0.3f, EnemyRageAfter(ring =>
         {
             ring.Enemy.AddRageGuage(0.5f);

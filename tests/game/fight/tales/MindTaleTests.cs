@@ -21,6 +21,18 @@ public sealed class MindTaleTests
     [
         ("nothing happens", Wait),
         ("he leads with one jab after the other", Again(12, ring => Throw(ring, Jab_L))),
+        ("a jab opens the way for his hook", Again(6, ring =>
+        {
+            ring.Player.Command(Jab_L);
+            ring.Run(0.25f);
+            Throw(ring, Hook_R);
+        })),
+        ("the other had a drink that wakes him up", ring =>
+        {
+            AiManager.instance.FindAgent(ring.Enemy)!.OnExtraEvadeChance();
+            Again(12, ring => Throw(ring, Hook_L))(ring);
+        }),
+        ("he throws one hook after the other", Again(12, ring => Throw(ring, Hook_L))),
         ("he hides behind his guard", Again(12, ring => Do(ring, Block, 1))),
         ("he leans away all the time", Again(12, ring => Do(ring, Evade_L, 0.8f))),
         ("he only answers what he has slipped", Again(6, ring =>
@@ -117,7 +129,8 @@ public sealed class MindTaleTests
             Tell(what, moment);
 
         // What he must not do he doesn't try.
-        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => buff.BuffType == BuffType.Debuff && $"{buff.MainAbilityType}".Contains("DENY")).DistinctBy(buff => buff.MainAbilityType))
+        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => buff.BuffType == BuffType.Debuff
+            && Array.Exists(["DENY", "CONFUSION", "SHOCK", "WEAVING_BLOCK"], $"{buff.MainAbilityType}".Contains)).DistinctBy(buff => buff.MainAbilityType))
             Tell($"the other has {StringTable.Instance.GetItem(burden.BuffName)}", _ =>
             {
                 ring.Enemy.AddRageGuage(1);
