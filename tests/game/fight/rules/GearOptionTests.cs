@@ -275,6 +275,8 @@ public sealed class GearOptionTests
         yield return Case(RAGE_INCREASE_ON_MEGAPUNCH, 0, 13, 0, 0.13f, RageAfter(ring => MegaPunch(ring, ring.Enemy)));
         yield return Case(RAGE_INCREASE_ON_EVADE_MEGAPUNCH, 0, 200, 0, 0.2f, RageAfter(ring =>
             ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE))));
+        yield return Case(RAGE_INCREASE_ON_MEGAPUNCH_MISS, 0, 20, 0, 0.2f, RageAfter(ring =>
+            ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE))));
         yield return Case(CHARGE_HYPERGUAGE_BY_ENEMY_RAGE, 0, 200, 0, 0.2f, RageAfter(ring => ring.Enemy.AddRageGuage(1)));
         yield return Case(MEGAPUNCH_DMG_PCT_UP_BY_BUFF, Debuff, 20, 500, 600, ring =>
         {

@@ -34,6 +34,14 @@ public sealed class BuffSceneTests
             return ring.Player.curState == BoxerState.Block ? 1 : 0;
         });
 
+        yield return Scene(BUFF_CREATE_SHIELD, 40, ring =>
+        {
+            ring.Player.Give(BUFF_CREATE_SHIELD, (BUFFSUB_SHIELD_STAT_TYPE, 1), (BUFFSUB_CALCULATE_HANDLER, 100 / TestRing.MaxHP));
+            ring.Player.Give(DEBUFF_APPLY_DMG, (BUFFSUB_APPLY_DMG_VALUE, 60));
+            Assert.That(Lost(ring.Player), Is.Zero);
+            return ring.Player.curShield;
+        });
+
         // A critical jab is not what it waits for.
         yield return Scene(BUFF_CRITIICAL_CHANCE_UP_ALLTYPE, 1, ring =>
         {
