@@ -21,6 +21,9 @@ sealed class BoutNotes
     /// <summary>Who asks, and the keys of his device.</summary>
     static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
+    /// <summary>What can wait, as news of missions.</summary>
+    const string Parcel = "RequestParcel";
+
     /// <summary>Enough where not the blows matter, but what they lead to.</summary>
     static readonly HashSet<string> _turns = ["OnDown", "OnMegaPunchStart", "OnLateRoundStart", "OnBreakTimeEnd", "OnBuffChange", "OnSkillBuff", "QuickTimeEventResult"];
 
@@ -101,7 +104,7 @@ sealed class BoutNotes
             if (match.isRecorded && NewReplayManager.instance is { playerProfile: { } player, enemyProfile: { } enemy })
                 _lines.Add($"  recorded: {player.UserName} with {player.Character_preset_data?.Character_id} against {enemy.UserName} with {enemy.Character_preset_data?.Character_id}");
         }
-        foreach (var call in _ring.server.calls.Skip(_calls))
+        foreach (var call in _ring.server.calls.Skip(_calls).Where(call => !call.Path.EndsWith(Parcel, StringComparison.Ordinal)))
             _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());

@@ -1,3 +1,5 @@
+using Game.Features.Gym.Sparring;
+using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Promoter;
@@ -9,6 +11,9 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
 {
     const int Sponsor = 50001, Gloves = 30703;
 
+    /// <summary>Buttons of results that lead on.</summary>
+    static readonly string[] _ways = ["anotherButton", "_anchorBottomLeft", "NextButton", "Action"];
+
     /// <summary>Somebody who has all that a room can tell of.</summary>
     static readonly MatchUserProfileHub _berta = new()
     {
@@ -17,6 +22,30 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         GearSlot = new() { Character_id = 1006, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 1, MainSlot = true },
         Skills = [new() { Skill_ID = 201, AbilityLevel_1 = 3 }], SkillSlots = [new() { Character_id = 1006, SlotIdx = 1, EquippedSkillId = 201 }],
     };
+
+    /// <summary>What holds for a whole kind of match: what it takes and brings, what a boxer may use there, and where it leads.</summary>
+    [Test]
+    public void Kinds()
+    {
+        var forms = SparringBuffSelectTable.Instance.GetSPRBuffGroupList();
+        foreach (var match in Enum.GetValues<GameType>().Select(GameManager.FindModeByType).OfType<FightMode>())
+        {
+            var uses = new[]
+            {
+                (match.hasCount, "a count"), (match.isClanFight, "his clan"), (match.sellsHelp, "help for money"), (match.showsFilms, "films"),
+                (match.CanAutoMode(), "a boxer who fights by himself"),
+            }.Where(one => one.Item1).Select(one => one.Item2);
+            var counting = forms.FindAll(form => match.hasSparring && SPRBuffManager.IsApplyMode(form, SPRBuffManager.GetBuffMode(match.matchType)));
+            _notes.Tell($"{match.ModeId}",
+            [
+                $"takes {match.cost} energy{(match.breaksShield ? " and his shield" : "")}, brings {match.parts}, pauses: {match.pauses}",
+                $"there are {string.Join(", ", uses)}",
+                $"forms that count: {string.Join(' ', counting.Select(form => form.SPRBuffID))}",
+                $"home: {string.Join(", ", match.home)}{(match.another is { } another ? $", the next one: {another}" : "")}",
+            ]);
+        }
+        _notes.Compare("modes/kinds");
+    }
 
     /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
     [TestCase("arcade", GameSceneType.SelectMatchMode)]
@@ -63,16 +92,6 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         }
         _notes.Compare($"modes/{room}room");
 
-        // Home, to the next one, or to his gear. Only the last way is gone, for the others lead out of here, too.
-        IEnumerable<string> Ways()
-        {
-            var buttons = new[] { "anotherButton", "_anchorBottomLeft", "NextButton" }.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
-            var result = GameManager.curSceneName;
-            _ring.Click(buttons[0]);
-            _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
-            yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
-        }
-
         // To whoever points at it.
         static IEnumerable<string> Explanations()
         {
@@ -84,6 +103,16 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                 one.OnReleaseToolTip();
             }
         }
+    }
+
+    /// <summary>Home, to the next one, or to his gear. Only the first way is gone, for the others lead out of here, too.</summary>
+    IEnumerable<string> Ways()
+    {
+        var buttons = _ways.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
+        var result = GameManager.curSceneName;
+        _ring.Click(buttons[0]);
+        _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
+        yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
     }
 
     /// <summary>A match that is granted too late doesn't begin.</summary>
@@ -168,19 +197,36 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         _ => "no window",
     };
 
-    /// <summary>His bill leads straight to the ring.</summary>
+    /// <summary>His bill leads straight to the ring. Whoever lacks the sponsor pays, if he can.</summary>
     [Test]
     public void Promoter()
     {
         _ring.Tell(("PICKED_NPC_DATA", _berta), ("PROMOTERMATCH_REWARD", new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 900) }));
-        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = PromoterMatchTable.Items.Keys.Min(), MatchLimitTime = In(2), RematchWaitTime = In(5.01) });
+        var row = PromoterMatchTable.Items.Values.First(match => match.PassFee_Value > 0);
+        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = row.Match_ID, MatchLimitTime = In(2), RematchWaitTime = In(5.01) });
         _ring.Run(0.5f);
+        _ring.Go(GameSceneType.SelectMatchMode);
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "CASH": {{row.PassFee_Value - 1}} }""")!);
+        _notes.Do("he can't pay", () =>
+        {
+            Accept();
+            _ring.Run(1);
+        });
+        UIPopupManager.instance.CloseAllPopup();
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "CASH": {{row.PassFee_Value}} }""")!);
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
-            _ring.Go(GameSceneType.SubStoryMode);
-            _notes.Do("his match", () => _ring.Enter(PromoterMatchFightMode.Enter));
+            _notes.Do("his match", () => _ring.Enter(Accept));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
+            _ring.Go(GameSceneType.SelectMatchMode);
         }
         _notes.Compare("modes/promoter");
+
+        void Accept()
+        {
+            _ring.Click("targetButton");
+            _ring.Click("wildCard");
+        }
     }
 }

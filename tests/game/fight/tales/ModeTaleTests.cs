@@ -81,10 +81,18 @@ public sealed partial class ModeTaleTests
         _ring.Run(0.5f);
         _notes.Do("another one, with his second boxer", () => _ring.Enter(GameType.KnockoutFightMode));
         _notes.Do("the player gives up", GiveUp);
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/knockout");
 
         void Tell(int score, params KnockOutGameInfo[] boxers) => _ring.Tell(
-            ("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = boxers[0].character_id, current_opidx = 3, current_score = score, finish_setting = true }), ("KNOCKOUT_PLAYER", boxers), ("START_ON", true),
+            ("KNOCKOUT_INFO", new KnockOutPlayerInfo
+            {
+                current_character_id = boxers[0].character_id,
+                current_opidx = 3,
+                current_score = score,
+                finish_setting = true,
+            }),
+            ("KNOCKOUT_PLAYER", boxers), ("START_ON", true),
             ("PICKED_NPC_DATA", _gino), ("ADD_KPOINT_COUNT", 7), ("KNOCKOUT_BONUS_SCORE", 30));
     }
 
@@ -239,6 +247,7 @@ public sealed partial class ModeTaleTests
         _ring.server.GrantAll();
         _notes.Do("the second stage", () => _ring.Enter(match));
         _notes.Do("the player stays down", () => End(_ring.Player));
+        _notes.Tell("ways on", Ways());
         _notes.Compare($"modes/{name}");
     }
 
@@ -463,6 +472,14 @@ public sealed partial class ModeTaleTests
                 _ring.Leave();
             });
         }
+
+        // Somebody takes the last knock-out of all amiss.
+        var last = SubStoryModeTable.Instance.GetSubStoryStageData(1203)!;
+        Choose(last);
+        _ring.Enter(GameType.SubStoryModeFightMode);
+        End(_ring.Enemy);
+        Visit(GameSceneType.SubStoryMode);
+        _notes.Tell("stories after the last fight", new[] { last.StoryTellingClearID, last.StoryTellingClearID + 1 }.Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
         _notes.Compare("modes/sidestory");
 
         void Choose(SubStoryStageData stage)
@@ -555,6 +572,7 @@ public sealed partial class ModeTaleTests
                 ((FightMode)GameManager.FindModeByType(GameType.RivalGameMatchFightMode)!).Begin();
             })));
             _notes.Do(end, () => End(place == 0 ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
         }
         _notes.Compare("modes/rivals");
     }

@@ -38,10 +38,12 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
         return ring;
     }
 
-    public void Go(GameSceneType screen)
+    public void Go(GameSceneType screen) => Go($"{screen}");
+
+    public void Go(string screen)
     {
         GameManager.Goto(screen);
-        Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == $"{screen}");
+        Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == screen);
     }
 
     /// <summary>From the way there to the first bell.</summary>
