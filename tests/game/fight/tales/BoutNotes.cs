@@ -18,8 +18,8 @@ sealed class BoutNotes
         "OnAiFreeze", "OnForceResetFreeze",
     ];
 
-    /// <summary>Who asks, and the keys of his device.</summary>
-    static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
+    /// <summary>Who asks, the keys of his device, and that of the match.</summary>
+    static readonly string[] _envelope = ["RESULT_KEY", "SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
     /// <summary>What can wait, as news of missions.</summary>
     const string Parcel = "RequestParcel";

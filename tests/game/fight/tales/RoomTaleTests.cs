@@ -100,6 +100,17 @@ public sealed class RoomTaleTests
         Come("he looked elsewhere meanwhile", gold: 5000, isNew: false);
         Press("another");
         Come("his clothes bring him gold", gold: 5000, isNew: false, clothes: [411, 511]);
+        foreach (var (boxes, hours) in new[] { ("all places for boxes are taken", 3), ("and one can be opened", -1) })
+        {
+            var held = new PlayerTimeBox();
+            for (var place = 1; place <= 4; place++)
+                held.Put(place, BoxTable.Items.Values.MaxBy(row => row.OpenTime)!.BoxID, place == 1 ? TimeBoxSlotState.Progress : TimeBoxSlotState.Idle, place == 1 ? In(hours) : default);
+            TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(held)}} }""")!);
+            Come(boxes, gold: 5000);
+            Press("searchCost");
+            TellSheet();
+        }
+        TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(new PlayerTimeBox())}} }""")!);
         Come("he goes while somebody is looked for", gold: 5000);
         GameManager.GetGameMode<PlayerSearchMode>()!.Search();
         _ring.Go(GameSceneType.SubStoryMode);

@@ -63,7 +63,8 @@ sealed partial class Told(bool flag = true)
         ShopService.ResetShopProductData();
         typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
-        // The clock and the weeks of a server, and the last match.
+        // A whole start of the game, the clock and the weeks of a server, and the last match.
+        typeof(GameManager).GetProperty(nameof(GameManager.IsLoadingDone))!.SetValue(null, false);
         typeof(CommonUtil).GetProperty(nameof(CommonUtil.serverTimeSpan))!.SetValue(null, 0L);
         Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
         Shared(typeof(KeptResult), "_key").SetValue(null, "");
@@ -74,6 +75,9 @@ sealed partial class Told(bool flag = true)
 
         // Pages that nobody has left still wait for a new picture.
         Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
+
+        // Through which channel he came.
+        QuorinsChannelManager.ResetChanneling();
 
         // Who led a ranking.
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);

@@ -47,8 +47,7 @@ public abstract class PlayedTogether : ScreenStates
         var folder = Directory.CreateTempSubdirectory("together-").FullName;
         Furnish(folder);
         _home = new(new(folder, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson()), "https://home"));
-        _server.onFetch = address => _home.FindDocument(address.Segments[^1]);
+        _server.Become(_home);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
@@ -238,5 +237,17 @@ public abstract class PlayedTogether : ScreenStates
     sealed class Neighbour(GameServer home) : TestPlayer
     {
         protected override byte[] Post(string path, byte[] body) => home.Answer(path, body);
+    }
+}
+
+/// <summary>A client talks to a real server without a line between them.</summary>
+static class RealServer
+{
+    const string Address = "https://home";
+
+    public static void Become(this ScriptedServer line, GameServer home)
+    {
+        line.onRequest = (path, body) => WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+        line.onFetch = address => home.FindDocument(address.Segments[^1]);
     }
 }
