@@ -81,6 +81,9 @@ sealed partial class Told(bool flag = true)
         GearBoxer.Forget();
         GearBoxer.Piece = 0;
 
+        // Through which channel he came.
+        QuorinsChannelManager.ResetChanneling();
+
         // Who led a ranking.
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
 
