@@ -11,7 +11,7 @@ public sealed class LoginTests : ClientTests
     {
         var first = Login(PlatformType.GUEST, Welcome);
         Assert.That(first.PlatformInfo!.PlatformId, Has.Length.EqualTo(32));
-        Assert.That(first.PlatformInfo.PlatformToken, Is.Empty);
+        Assert.That((first.PlatformInfo.PlatformToken, first.Language), Is.EqualTo(("", "en_US")), "letters are written in it");
         Assert.That((GameService.memberIdx, GameService.sessionKey, GameService.isGuest), Is.EqualTo((42, 77, true)));
 
         Restart();

@@ -58,6 +58,7 @@ sealed partial class Told(bool flag = true)
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
+        KeptResult.TakeNews();
         ShopService.ResetShopProductData();
         typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 

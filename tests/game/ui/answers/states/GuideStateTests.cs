@@ -49,6 +49,18 @@ public sealed class GuideStateTests : WalkStates
             Have(much: false);
             _lines.Add($"  with nothing left it {Press()}");
         }
+
+        // What he wears can grow by what lies in the bag: he needs no look at it first.
+        foreach (var errand in errands.Where(errand => $"{errand.Destination}".EndsWith("LevelUpGuide", StringComparison.Ordinal)))
+        {
+            Have(much: true);
+            Own(200, [Piece(Worn, 30703), .. Enumerable.Range(Worn + 1, 40).Select(serial => Piece(serial, 21101, level: 1))]);
+            GameManager.Goto("ProfileMode");
+            _screens.Step(frames: 2);
+            AccountDataManager.UserData!.RefreshEquipGearItem();
+            Begin(errand);
+            _lines.Add($"{errand.Destination} with one good pair: {string.Join(", ", _steps)}");
+        }
         foreach (var scene in GameSceneTable.Instance.scenes.DistinctBy(scene => scene.menuStyle)
             .Concat(GameSceneTable.Instance.scenes.Where(scene => scene.name.StartsWith("HealthClubResult") || scene.name == "SkillCompleteMode")))
         {
@@ -93,13 +105,13 @@ public sealed class GuideStateTests : WalkStates
         else
             player.MainCharacterData!.PresetData.skillpoint = 0;
         player.RefreshEquipGearItem();
+    }
 
-        static GearItem Piece(int serial, int id)
-        {
-            var piece = new GearItem { sn = serial, id = id, level = 5 };
-            piece.SetOptionId(0, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(piece.GearItemData!.GetOptionGroupId(0))![0]));
-            return piece;
-        }
+    static GearItem Piece(int serial, int id, byte level = 5)
+    {
+        var piece = new GearItem { sn = serial, id = id, level = level };
+        piece.SetOptionId(0, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(piece.GearItemData!.GetOptionGroupId(0))![0]));
+        return piece;
     }
 
     /// <summary>After which matches the coach advises something, and what. The second card is another one each time.</summary>

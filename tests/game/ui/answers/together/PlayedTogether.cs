@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 using Engine.Tests;
 using Game.App.Modes;
@@ -25,6 +26,9 @@ public abstract class PlayedTogether : ScreenStates
         .SelectMany(mode => mode.GetCustomAttributes<ModeAttribute>(inherit: false)).Select(mode => $"{mode.type}")];
 
     private protected GameServer _home = null!;
+
+    /// <summary>Requests of which the story doesn't tell.</summary>
+    private protected string _unasked = $"^{LetterCount}";
 
     /// <summary>The next one brings something new by itself.</summary>
     DateTime _day;
@@ -119,6 +123,20 @@ public abstract class PlayedTogether : ScreenStates
         Do("starts again", () => GameManager.sceneManager!.EnterAnew());
     }
 
+    /// <summary>As behind the title: all that is asked for and done before the lobby, and what opens there.</summary>
+    private protected void ComeFromTheTitle() => Do("comes from the title", () =>
+    {
+        GameManager.instance.sceneObject.Destroy();
+        GameManager.curSceneName = "";
+        _screens.Step();
+        GameManager.instance.LoadGameDataProcess();
+        for (var turn = 0; turn < 200 && GameManager.curSceneName != $"{GameSceneType.Menu}"; turn++)
+        {
+            Wait();
+            _screens.Step(0.1f);
+        }
+    });
+
     /// <summary>What somebody else hears at the same time.</summary>
     private protected void Ask(string name, TestPlayer other, string path, (string, object)[] body, params string[] keys)
     {
@@ -198,7 +216,7 @@ public abstract class PlayedTogether : ScreenStates
         Note(Top.name, what, Top);
         _lines.InsertRange(line,
         [
-            .. _server.calls.Skip(asked).SelectMany(Requests).Where(request => !request.StartsWith(LetterCount, StringComparison.Ordinal)).Select(request => $"  asks {request}"),
+            .. _server.calls.Skip(asked).SelectMany(Requests).Where(request => !Regex.IsMatch(request, _unasked)).Select(request => $"  asks {request}"),
             .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
             .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
         ]);
