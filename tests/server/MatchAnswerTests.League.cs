@@ -216,6 +216,11 @@ public sealed partial class MatchAnswerTests
         Try("with a shield", Pick, her);
         Shield(berta, 0);
         Try("whose shield ends now", Pick, her);
+        foreach (var mode in new[] { eModeType.CHALLENGE_MODE, eModeType.RANKER_MODE })
+        {
+            Change(account => account.Change<ChallengeLog>().Add(new() { MODE_TYPE = mode }, account.Home.Find(berta.Member)!.AsPerson(), account.Now));
+            Try($"whom he met today in {mode}", Pick, her);
+        }
         Change(account => account.Change<ProfileData>().RankerMatchPoint = 0);
         Try("no challenge left", Pick, her);
     }

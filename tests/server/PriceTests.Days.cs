@@ -150,6 +150,7 @@ public sealed partial class PriceTests
             account.Get<ProfileData>(), account.Get<PlayerVip>(), account.Get<PlayerWealthGymPoint>(), account.Get<PlayerWealth>(), staff.Today, .. staff.Staff, .. boxers.Presets, .. boxers.Skills,
             .. boxers.SkillSlots, .. boxers.Stats.Values.SelectMany(stats => stats.Values), .. account.Get<StatData>().Values, .. account.Get<CoachList>().Coaches, .. account.Get<GymGoods>().Goods,
             .. account.Get<Riches>().Owned, .. account.Get<SeenSights>().Entries, .. account.Get<GuideStarts>().Times, .. account.Get<WatchedFilms>().Places,
+            .. account.Get<BoughtAttendance>().All, .. account.Get<CoinPurchases>().All, .. account.Get<StepClaims>().Claims, .. account.Get<StoryStars>().Paid,
         ];
         return [.. rows.Select(row => JsonMapper.ToObject(JsonMapper.ToJson(row))!.ToJson())];
     }

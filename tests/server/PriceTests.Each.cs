@@ -240,7 +240,8 @@ public sealed partial class PriceTests
     public void ACardBringsItsGiftsDayByDay()
     {
         Pay(52001);
-        Assert.That((Take(1), Take(1), Take(2)), Is.EqualTo((true, false, false)));
+        Tells(ZRServiceAddress.url_requestAttendanceProductReward, ("PRODUCT_ID", 52001), ("REWARD_NUMBER", 1));
+        Assert.That((Take(1), Take(2)), Is.EqualTo((false, false)));
         foreach (var _ in new[] { 2, 3 })
         {
             _server.Now += TimeSpan.FromDays(1);

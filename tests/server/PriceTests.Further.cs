@@ -159,6 +159,8 @@ public sealed partial class PriceTests
             ("Character/requestChangeUserProfile", [("PRODUCT_ID", 10), ("CHANGE_COUNTRY", "KR")]),
             (ZRServiceAddress.url_requestRequestButSuperRichItem, [("BUY_ITEMID", house)]),
             ("KnockOut/RequestKnockoutShopPurchase", [("PRODUCT_ID", clothes)]),
+            ("Shop/RequestPurchaseRotationShopProductSlot", [("SLOT", 1)]),
+            ("Shop/RequestPurchaseRotationShopProductSlot", [("SLOT", 2)]),
         }.Where(wish =>
         {
             Use(wish.Path, wish.Body);

@@ -123,6 +123,8 @@ public sealed partial class PriceTests
             foreach (var reward in CRMProductTable.Instance.GetCRMData(clothes)!.packageidlist.SelectMany(id => RewardTable.Instance.GetPackageItem(id)!))
                 account.Give(reward, account.Now);
             Offers.Make(account, clothes, account.Now.AddDays(1));
+            Offers.Make(account, 25100, account.Now.AddDays(1));
+            account.Change<PlayerOffers>().All[^1].Bought = 1;
             account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Idle, default);
             account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Progress, account.Now.AddHours(1));
             account.Change<SeasonPassRuns>().Runs[^1].Points = Plenty;
@@ -139,6 +141,7 @@ public sealed partial class PriceTests
             ("there is no box", "TimeBox/RequestTimeBoxOpen", [("OPENBOX_INDEX", 3), ("OPENBOX_STATE", (int)TimeBoxSlotState.Progress)]),
             ("nobody uses up a hat", "Gameitem/ConsumeGameitem", [("ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn), ("CONSUME_COUNT", 1)]),
             ("the hat has not run out", "GameItem/DeleteExpiredGameitem", [("DELETE_EXPIRED_ITEM_SN", _server.Account.Get<Bag>().Find(411)!.sn)]),
+            ("he has nothing of that set", "CostumeSet/CashLevelUpCostumeSet", [("SET_ID", 2), ("LEVEL", 1)]),
             ("the coins are of another shop", "Clan/RequestClanShopPurchase", [("PRODUCT_ID", 72001)]),
             ("the ticket is missing", "MissionPass/RequestMissionPassreward", [("SEASONPASSID", Training), ("REWARDLEVEL", 1), ("FREE", false)]),
             ("the next level is another one", "MissionPass/RequestMissionPassExpPurchase", [("SEASONPASSID", Training), ("PASSLEVEL", 2)]),

@@ -149,6 +149,7 @@ public sealed partial class PriceTests
             notes.Ask("Bio/RequestBioEquip", ("BIO_ID", 8002), ("CHARACTER_ID", 0));
             Enumerable.Range(307, 3).ToList().ForEach(kind => test.Top(100 * kind + 6));
             notes.Ask("GameItem/requestSelectOmegaSet", ("CHARACTER_ID", partner), ("SET_ID", 1), ("EQUIP", true));
+            notes.Ask("GameItem/requestSelectOmegaSet", ("CHARACTER_ID", partner), ("SET_ID", 1), ("EQUIP", false));
         },
         ["chips"] = (test, notes) =>
         {

@@ -4,13 +4,14 @@ namespace Career;
 /// A player who reads his opponents, but is no master: he wins by the chance that his strength gives him. All else happens as in the game, by
 /// requests.
 /// </summary>
+/// <param name="step">Lets the client go on while he waits for an answer.</param>
 /// <param name="leaves">The habit that he has not; none for all.</param>
-sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, Random luck, int pace, string? leaves)
+sealed class Player(Action step, GameServer server, CareerClock clock, Random luck, int pace, string? leaves)
 {
     /// <summary>A match with all around it.</summary>
     const int MinutesOfMatch = 4;
 
-    static readonly List<IHabit> _habits = [.. typeof(Player).Assembly.GetTypes()
+    readonly List<IHabit> _habits = [.. typeof(Player).Assembly.GetTypes()
         .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IHabit)))
         .Select(type => (IHabit)Activator.CreateInstance(type)!).OrderBy(habit => habit.Order)];
 
@@ -107,7 +108,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
             values[key] = value;
 
         var (gold, diamonds) = (Profile.Gold, Diamonds);
-        var (result, answer) = client.Ask<(QuorinsResult, JsonData?)>(done => QuorinsKitController.Instance.SendPacket(path,
+        var (result, answer) = Ask<(QuorinsResult, JsonData?)>(done => QuorinsKitController.Instance.SendPacket(path,
             JsonMapper.ToObject(JsonMapper.ToJson(values)), (result, _, answer) => done((result, answer))));
         if (!result.isSuccess)
         {
@@ -126,17 +127,17 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     void LogIn(bool isNew)
     {
         if (isNew)
-            client.Ask<QuorinsResult>(done => GameService.Login(PlatformType.GUEST, done));
+            Ask<QuorinsResult>(done => GameService.Login(PlatformType.GUEST, done));
         else if (!StaysOpen)
-            client.Ask<QuorinsResult>(done => GameService.Login(done));
+            Ask<QuorinsResult>(done => GameService.Login(done));
 
         Load();
         if (!isNew)
             return;
 
-        var name = client.Ask<string>(done => CharacterService.RequestRecommentNickname((_, name) => done(name)));
+        var name = Ask<string>(done => CharacterService.RequestRecommentNickname((_, name) => done(name)));
         var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
-        client.Ask<QuorinsResult>(done => CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), new() { id = face }, 0, done));
+        Ask<QuorinsResult>(done => CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), new() { id = face }, 0, done));
         Load();
     }
 
@@ -144,7 +145,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     void Load()
     {
         var (gold, diamonds) = (Profile.Gold, Diamonds);
-        var it = client.Ask<Intent>(done => GameService.LoadGameData(0, null, (_, it) => done(it)));
+        var it = Ask<Intent>(done => GameService.LoadGameData(0, null, (_, it) => done(it)));
         QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
         StarPointRoadManager.instance.Init(it);
@@ -155,6 +156,15 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     {
         foreach (var habit in _habits.Where(habit => habit.GetType().Name != leaves))
             habit.Act(this);
+    }
+
+    T Ask<T>(Action<Action<T>> request)
+    {
+        var (done, answer) = (false, default(T)!);
+        request(value => (done, answer) = (true, value));
+        while (!done)
+            step();
+        return answer;
     }
 
     /// <summary>The next opponent of the arcade while he can be beaten, else the league. False when there is no energy for any.</summary>

@@ -22,13 +22,17 @@ sealed class ConsoleClient : Prompts, IDisposable
         var (done, answer) = (false, default(T)!);
         request(value => (done, answer) = (true, value));
         while (!done)
-        {
-            _loop.Step(1 / 30f);
-            if (WebCall.running > 0)
-                Thread.Yield();
-        }
+            Step();
 
         return answer;
+    }
+
+    /// <summary>A frame, for whoever waits himself.</summary>
+    public void Step()
+    {
+        _loop.Step(1 / 30f);
+        if (WebCall.running > 0)
+            Thread.Yield();
     }
 
     /// <summary>The same for a request that can fail: then the run ends with the reason.</summary>

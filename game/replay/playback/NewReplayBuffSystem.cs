@@ -52,7 +52,11 @@ public sealed class NewReplayBaseBuff : BuffObject
 {
     float _runningTime;
 
-    public NewReplayBaseBuff(Character boxer, BuffItemData row, float duration) => (target, buffItemData, Duration) = (boxer, row, duration);
+    public NewReplayBaseBuff(Character boxer, BuffItemData row, float duration)
+    {
+        (target, buffItemData, Duration) = (boxer, row, duration);
+        IsStackCountBuff = row.SubAbilityIdList.Exists(id => SkillTable.Instance.GetSkillAbilityItemData(id, 0)?.AbilityType == SkillAbilityType.BUFFSUB_STACKCOUNT);
+    }
 
     public float RunningTime { get => _runningTime; set => _runningTime = Math.Clamp(value, 0, Math.Max(0, Duration)); }
 
@@ -60,7 +64,8 @@ public sealed class NewReplayBaseBuff : BuffObject
 
     public override float RemainTimeNorm => Math.Clamp(_runningTime / Math.Max(Duration, float.Epsilon), 0, 1);
 
-    public override bool IsStackCountBuff => Stack > 1;
+    /// <summary>It may lie on him several times, and says so from the first on.</summary>
+    public override bool IsStackCountBuff { get; }
 
     public void ResetTimer(float duration) => (Duration, _runningTime) = (duration, 0);
 

@@ -70,6 +70,9 @@ sealed class ScriptedServer : HttpMessageHandler
     /// <summary>What it keeps for whoever only fetches something.</summary>
     public string document { get; set; } = "";
 
+    /// <summary>The same by its address; none for one that it has not.</summary>
+    public Func<Uri, byte[]?> onFetch { get; set; } = _ => null;
+
     public IReadOnlyList<Call> calls => _calls;
 
     public Call last => _calls[^1];
@@ -78,6 +81,8 @@ sealed class ScriptedServer : HttpMessageHandler
     {
         if (request.Method == HttpMethod.Get && document.Length > 0)
             return new(HttpStatusCode.OK) { Content = new StringContent(document) };
+        if (request.Method == HttpMethod.Get && onFetch(request.RequestUri!) is { } found)
+            return new(HttpStatusCode.OK) { Content = new ByteArrayContent(found) };
 
         var body = request.Content!.ReadAsByteArrayAsync(end).Result;
         var call = new Call(request.RequestUri!.AbsolutePath[1..], JsonMapper.ToObject(WWWUtil.Deserialize(body))!, new());

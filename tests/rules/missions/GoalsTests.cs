@@ -24,6 +24,15 @@ public sealed class GoalsTests
     public void ADeedMovesItsOwnCounter(Deed deed, long amount, int detail, PlayLogType log, int subtype, long by) =>
         Assert.That(Goals.CountersOf(deed, detail).Select(count => (count.Log, (int)count.SubtypeOf(detail), count.Of(amount))), Is.EqualTo(new[] { (log, subtype, by) }));
 
+    /// <summary>All others add up: nobody lands a hundred punches in one match.</summary>
+    [Test]
+    public void OnlyWhatIsCalledTheMostIsARecord() => Assert.That(
+        from deed in Enum.GetValues<Deed>()
+        from detail in Enumerable.Range(0, 200)
+        from count in Goals.CountersOf(deed, detail)
+        where count.By == CountBy.Best != ($"{count.Log}".StartsWith("Max", StringComparison.Ordinal) || $"{count.Log}".Contains("_MAX_") || count.Log == PlayLogType.ArcadeRank)
+        select $"{deed} {count.Log}", Is.Empty);
+
     [Test]
     public void MissionsCountWhatIsDoneAndNoRecords()
     {

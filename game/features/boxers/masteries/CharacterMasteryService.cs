@@ -46,9 +46,16 @@ public sealed class CharacterMasteryService : ServiceBase
     public static void RequestCharacterMasteryPlayLogData(Action<List<PlayLog>> result) =>
         Ask<List<PlayLog>>(ZRServiceAddress.url_requestMasteryPlayLog, null, "PLAY_LOG_LIST", (_, logs) =>
         {
-            if (logs != null)
-                result(logs);
+            if (logs == null)
+                return;
+
+            result(logs);
+            UICharacterMasteryPanel.LookAgain();
         });
 
-    static void Apply(JsonData? answer) => CharacterMasteryManager.instance.SetInfos(answer.ToObject<List<CharacterMasteryInfo>>(List));
+    static void Apply(JsonData? answer)
+    {
+        CharacterMasteryManager.instance.SetInfos(answer.ToObject<List<CharacterMasteryInfo>>(List));
+        UICharacterMasteryPanel.LookAgain();
+    }
 }

@@ -81,6 +81,9 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     /// <summary>Shows what he uses of that level, or the first that he could.</summary>
     void OnClickMasterySlot(CharacterMasteryData shown) => OnClickMasteryItem(shown);
 
+    /// <summary>His fights were counted, or a mastery has opened, while he looks at it.</summary>
+    public static void LookAgain() => UIPanelManager.instance.TellCurrent<UICharacterMasteryPanel>(panel => panel.Refresh());
+
     /// <summary>Something was opened or chosen; the screen may be gone by then.</summary>
     public void RefreshAllMasteryUI()
     {

@@ -207,8 +207,9 @@ public sealed partial class UICustomButton : PushButton, IBackupable
             audioClick?.audioName = style.audioClick;
         }
 
+        // One that stands there already keeps its numbers.
         var caption = enable ? _enableButtonStringIdBackup : _disableButtonStringId;
-        if (!string.IsNullOrWhiteSpace(caption))
-            Caption?.SetTextWithId(caption);
+        if (!string.IsNullOrWhiteSpace(caption) && Caption is { } text && text.StringId != caption)
+            text.SetTextWithId(caption);
     }
 }

@@ -17,6 +17,7 @@ public sealed class ClanBattleFightTests
 
         Assert.That(battle.GetCondition(ring.Enemy)?.hp / ring.Enemy.maxHP, Is.EqualTo(share).Within(0.001f));
         Assert.That(battle.GetCondition(ring.Player)?.hp, Is.EqualTo(ring.Player.maxHP));
+        Assert.That(battle.resultNote, Is.Empty, "without points nobody speaks of them");
     }
 
     /// <summary>Some of what a clan gives helps only who attacks, some only who defends.</summary>

@@ -30,7 +30,7 @@ public sealed class MasterConditionTests
         using var ring = new TestRing();
         MasterLeagueBuffTable.Instance.Fill(new()
         {
-            MLBuffConfigDataList = [Lift(1, 2.7f, 0), Lift(2, 1.6f, 0), Lift(3, 9, ring.Player.CharId + 1)],
+            MLBuffConfigDataList = [Lift(1, 2.7f, 0), Lift(2, 1.6f, 0), Lift(3, 9, ring.Enemy.CharId)],
             MLBuffTypeParamInfoDataList = [new() { InfoID = 1, InfoType = MLBFInfoType.MLBF_InfoType_Stat, DataListList = [(int)StatType.POWER_JAB] }],
         });
         MasterLeagueBuffManager.SetLeagueBuff(new() { PreliminaryAtkBuffList = [1, 2, 3] });

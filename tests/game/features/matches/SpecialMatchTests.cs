@@ -149,6 +149,7 @@ public sealed class SpecialMatchTests
         Fire(new eInGameEvent.OnBlockSuccess(boxer));
         Fire(new eInGameEvent.OnDown(boxer));
         Fire(new eInGameEvent.OnGroggyStateChange(boxer, GroggyState.Dangerous, default));
+        Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 2, 1));
         Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 1, 0));
         var all = events.SELECTED_VIEWMODEL!.MissionList.FindAll(mission => mission.Progress == 1).Select(mission => $"{mission.MissionType}").ToHashSet();
         missions.OnReset();

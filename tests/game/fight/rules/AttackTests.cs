@@ -99,6 +99,24 @@ public sealed class AttackTests
         Assert.That(Punches.attackHistory, Has.Count.EqualTo(3));
     }
 
+    /// <summary>Half of it is for whoever dazes the other, half for whoever was never struck while he was dazed himself.</summary>
+    [TestCase(false, false, GroggyScore.DefenseGroggy, GroggyScore.DefenseGroggy)]
+    [TestCase(true, false, GroggyScore.BothSuccess, GroggyScore.BothFail)]
+    [TestCase(false, true, GroggyScore.BothFail, GroggyScore.BothSuccess)]
+    [TestCase(true, true, GroggyScore.SuccessGroggy, GroggyScore.SuccessGroggy)]
+    public void ADazeCountsForBoth(bool ofTheOther, bool ofHisOwn, GroggyScore own, GroggyScore other)
+    {
+        foreach (var (comes, dazed) in new[] { (ofTheOther, _ring.Enemy), (ofHisOwn, _ring.Player) })
+            if (comes)
+            {
+                dazed.Groggy();
+                dazed.opponent!.Command(CommandID.Jab_L);
+                _ring.Until(() => !dazed.isGroggy);
+                _ring.Until(() => dazed.opponent.curState == BoxerState.Idle);
+            }
+        Assert.That((_ring.Player.gameResultAttribute.groggyScore, _ring.Enemy.gameResultAttribute.groggyScore), Is.EqualTo((own, other)));
+    }
+
     /// <summary>From it the coach tells a beaten boxer which punches he should look out for.</summary>
     [TestCase(CommandID.Jab_L, 0)]
     [TestCase(CommandID.Hook_L, 1)]

@@ -21,6 +21,9 @@ sealed class BoutNotes
     /// <summary>Who asks, and the keys of his device.</summary>
     static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
+    /// <summary>What can wait, as news of missions.</summary>
+    const string Parcel = "RequestParcel";
+
     /// <summary>Enough where not the blows matter, but what they lead to.</summary>
     static readonly HashSet<string> _turns = ["OnDown", "OnMegaPunchStart", "OnLateRoundStart", "OnBreakTimeEnd", "OnBuffChange", "OnSkillBuff", "QuickTimeEventResult"];
 
@@ -97,7 +100,7 @@ sealed class BoutNotes
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         if (_isBrief && _happened.Exists(one => one.what == "LateRoundStart 1") && GameManager.match is { } match)
             _lines.Add($"  the other boxes by mind {match.GetAiId(_ring.Enemy)}");
-        foreach (var call in _ring.server.calls.Skip(_calls))
+        foreach (var call in _ring.server.calls.Skip(_calls).Where(call => !call.Path.EndsWith(Parcel, StringComparison.Ordinal)))
             _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;
         var (counted, seen) = (Count(), Look());

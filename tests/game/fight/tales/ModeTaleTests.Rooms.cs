@@ -1,3 +1,4 @@
+using Game.Features.Gym.Sparring;
 using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Friendly;
@@ -15,6 +16,9 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
 {
     const int Sponsor = 50001, Gloves = 30703;
 
+    /// <summary>Buttons of results that lead on.</summary>
+    static readonly string[] _ways = ["anotherButton", "_anchorBottomLeft", "NextButton", "Action"];
+
     /// <summary>Somebody who has all that a room can tell of.</summary>
     static readonly MatchUserProfileHub _berta = new()
     {
@@ -23,6 +27,30 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         GearSlot = new() { Character_id = 1006, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 1, MainSlot = true },
         Skills = [new() { Skill_ID = 201, AbilityLevel_1 = 3 }], SkillSlots = [new() { Character_id = 1006, SlotIdx = 1, EquippedSkillId = 201 }],
     };
+
+    /// <summary>What holds for a whole kind of match: what it takes and brings, what a boxer may use there, and where it leads.</summary>
+    [Test]
+    public void Kinds()
+    {
+        var forms = SparringBuffSelectTable.Instance.GetSPRBuffGroupList();
+        foreach (var match in Enum.GetValues<GameType>().Select(GameManager.FindModeByType).OfType<FightMode>())
+        {
+            var uses = new[]
+            {
+                (match.hasCount, "a count"), (match.isClanFight, "his clan"), (match.sellsHelp, "help for money"), (match.showsFilms, "films"),
+                (match.CanAutoMode(), "a boxer who fights by himself"),
+            }.Where(one => one.Item1).Select(one => one.Item2);
+            var counting = forms.FindAll(form => match.hasSparring && SPRBuffManager.IsApplyMode(form, SPRBuffManager.GetBuffMode(match.matchType)));
+            _notes.Tell($"{match.ModeId}",
+            [
+                $"takes {match.cost} energy{(match.breaksShield ? " and his shield" : "")}, brings {match.parts}, pauses: {match.pauses}",
+                $"there are {string.Join(", ", uses)}",
+                $"forms that count: {string.Join(' ', counting.Select(form => form.SPRBuffID))}",
+                $"home: {string.Join(", ", match.home)}{(match.another is { } another ? $", the next one: {another}" : "")}",
+            ]);
+        }
+        _notes.Compare("modes/kinds");
+    }
 
     /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
     [TestCase("arcade", GameSceneType.SelectMatchMode)]
@@ -77,16 +105,6 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         }
         _notes.Compare($"modes/{kind}");
 
-        // Home, to the next one, or to his gear. Only the last way is gone, for the others lead out of here, too.
-        IEnumerable<string> Ways()
-        {
-            var buttons = new[] { "anotherButton", "_anchorBottomLeft", "NextButton" }.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
-            var result = GameManager.curSceneName;
-            _ring.Click(buttons[0]);
-            _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
-            yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
-        }
-
         // To whoever points at it.
         static IEnumerable<string> Explanations()
         {
@@ -117,6 +135,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                     FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(_berta.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () => GameManager.ChangeGameMode(GameType.FriendlyMatchWaitMode));
                     break;
                 case "week":
+                    EventLeagueManager.instance.SelectNpcId(ArcadeNpcTable.Items.Keys.Order().ElementAt(1));
                     GameManager.ChangeGameMode(GameType.EventWaitMode);
                     break;
                 case "search":
@@ -143,6 +162,16 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         }
     }
 
+    /// <summary>Home, to the next one, or to his gear. Only the first way is gone, for the others lead out of here, too.</summary>
+    IEnumerable<string> Ways()
+    {
+        var buttons = _ways.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
+        var result = GameManager.curSceneName;
+        _ring.Click(buttons[0]);
+        _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
+        yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
+    }
+
     /// <summary>A match that is granted too late doesn't begin.</summary>
     [Test]
     public void WhoeverHasLeftTheRoomIsNotCalledBack()
@@ -161,19 +190,90 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         Assert.That((GameManager.curGameMode?.ModeId, GameManager.playing), Is.EqualTo((GameType.SubStoryMode, false)));
     }
 
-    /// <summary>His bill leads straight to the ring.</summary>
+    /// <summary>It never throws anybody out of a match: it stops it and asks, where it can be stopped.</summary>
+    [Test]
+    public void TheBackKey()
+    {
+        _ring.Tell(_worth);
+        Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+        _ring.Go(GameSceneType.ArcadeExhibitionMode);
+        AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+        _ring.Click("start");
+        _ring.Until(() => GameManager.curGameMode is FightMode && GameManager.sceneManager!.isDone, 120);
+        Press("while both come in");
+        _ring.Until(() => GameManager.rounding, 120);
+        foreach (var time in new[] { "first", "second", "third", "fourth" })
+        {
+            Strike(_ring.Player, CommandID.Jab_L);
+            Press($"the {time} time");
+            GoOn();
+        }
+        GameManager.RemainPauseCount = 1;
+        _ring.Player.AddRageGuage(1);
+        _ring.Press(Key.Space);
+        _ring.Run(1);
+        Press("while a mega punch plays");
+        GoOn();
+        _ring.Until(() => GameManager.rounding && !_ring.Player.IsPlayingMegaPunch);
+        _ring.Player.curDP = 1;
+        _ring.Enemy.Command(CommandID.Jab_L);
+        _ring.Until(() => _ring.Player.downRecoverySystem!.isRecovering);
+        Press("on the canvas");
+        GoOn();
+        _ring.Until(() => GameManager.isOver, 60);
+        Press("when all is decided");
+        _ring.Leave();
+        Press("on the result");
+        _notes.Compare("modes/backkey");
+
+        void GoOn()
+        {
+            if (GameManager.paused)
+                Press("once more");
+            _ring.Until(() => !GameManager.paused);
+        }
+
+        void Press(string when)
+        {
+            UIManager.instance.ResetToasts();
+            _ring.Press(Key.Escape);
+            _ring.Run(0.5f);
+            var said = SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => $"'{toast.labelText.Text}'");
+            _notes.Tell(when, [string.Join(", ", [.. said, UIPopupManager.instance.CurPopup?.sceneObject.name ?? "no window", GameManager.paused ? "the match stands" : "it goes on",
+                GameManager.curSceneName])]);
+        }
+    }
+
+    /// <summary>His bill leads straight to the ring. Whoever lacks the sponsor pays, if he can.</summary>
     [Test]
     public void Promoter()
     {
         _ring.Tell(("PICKED_NPC_DATA", _berta), ("PROMOTERMATCH_REWARD", new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 900) }));
-        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = PromoterMatchTable.Items.Keys.Min(), MatchLimitTime = In(2), RematchWaitTime = In(5.01) });
+        var row = PromoterMatchTable.Items.Values.First(match => match.PassFee_Value > 0);
+        PromoterMatchManager.instance.Set(new() { State = MatchState.Complete, MatchId = row.Match_ID, MatchLimitTime = In(2), RematchWaitTime = In(5.01) });
         _ring.Run(0.5f);
+        _ring.Go(GameSceneType.SelectMatchMode);
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "CASH": {{row.PassFee_Value - 1}} }""")!);
+        _notes.Do("he can't pay", () =>
+        {
+            Accept();
+            _ring.Run(1);
+        });
+        UIPopupManager.instance.CloseAllPopup();
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "CASH": {{row.PassFee_Value}} }""")!);
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
-            _ring.Go(GameSceneType.SubStoryMode);
-            _notes.Do("his match", () => _ring.Enter(PromoterMatchFightMode.Enter));
+            _notes.Do("his match", () => _ring.Enter(Accept));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
+            _ring.Go(GameSceneType.SelectMatchMode);
         }
         _notes.Compare("modes/promoter");
+
+        void Accept()
+        {
+            _ring.Click("targetButton");
+            _ring.Click("wildCard");
+        }
     }
 }

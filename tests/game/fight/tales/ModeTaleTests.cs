@@ -81,6 +81,7 @@ public sealed partial class ModeTaleTests
         _ring.Run(0.5f);
         _notes.Do("another one", () => _ring.Enter(GameType.KnockoutFightMode));
         _notes.Do("the player gives up", GiveUp);
+        _notes.Tell("ways on", Ways());
         _notes.Compare("modes/knockout");
 
         void Tell(int score, params KnockOutGameInfo[] boxers) => _ring.Tell(
@@ -229,6 +230,7 @@ public sealed partial class ModeTaleTests
         _ring.server.GrantAll();
         _notes.Do("the second stage", () => _ring.Enter(match));
         _notes.Do("the player stays down", () => End(_ring.Player));
+        _notes.Tell("ways on", Ways());
         _notes.Compare($"modes/{name}");
     }
 
@@ -241,6 +243,7 @@ public sealed partial class ModeTaleTests
         bosses.Init(new() { { BossBattleManager.BOSS_BATTLE_SEASON, new() { event_idx = boss, end_date = In(60) } }, { BossBattleManager.BOSS_BATTLE_INFO_LIST, [.. infos] } });
         bosses.Choose(boss);
         bosses.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
+        _ring.Go(GameSceneType.BossBattleMain);
         _notes.Do("he comes in, and the player sleeps through his prompts", () => _ring.Enter(GameType.BossBattleFightMode));
         _notes.Do("the first one falls", () =>
         {
@@ -255,6 +258,7 @@ public sealed partial class ModeTaleTests
                 Settle();
             });
         _notes.Do("and for good", () => End(_ring.Enemy));
+        Back();
         _ring.isAwake = false;
         _notes.Do("another time", () => _ring.Enter(GameType.BossBattleFightMode));
         _notes.Do("all three fall", () =>
@@ -270,16 +274,105 @@ public sealed partial class ModeTaleTests
         _notes.Compare("modes/boss");
     }
 
+    /// <summary>Against somebody who only stands there, phase by phase.</summary>
+    [Test]
+    public void EachBossBoxesInAWayOfHisOwn()
+    {
+        var mind = new MindNotes(_ring);
+        foreach (var boss in BossBattleTable.Instance.GetBossBattleListDataDict().Keys)
+        {
+            Challenge(boss);
+            var match = (BossBattleFightMode)GameManager.match!;
+            while (true)
+            {
+                mind.Take();
+                (_ring.isOpen, _ring.isThoughtFor) = (true, true);
+                AiManager.instance.SetAgentEnabled(_ring.Enemy, true);
+                for (var second = 0; second < 20; second++)
+                {
+                    _ring.Player.ProcRecovery(_ring.Player.maxHP, _ring.Player.maxHP);
+                    _ring.Run(1);
+                }
+                (_ring.isOpen, _ring.isThoughtFor) = (false, false);
+                _notes.Tell($"{match.CurrentBossPlayerData!.Name}, mind {match.GetAiId(_ring.Enemy)}", mind.Take());
+                if (match.LeftBossCount == 1)
+                    break;
+
+                _ring.Fell(_ring.Enemy);
+                Settle();
+            }
+            GiveUp();
+        }
+        _notes.Compare("modes/bosses");
+    }
+
+    /// <summary>Who slips his punches takes his stand. A rest gives it back, and without it he is open.</summary>
+    [Test]
+    public void ABossLosesHisStand()
+    {
+        Challenge(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First());
+        foreach (var blow in new[] { Jab_L, Hook_L, Uppercut_L })
+            Tell($"he is slipped, {blow}", () =>
+            {
+                _ring.Enemy.Command(blow);
+                _ring.Run(Math.Max(0, _ring.Enemy.hitBeginTime - Clock.time - 0.15f));
+                _ring.Press(Key.Right);
+                _ring.Rest();
+            });
+        Tell("a hook finds him", () => Strike(_ring.Player, Hook_L));
+        Tell("he rests", () => _ring.Run(5));
+        Tell("he rests behind his guard", () =>
+        {
+            _ring.Enemy.postureSystem!.ConsumePostureGage(300);
+            _ring.Enemy.Command(Block);
+            _ring.Run(5);
+            _ring.Enemy.LetGoOfGuard();
+        });
+        foreach (var isSlipped in new[] { true, false })
+            Tell(isSlipped ? "his grab is slipped" : "he gets hold of the player", () =>
+            {
+                _ring.Enemy.ClinchEnable();
+                _ring.Enemy.Command(Clinch);
+                _ring.Run(0.2f);
+                if (isSlipped)
+                    _ring.Press(Key.Right);
+                _ring.Run(1);
+                _ring.Rest();
+            });
+        Tell("a hook takes the last of it", () =>
+        {
+            Tire();
+            _ring.Player.Command(Hook_L);
+            _ring.Run(1);
+        });
+        Tell("he comes to himself", () => _ring.Until(() => !_ring.Enemy.isBossGroggy));
+        _notes.Compare("modes/stand");
+
+        void Tire() => _ring.Enemy.postureSystem!.ConsumePostureGage(_ring.Enemy.postureSystem.maxGague * (_ring.Enemy.postureSystem.postureGagePercent - 0.002f));
+
+        void Tell(string what, Action deed)
+        {
+            var start = Clock.time;
+            deed();
+            _notes.Tell(what, [$"{_ring.Enemy.postureSystem!.postureGagePercent:0.0%} of his stand after {Clock.time - start:0.0} seconds, {_ring.Enemy.curState}"]);
+        }
+    }
+
+    /// <summary>Into his ring, with all three boxers.</summary>
+    void Challenge(int boss)
+    {
+        AchievementManager.instance.Init(new());
+        BossBattleManager.instance.Init(new());
+        BossBattleManager.instance.Choose(boss);
+        BossBattleManager.instance.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
+        _ring.Enter(GameType.BossBattleFightMode);
+    }
+
     /// <summary>Some of them forbid something.</summary>
     [Test]
     public void WhatABossForbids()
     {
-        AchievementManager.instance.Init(new());
-        var (bosses, boss) = (BossBattleManager.instance, BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Last());
-        bosses.Init(new());
-        bosses.Choose(boss);
-        bosses.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
-        _notes.Do("he comes in", () => _ring.Enter(GameType.BossBattleFightMode));
+        _notes.Do("he comes in", () => Challenge(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.Last()));
         _ring.Player.AddRageGuage(1);
         _ring.Player.ClinchEnable();
         foreach (var key in new[] { Key.Left, Key.Right, Key.Down, Key.Up, Key.F, Key.Space })
@@ -307,6 +400,7 @@ public sealed partial class ModeTaleTests
         _ring.Run(0.5f);
         bosses.ChooseClanBoss();
         bosses.ProposeClanBossUsers();
+        _ring.Go(GameSceneType.ClanBossBattleMain);
         _notes.Do("he has a third of his health", () => _ring.Enter(GameType.ClanBossBattleFightMode));
         _notes.Do("a hook lands", () => Strike(_ring.Player, Hook_L));
         _notes.Do("time is up", _ring.Leave);
@@ -320,6 +414,7 @@ public sealed partial class ModeTaleTests
             }
             End(_ring.Enemy);
         });
+        Back();
         _notes.Compare("modes/clanboss");
     }
 
@@ -360,6 +455,14 @@ public sealed partial class ModeTaleTests
                 _ring.Leave();
             });
         }
+
+        // Somebody takes the last knock-out of all amiss.
+        var last = SubStoryModeTable.Instance.GetSubStoryStageData(1203)!;
+        Choose(last);
+        _ring.Enter(GameType.SubStoryModeFightMode);
+        End(_ring.Enemy);
+        Visit(GameSceneType.SubStoryMode);
+        _notes.Tell("stories after the last fight", new[] { last.StoryTellingClearID, last.StoryTellingClearID + 1 }.Where(StorytellingManager.IsExistStorytelling).Select(id => $"{id}"));
         _notes.Compare("modes/sidestory");
 
         void Choose(SubStoryStageData stage)
@@ -405,6 +508,13 @@ public sealed partial class ModeTaleTests
         {
             _notes.Do($"he has {left} percent left", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
                 { MY_PLAYER_MATCHUSERPROFILE = _anna, OPPONENT_MATCHUSERPROFILE = _gino, OPPONENT_HP_PERCENT = left, IS_BLIND_MATCH = isHidden })));
+            _notes.Do("the back key can't stop it", () =>
+            {
+                _ring.Press(Key.Escape);
+                _ring.Run(0.5f);
+            });
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            _ring.Run(0.5f);
             if (left < 100)
                 _notes.Do("he stays down", () => End(_ring.Enemy));
             else
@@ -445,6 +555,7 @@ public sealed partial class ModeTaleTests
                 ((FightMode)GameManager.FindModeByType(GameType.RivalGameMatchFightMode)!).Begin();
             })));
             _notes.Do(end, () => End(place == 0 ? _ring.Enemy : _ring.Player));
+            _notes.Tell("ways on", Ways());
         }
         _notes.Compare("modes/rivals");
     }
@@ -606,6 +717,14 @@ public sealed partial class ModeTaleTests
         _ring.Click("pauseButton");
         _ring.Click("giveUp");
         _ring.Leave();
+    }
+
+    void Back()
+    {
+        _ring.Press(Key.Escape);
+        _ring.Run(1);
+        _ring.Until(() => GameManager.sceneManager!.isDone);
+        _notes.Tell("the back key leads", [$"to {GameManager.curSceneName}"]);
     }
 
     void Strike(Character boxer, CommandID blow)

@@ -167,6 +167,11 @@ public sealed class RoomTaleTests
         Come("he looked elsewhere meanwhile", gold: 5000, isNew: false);
         Press("another");
         Come("his clothes bring him gold", gold: 5000, isNew: false, clothes: [411, 511]);
+        Come("he goes while somebody is looked for", gold: 5000);
+        GameManager.GetGameMode<PlayerSearchMode>()!.Search();
+        _ring.Go(GameSceneType.SubStoryMode);
+        _ring.Run(5);
+        Come("and comes back", gold: 5000, isNew: false);
         Come("he can't pay", gold: 50);
         Press("searchCost");
         Come("he can't pay, and is tired", gold: 50, energy: 2);
@@ -205,6 +210,20 @@ public sealed class RoomTaleTests
             GameManager.Goto(GameSceneType.LeaguePlayerSearch);
             Arrive(what);
         }
+    }
+
+    /// <summary>Whoever is further up the ladder can be looked at, not fought.</summary>
+    [Test]
+    public void OthersOfTheLadderShowThemselves()
+    {
+        Stand();
+        Enter("he comes", "arcade");
+        foreach (var way in new[] { "next", "next", "previous" })
+        {
+            Press(way);
+            TellSheet();
+        }
+        Compare("neighbours");
     }
 
     /// <summary>Nobody pays for a second search while one runs, nor once his match begins.</summary>
@@ -286,6 +305,11 @@ public sealed class RoomTaleTests
         _ring.Until(() => GameManager.GetGameMode<MatchWaitMode>() != null && GameManager.sceneManager!.isDone);
         Settle();
         Note(what);
+        TellSheet();
+    }
+
+    void TellSheet()
+    {
         var panel = UIPanelManager.instance.current!.sceneObject;
         var sheet = panel.AllBelow<MatchPreview>().FirstOrDefault()?.sceneObject ?? panel;
         var off = sheet.AllBelow<PushButton>().Where(button => !button.isEnabled && button.sceneObject.isShown).Select(button => $"  off: {button.sceneObject.name}");

@@ -1,5 +1,6 @@
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Tag;
+using Game.Features.Passes.Mission;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -21,6 +22,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
                 { season_id = Event, mode_type = "EventMode", mode_id = EventModeTable.Items.Keys.Min(), start_time = CommonUtil.UTCNow.AddHours(-1), end_time = CommonUtil.UTCNow.AddHours(1) }] },
         });
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Event, 1);
+        var pass = MissionPassManager.instance;
+        pass.Init(new());
         var tasks = events.SELECTED_VIEWMODEL!.MissionList;
         tasks.Clear();
         foreach (var (stage, type) in new[] { 1, 2 }.SelectMany(stage => Enum.GetValues<eMissionType>().Select(type => (stage, type))))
@@ -55,6 +58,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
                     Throw(ring, ring.Player, Jab_L + (int)move);
                 ring.Run(2);
             }),
+            ("his skills daze the other", () => Daze(ring.Enemy)), ("the other's skills daze him", () => Daze(ring.Player)),
             ("he sees a prompt in time", () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(true))),
             ("he misses a prompt", () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(false))),
             ("the other loses his stand", () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUpdatePostureValue(ring.Enemy, 0.1f, 0))),
@@ -63,13 +67,21 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             ring.Refresh();
             ring.Player.gameResultAttribute.Reset();
             counter.ResetMissionProgress();
+            pass.ResetMissionCountDictionary();
             play();
             GameManager.isPlayerWin = true;
             counter.MakeFinishedList(null);
-            notes.Tell(deed, [string.Join(", ", tasks.Where(task => task.Progress != 0).Select(task => $"{task.MissionType} {task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}"))]);
+            notes.Tell(deed, [string.Join(", ", tasks.Where(task => task.Progress != 0).Select(task => $"{task.MissionType} {task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}")),
+                .. (pass.GetMissionPassAnalyticsList() ?? []).Select(seen => $"for a pass: {(eSpecialSkill)seen.mission_type} {seen.value}")]);
             ring.Rest();
             counter.OnReset();
         }
         notes.Compare("tasks");
+
+        static void Daze(Character boxer)
+        {
+            foreach (var skill in SkillTable.Items.Keys)
+                InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillBuff(boxer, skill));
+        }
     }
 }

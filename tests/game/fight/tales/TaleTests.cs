@@ -219,6 +219,25 @@ public sealed class TaleTests
         notes.Compare("rounds");
     }
 
+    /// <summary>A player who does nothing has six seconds to choose. One for whom the computer fights wants to go on after two.</summary>
+    [Test]
+    public void NobodyWaitsForTheComputerInABreak()
+    {
+        using var ring = new WholeRing();
+        var (own, other) = (Rest(), Rest(byComputer: true));
+        Assert.That(own - other, Is.EqualTo(4).Within(0.1f));
+
+        float Rest(bool byComputer = false)
+        {
+            ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
+            var start = Clock.time;
+            GameManager.SetAutoMode(byComputer);
+            ring.Until(() => !GameManager.breakTimeSystem!.Processing);
+            GameManager.SetAutoMode(false);
+            return Clock.time - start;
+        }
+    }
+
     [Test]
     public void Falls()
     {
@@ -517,6 +536,26 @@ public sealed class TaleTests
             });
         }
         notes.Compare("prohibitions");
+    }
+
+    /// <summary>What lies on a boxer, each for itself, when it comes once, twice and three times: the icon, and the number on it.</summary>
+    [Test]
+    public void Icons()
+    {
+        using var ring = new WholeRing();
+        var (notes, panel) = (new BoutNotes(ring), (UIRoundPanel)UIPanelManager.instance.current!);
+        foreach (var buff in SkillTable.Instance.Buffs)
+        {
+            ring.Refresh();
+            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", [string.Join(", ", Enumerable.Range(0, 3).Select(_ =>
+            {
+                ring.Player.skillSystem!.AddBuff(buff, 0);
+                ring.Run(0.05f);
+                return string.Join(' ', panel.playerBuffList.Concat(panel.enemyBuffList)
+                    .Select(icon => $"{icon.buffIcon.spriteName} {(icon._chip.active ? icon._buffparamLabel.text : "")}".TrimEnd()));
+            }).Distinct())]);
+        }
+        notes.Compare("icons");
     }
 
     /// <summary>What somebody can still do who must not do all, and what his buttons say.</summary>

@@ -33,16 +33,10 @@ public sealed class TapeTests
         ring.Rest();
         ring.Player.curDP = 20;
         ring.Enemy.Command(Hook_L);
-        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
-        {
-            ring.Press(Key.Space);
-            ring.Run(0.1f);
-        }
+        GetUp(ring);
         Win(ring);
 
-        var match = new MatchLogItem { TARGET_MEMBER_IDX = 2, MATCH_SN = 7, MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true };
-        typeof(NewReplayManager).GetProperty(nameof(NewReplayManager._currentLogItem))!.SetValue(NewReplayManager.instance, match);
+        ShowRecordOf(new() { TARGET_MEMBER_IDX = 2, MATCH_SN = 7, MODE_TYPE = eModeType.CHALLENGE_MODE, WIN = true });
         AccountDataManager.ConfigData!.CrackerReportCount = 3;
         var tape = ring.Watch();
         var notes = new BoutNotes(ring);
@@ -57,8 +51,26 @@ public sealed class TapeTests
                     ring.Click("reportEnd");
                 ring.Run(1);
             });
+
+        // Whoever saw how he lost may pay it back.
+        foreach (var (what, match) in new (string, MatchLogItem)[]
+        {
+            ("he was attacked and lost", new()), ("the other has a shield", new() { goldProtectDate = CommonUtil.UTCNow.AddHours(1) }),
+            ("he had a shield", new() { SuperProtectDate = CommonUtil.UTCNow.AddHours(-1) }), ("he has paid it back", new() { IS_REVENGED = true }), ("he won", new() { WIN = true }),
+            ("he attacked", new()),
+        })
+        {
+            match.MATCH_TYPE = what == "he attacked" ? eMatchType.ATTACK_MATCH : eMatchType.DEFEND_MATCH;
+            ShowRecordOf(match);
+            var panel = (UIRoundPanel)UIPanelManager.instance.current!;
+            panel.SwitchReplayUI(true);
+            notes.Tell(what, new[] { panel._exitRevenge, panel._exitNext }.Where(button => button.sceneObject.active).Select(button => button.sceneObject.name));
+        }
         notes.Compare("tape");
     }
+
+    static void ShowRecordOf(MatchLogItem match) =>
+        typeof(NewReplayManager).GetProperty(nameof(NewReplayManager._currentLogItem))!.SetValue(NewReplayManager.instance, match);
 
     /// <summary>How much it still holds, and for how long.</summary>
     [Test]
@@ -80,6 +92,109 @@ public sealed class TapeTests
         for (var scene = 0; !tape.isOver && scene < 40; scene++)
             notes.Do($"after {scene} seconds", () => ring.Run(1));
         notes.Compare("armourtape");
+    }
+
+    /// <summary>At each moment of its clock both boxers have what they had then: their gauges, and what lies on them.</summary>
+    [Test]
+    public void ATapeIsTrueToTheMatch()
+    {
+        using var ring = new WholeRing([901], isTaped: true);
+        List<Moment> match = [], replay = [];
+        var (isMatch, goesOn) = (true, false);
+        ring.onSeen += () =>
+        {
+            // After a scene the panel needs a moment to be right again.
+            if (isMatch && goesOn && GameManager.rounding)
+                match.Add(Moment.At(GameTime.totalTime));
+            goesOn = GameManager.rounding;
+        };
+        foreach (var boxer in new[] { ring.Player, ring.Enemy })
+            (boxer.curHP, boxer.curDP) = (2000, 1200);
+        ring.Hold(Key.Down);
+        ring.Run(2);
+        ring.Enemy.Command(Hook_L);
+        ring.Run(2);
+        ring.Release(Key.Down);
+        foreach (var (boxer, buff) in new[] { (ring.Player, Strength), (ring.Player, Strength), (ring.Enemy, Bleeding), (ring.Player, Shield) })
+        {
+            boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(buff), 0);
+            ring.Run(0.5f);
+        }
+        ring.Enemy.groggySystem!.ChangeState(GroggyState.Warning);
+        foreach (var blow in new[] { Hook_L, Hook_R })
+        {
+            ring.Player.Command(blow);
+            ring.Rest();
+            ring.Enemy.Command(blow);
+            ring.Run(0.1f);
+            ring.Rest();
+        }
+        ring.Player.ClinchEnable();
+        ring.Press(Key.Up);
+        ring.Run(0.5f);
+        ring.Rest();
+        ring.Enemy.Groggy();
+        ring.Rest();
+        ring.Player.AddRageGuage(1);
+        ring.Run(3);
+        ring.Press(Key.Space);
+        ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+        ring.Player.curDP = 20;
+        ring.Enemy.Command(Hook_L);
+        GetUp(ring);
+        ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
+        ring.Click("health/buttonCash");
+        ring.Until(() => GameManager.rounding);
+        ring.Run(1);
+        Win(ring);
+        isMatch = false;
+
+        var tape = ring.Watch();
+        while (!tape.isOver)
+        {
+            ring.Run(1 / 60f);
+            if (!tape.paused)
+                replay.Add(Moment.At(NewReplayTime.totalTime));
+        }
+        Assert.That(match.Where(then => !replay.Exists(then.Equals)).Select(then => $"{then}, not {replay.MinBy(now => Math.Abs(now.Time - then.Time))}"), Is.Empty);
+    }
+
+    /// <summary>The first may lie on him several times.</summary>
+    const int Strength = 30101, Bleeding = 30002, Shield = 30103;
+
+    /// <summary>What both do, and what the panel shows of them.</summary>
+    sealed record Moment(float Time, string Looks, float[] Gauges)
+    {
+        const float Seconds = 0.12f, Part = 0.02f;
+
+        public static Moment At(float time)
+        {
+            var panel = (UIRoundPanel)UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)!;
+            var icons = panel.playerBuffList.Concat(panel.enemyBuffList).ToArray();
+            var bars = new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
+            return new(time, string.Join(' ', GameManager.boxers.Select(boxer => boxer!.animationHelper!.current)
+                .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))),
+                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value)]);
+        }
+
+        /// <summary>As far as anybody can see.</summary>
+        public bool Equals(Moment? other) => other != null && Math.Abs(Time - other.Time) < Seconds && Looks == other.Looks
+            && Gauges.Zip(other.Gauges).All(one => Math.Abs(one.First - one.Second) < Part);
+
+        public override int GetHashCode() => 0;
+
+        public override string ToString() => $"{Time:0.00} {Looks} {string.Join(' ', Gauges.Select(part => $"{part:0.00}"))}";
+    }
+
+    static void GetUp(WholeRing ring)
+    {
+        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+        for (var tap = 0; tap < 80 && !GameManager.rounding; tap++)
+        {
+            ring.Press(Key.Space);
+            ring.Run(0.1f);
+        }
     }
 
     static void Win(WholeRing ring)
@@ -119,6 +234,17 @@ public sealed class TapeTests
         ring.Rest();
         ring.Enemy.Groggy();
         ring.Rest();
+        foreach (var isGrab in new[] { true, false })
+        {
+            // The other slips whatever comes, and the second time a mega punch.
+            ring.Player.ClinchEnable();
+            ring.Player.AddRageGuage(1);
+            ring.Press(isGrab ? Key.Up : Key.Space);
+            ring.Until(() => ring.Player.hitBeginTime - Clock.time < 0.1f);
+            ring.Enemy.Command(Evade_L);
+            ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Rest();
+        }
         ring.Player.ClinchEnable();
         ring.Press(Key.Up);
         ring.Run(0.5f);

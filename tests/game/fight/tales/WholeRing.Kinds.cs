@@ -16,6 +16,9 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
         Open();
     }
 
+    /// <summary>The computer thinks for whoever comes.</summary>
+    public bool isThoughtFor { get; set; }
+
     /// <summary>The player sees each prompt of a boss in time.</summary>
     public bool isAwake { get; set; }
 
@@ -35,10 +38,12 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
         return ring;
     }
 
-    public void Go(GameSceneType screen)
+    public void Go(GameSceneType screen) => Go($"{screen}");
+
+    public void Go(string screen)
     {
         GameManager.Goto(screen);
-        Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == $"{screen}");
+        Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == screen);
     }
 
     /// <summary>From the way there to the first bell.</summary>
@@ -86,7 +91,7 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
 
     void LeadOthers()
     {
-        foreach (var boxer in GameManager.boxers.Where(boxer => _isAnyKind && boxer != null && AiManager.instance.GetAgentEnable(boxer)))
+        foreach (var boxer in GameManager.boxers.Where(boxer => _isAnyKind && !isThoughtFor && boxer != null && AiManager.instance.GetAgentEnable(boxer)))
             AiManager.instance.DisableAgent(boxer);
         if (isAwake && QuickTimeEventManager.instance.Running is { IsRightMoment: true } prompt)
             prompt.OnClickQTEButton();

@@ -84,8 +84,12 @@ sealed partial class WholeRing : IDisposable
     /// <summary>What the rules of the match refuse.</summary>
     public CommandID forbidden { set => ((Bout)GameManager.match!).forbidden = value; }
 
-    /// <summary>Now this happens, now that, as in each real match; but it is the same in each run.</summary>
-    public bool isOpen { get; set; }
+    /// <summary>Now this happens, now that, as in each real match; but it is the same each time that it begins.</summary>
+    public bool isOpen
+    {
+        get;
+        set => (field, _passed) = (value, 0);
+    }
 
     public Character Player => GameManager.player!;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Linq.Expressions;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Game.Features.Social.Mailing;
 
 namespace Game.Tests.UI.Answers;
 
@@ -55,6 +56,7 @@ sealed partial class Told(bool flag = true)
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
         typeof(SocialMatchService).GetProperty(nameof(SocialMatchService.matchUserProfile))!.SetValue(null, null);
+        typeof(MailingService).GetProperty(nameof(MailingService.isEnabled))!.SetValue(null, false);
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
@@ -62,12 +64,20 @@ sealed partial class Told(bool flag = true)
         ShopService.ResetShopProductData();
         typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
+        // The clock and the weeks of a server, and the last match.
+        typeof(CommonUtil).GetProperty(nameof(CommonUtil.serverTimeSpan))!.SetValue(null, 0L);
+        Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
+        Shared(typeof(KeptResult), "_key").SetValue(null, "");
+
         // Neither where he is, nor where he was before.
         GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();
 
         // Pages that nobody has left still wait for a new picture.
         Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
+
+        // Who led a ranking.
+        Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
 
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();

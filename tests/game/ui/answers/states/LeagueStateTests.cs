@@ -69,6 +69,7 @@ public sealed class LeagueStateTests : ScreenStates
         OpenAndPress("it is free", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
         Cycle("his only boxer can't fight any more", Player(wins: 2), [1001], (0, 1001, 800), (1, 1001, 700));
         OpenAndPress("of a ticket", () => UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME));
+        _lines.Add($"  in the lobby: {league.Standing} · {league.TimeLeft}");
         OpenAndPress("the third grade", () => RivalLeagueManager.ShowGradeInfoPopup(Grade));
         RunOut(Rivals, 80);
         RunOut(Group, 80);
@@ -178,6 +179,8 @@ public sealed class LeagueStateTests : ScreenStates
             ShowAndPress(Targets, $"{phase}", told);
             ShowAndPress(Teams, $"{phase}", told);
             OpenAndPress($"{phase}", () => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME));
+            if (phase is eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY)
+                PressThrough(Targets, "_buffInfoObj", $"{phase}");
             if (phase == eMasterLeagueState.FINAL_PLAY)
                 RunOut(Targets, 11, told);
         }
@@ -269,6 +272,7 @@ public sealed class LeagueStateTests : ScreenStates
         var schedule = new MasterLeagueScheduleInfo
         {
             Number = Masters, StartDate = Of(0), PreliminaryReadyStartDate = Of(1), PreliminaryPlayStartDate = Of(2), FinalReadyStartDate = Of(3), FinalPlayStartDate = Of(4), EndDate = Of(5),
+            PreliminaryAtkBuffList = [3, 4], PreliminaryDefBuffList = [12], FinalAtkBuffList = [10], FinalDefBuffList = [13],
         };
         DateTime Of(int place) => In(24 * (place - (int)phase) + 10.51);
         (string, object)[] told =
@@ -307,6 +311,8 @@ public sealed class LeagueStateTests : ScreenStates
         Hire(Second, Third);
         var laboratory = TagMatchManager.instance;
         LaboratoryInfo[] seasons = [Season(42, eTagType.Character_TagMatch2), Season(43, eTagType.Character_TagMatch3)];
+        laboratory.Init(new());
+        Open("nothing runs", () => _screens.panels.Show(List));
         (string, int Score, int Boxes)[] states = [("never played", 0, 0), ("two boxes won", 3500, 2), ("all boxes won", 9000, 5)];
         foreach (var (state, score, boxes) in states)
         {

@@ -130,4 +130,55 @@ public sealed class LobbyStateTests : ScreenStates
         Answer(("EXTRA_INCOME_REWARD", ExtraIncomeTable.Items.Values.First().PriceData[0]), ("USER_DATA", new ProfileData { NextExtraIncomeTime = In(4.51) }));
         Open("his job is paid", menu.commonMenu.OnCollectJob);
     }
+
+    /// <summary>News of the makers, and what others were lucky with: one after the other in the lobby, and all of them behind a click.</summary>
+    [ToldIn("states/gossip")]
+    public void OfGossip()
+    {
+        _unread = "^(?!.*(/News/|/Frame/))";
+        _most = 200;
+        var gear = GearItemTable.Items.Values.Where(row => row.rarity == 5).Take(40).ToArray();
+        MessageManager.instance.Init(new());
+        Show("MainPanel", "before the first news");
+        foreach (var (evening, state, news, luck) in new[] { (1, "silence", 0, 0), (2, "something new", 2, 2), (3, "a long evening", 3, 40) })
+        {
+            Answer(("SYSTEM_MSG_LIST", new SystemMessagePackage { MessageList = [.. Enumerable.Range(1, news).Select(one => new SysMessage
+                { Message = one < 3 ? $"News {one}" : "A piece of news that is so long that nobody can read it in one line, since it tells of everything that will be better in the next season" })] }),
+                ("GAME_MSG_LIST", new GameMessagePackage { MessageList = [.. Enumerable.Range(1, luck).Select(one => new GameMessage
+                    { Name = $"Member {one}", Type = eSystemMessageType.TIMEBOX_GET_ITEM, Value = 102, GearItem = new() { id = gear[one - 1].itemID },
+                        sendDate = In(10 * evening + 0.1 * one - 40) })] }));
+            MessageManager.instance.UpdateSystemMessage();
+            Wait();
+            for (var turn = 0; turn < 5; turn++)
+            {
+                Note("MainPanel", $"{state}, after {10 * turn} seconds", _screens.panels.current!.sceneObject);
+                _screens.Step(1, frames: 10);
+            }
+            Open(state, () =>
+            {
+                UIPopupUtil.ShowPopup("MessagePopup");
+                _screens.Step(1, frames: 5);
+            });
+        }
+
+        // Whoever plays elsewhere with the same account hears of it here.
+        _server.onRequest = (_, _) => $$"""{ "RESULT": {{(int)ExceptionCodes.SESSION_MISSMATCH}} }""";
+        Open("another machine has taken over", MessageManager.instance.UpdateSystemMessage);
+    }
+
+    /// <summary>Each kind of thing for the profile or the ring, from near.</summary>
+    [ToldIn("states/things")]
+    public void OfThingsForTheProfile()
+    {
+        PerformanceCoordinationManager.Instance.Init(new());
+        foreach (var (category, id) in new[]
+        {
+            (GameItemCategory.PROFILE, ProfileItemTable.Items.Values.First(row => row.IsVisible && !row.GiveDefault).itemID), (GameItemCategory.FRAME, ProfileFrameItemTable.Items.Keys.First()),
+            (GameItemCategory.NICKNAME, ProfileNicknameItemTable.Items.Keys.First()),
+        })
+            Open($"{category}", () => UIPopupUtil.ShowPopup(UIProfileItemDetailViewPopup.POPUP_NAME, new()
+                { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, id }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, category } }));
+        foreach (var frame in ProfileFrameTable.Items.Keys)
+            Open($"a frame of the masters, {frame}", () => UIPopupUtil.ShowPopup(UIProfileFrameDetailViewPopup.NAME, new() { { UIProfileFrameDetailViewPopup.PROFILE_FRAME_ID, frame } }));
+    }
 }

@@ -221,9 +221,32 @@ public sealed class MatchStateTests : ScreenStates
             Show(Team, state, () => Enter(new() { { BossBattleManager.CLANBOSS_MEMBER_INFO, member } }), told);
             Open(state, () => UIPopupUtil.ShowPopup(UIClanBossBattleDiscoverPopup.NAME, new() { { BossBattleManager.CLANBOSS_INFO, info } }));
             if (tries == 3)
+            {
                 Press(Team, "_uiEnteryCharacterInfoArray1", "somebody else instead");
+                ChangeLent();
+            }
             else if (health == 0)
                 RunOut("ClanBossBattleMainPanel", 5.6, told);
+        }
+    }
+
+    /// <summary>Only one can be lent: a second one takes his place, if the player wants that.</summary>
+    void ChangeLent()
+    {
+        foreach (var (place, boxer) in new[] { (0, "1005"), (1, "1006") })
+        {
+            foreach (var button in new[] { $"_uiEnteryCharacterInfoArray{place}", boxer, "confirm" })
+            {
+                _screens.Click(button);
+                Wait();
+            }
+            if (_screens.popups.CurPopup != null)
+            {
+                Note(Top.name, "a second one", Top);
+                _screens.Click("change");
+                Wait();
+            }
+            _lines.Add($"  {boxer} in place {place + 1}: {string.Join(", ", BossBattleManager.instance.ClanBossUserCharacterDataList.Select(one => $"{one.ID}"))}");
         }
     }
 
@@ -257,12 +280,14 @@ public sealed class MatchStateTests : ScreenStates
         [
             ("MASTERLEAGUE_SCHEDULE_INFO", schedule), ("MASTERLEAGUE_STATE", eMasterLeagueState.PRELIMINARY_READY), ("MASTERLEAGUE_GAME_NUMBER", Season),
             ("MEMBER_STATE", eMasterLeaguePlayerType.PARTICIPATOR), ("FINAL_TARGET_LIST", finalists), ("PRELIMINARY_TARGET_LIST", defenders), ("FINAL_REPLAY_LIST", replays),
-            ("SEASON_CHAMPION_USER_SCORE", 5900), ("SEASON_CHAMPION_USER", Hub(21)),
+            ("SEASON_CHAMPION_USER_SCORE", 5900), ("SEASON_CHAMPION_USER", Hub(21)), ("SEASON_CHAMPION_USER_REPLAY", "film"), ("SEASON_CHAMPION_REPLAY_ENEMY_SCORE", 5700),
         ];
         const string Best = "MasterLeagueLastSeasonRankPanel";
         Show(Best, "finalists", told);
         Press(Best, "two", "the second one");
         Press(Best, "first", "defenders");
+        PressThrough("MasterLeagueHubPanel", "_lastSeasonInfoButton", "its champion");
+        _lines.Add($"  the film of his best match says {league.GetReplayScore(21)} and {league.GetReplayScore(22)}");
         OpenAndPress("he was second", league.ShowMasterLeagueSeasonEndRankRewardAlarmPopup);
         OpenAndPress("a phase begins", league.ShowMasterLeagueProgressAlarmPopup);
         OpenAndPress("what places bring", UIMasterLeagueSeasonEndRankRewardInfoPopup.Show);

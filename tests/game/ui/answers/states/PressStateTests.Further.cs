@@ -274,7 +274,8 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
         _then = WearTheSet;
         foreach (var page in Enum.GetValues<eProfilePage>())
             PressAll($"{page}", null, () => UIProfileDetailPopup.Show(Anna, AccountDataManager.UserData!.StatSystem, isMyProfile: true, page));
-        PressAll("another's gloves", null, () => UIProfileDetailPopup.Show(Anna, AccountDataManager.UserData!.StatSystem, isMyProfile: false, eProfilePage.Gloves));
+        foreach (var page in Enum.GetValues<eProfilePage>())
+            PressAll($"another's {page}", null, () => UIProfileDetailPopup.Show(Anna, AccountDataManager.UserData!.StatSystem, isMyProfile: false, page));
 
         var numbers = Enum.GetValues<PlayLogType>().Select((kind, place) => new PlayLog { Type = kind, Value = 3 * place + 7 }).ToList();
         foreach (var (state, isHis, told) in new[] { ("his numbers", true, numbers), ("another's numbers", false, numbers), ("a newcomer's numbers", true, []) })

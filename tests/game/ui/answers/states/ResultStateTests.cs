@@ -21,6 +21,9 @@ public sealed class ResultStateTests : ScreenStates
     static readonly LevelUpResult _sameLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 5, PREV_CEXP = 10, CURRENT_CEXP = 60 },
         _nextLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 6, PREV_CEXP = 10, CURRENT_CEXP = 20 };
 
+    /// <summary>Each button of a result is pressed.</summary>
+    bool _isFollowed;
+
     /// <summary>What the server thinks of it.</summary>
     static readonly MatchResult _judged = new()
     {
@@ -30,19 +33,37 @@ public sealed class ResultStateTests : ScreenStates
         MAX_ACQUISITION_GOLD = 300,
     };
 
-    [Test]
-    public void EachResultIsTold()
+    const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
+
+    [SetUp]
+    public void Begin()
     {
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = 5, Score = 1234 } } });
         GameManager.instance.Init();
         GameTime.Init(60, 180);
         GameTime.Reset();
         GameTime.Update(25);
-        (GameManager.player, GameManager.enemy) = (Boxer("Player", 1001), Boxer("Enemy", 1006));
 
         // These say the same of each match.
         _unread = "/(title|caption|icon|name|sign|picture|flag|leftBar|rightBar|levelTitle|placeholder|what|whose|close|letters|CompareSprite|titleLabel|_dispName|expGained|cup)$";
-        const string Card = "DetailRecordGameResultPanel", Challenge = "ChallengerMatchResultPanel";
+    }
+
+    /// <summary>What can be pressed beside it.</summary>
+    [ToldIn("presses/results")]
+    public void EachResultLeadsOn()
+    {
+        Live();
+        _isFollowed = true;
+        Fight<LeagueFightMode>(Challenge, "won in the league", isWin: true, isKo: true, stars: 20, looted: 600, worth: PayOf(_sameLevel));
+        Fight<LeagueFightMode>(Challenge, "lost there", isKo: true, stars: -33, worth: PayOf(null, exp: 0));
+        Fight<SocialMatchFightMode>(Challenge, "won against a friend", isWin: true, isKo: true, stars: 80, worth: PayOf(_sameLevel));
+        Fight<ArcadeFightMode>(Card, "won on the ladder", isWin: true, isKo: true, worth: PayOf(_sameLevel), more: new() { { UIMatchResult.IS_FIRST_CLEAR, true } });
+        Fight<ArcadeFightMode>(Card, "lost there", isKo: true, worth: PayOf(null, exp: 0));
+    }
+
+    [Test]
+    public void EachResultIsTold()
+    {
         Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: PayOf(_nextLevel, rate: 150));
         foreach (var (state, before, now) in new[] { ("two places up", 5, 3), ("the same place", 3, 3), ("one down", 3, 4) })
@@ -111,6 +132,29 @@ public sealed class ResultStateTests : ScreenStates
         string screen, string state, bool isWin = false, bool isKo = false, bool gaveUp = false, int round = 2, int stars = 0, long looted = 0, int box = 0, int points = 0, int ofClub = 0,
         MatchResult? worth = null, Intent? more = null) where T : FightMode
     {
+        more ??= new();
+        more.Add(UIMatchResult.SetMatchResultData, worth);
+        more.Add(UIMatchResult.STAR_POINTS, stars);
+        if (_isFollowed)
+            Explore(state, () =>
+            {
+                Decide<T>(isWin, isKo, gaveUp, round, looted, box, points, ofClub);
+                _screens.panels.Hide();
+                _screens.panels.Show(screen);
+                Enter(more);
+            }, depth: 1);
+        else
+        {
+            Decide<T>(isWin, isKo, gaveUp, round, looted, box, points, ofClub);
+            Show(screen, state, () => Enter(more));
+        }
+        GameManager.match!.sceneObject.Destroy();
+    }
+
+    /// <summary>How it ended.</summary>
+    static void Decide<T>(bool isWin, bool isKo, bool gaveUp, int round, long looted, int box, int points, int ofClub) where T : FightMode
+    {
+        (GameManager.player, GameManager.enemy) = (GameManager.player.OrNull() ?? Boxer("Player", 1001), GameManager.enemy.OrNull() ?? Boxer("Enemy", 1006));
         GameManager.match = new SceneObject(typeof(T).Name).Add<T>();
         GameManager.SetMatchType(GameManager.match.matchType);
         (GameManager.isPlayerWin, GameManager.currentRoundCount) = (isWin, round);
@@ -127,11 +171,6 @@ public sealed class ResultStateTests : ScreenStates
         TimeBoxService.ResultChallengerMatch(JsonData.Parse($$"""
             { "GET_TIMEBOX_ID": {{(box > 0 ? BoxTable.Items.Keys.First() : 0)}}, "BEFORE_WINNINGBOX_POINT": 4, "ADD_WINNINGBOX_POINT": {{points}}, "ADD_WINNINGBOX_POINT_SUBSCRIPT": {{ofClub}} }
             """)!);
-        more ??= new();
-        more.Add(UIMatchResult.SetMatchResultData, worth);
-        more.Add(UIMatchResult.STAR_POINTS, stars);
-        Show(screen, state, () => Enter(more));
-        GameManager.match.sceneObject.Destroy();
     }
 
     static void ShowGrade() => UIPopupUtil.ShowPopup(UIMatchDetailResultPopup.NAME, new() { { UIMatchDetailResultPopup.MATCH_RESULT, _judged } });

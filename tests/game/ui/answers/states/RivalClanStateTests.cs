@@ -293,6 +293,25 @@ public sealed class RivalClanStateTests : ScreenStates
                 _screens.popups.CloseAllPopup();
             }
         }
+
+        // What the clan hears of its members, and of itself.
+        var row = Engine.AssetLoader.Load<SceneObject>("prefabs/ui/listitems/ClanChatRow")!.Copy(_screens.root).Get<UIClanChatListItem>()!;
+        foreach (var kind in Enum.GetValues<ClanMessageType>())
+        {
+            var (who, what) = kind switch
+            {
+                ClanMessageType.System_Clan_SponsorLvUp => (ClanSponsorType.StingBee.NameKey(), "3"),
+                ClanMessageType.ScenePanelChatMessage_System_BossRaid_End or ClanMessageType.ScenePanelChatMessage_System_BossRaid_MVP =>
+                    (BossBattleTable.Instance.BossCharacterDataDict.Values.First().Name, "Berta"),
+                ClanMessageType.ScenePanelChatMessage_System_League_advance => ("Berta", TierTable.Instance.GetMyTierData(1200)!.TierGuide_Name),
+                ClanMessageType.ScenePanelChatMessage_System_SuperRich_Purchase => ("Berta", $"{SuperRichTable.Items.Keys.First()}"),
+                ClanMessageType.ScenePanelChatMessage_System_AllBonusOption_SS or ClanMessageType.ScenePanelChatMessage_System_OverPowerGear_MaxLv
+                    or ClanMessageType.ScenePanelChatMessage_System_OmegaPusion_MaxLv or ClanMessageType.ScenePanelChatMessage_System_OmegaPusion_produce => ("Berta", "30706"),
+                _ => ("Berta", "40"),
+            };
+            row.SetChatInfo(new() { MessageType = kind, Id = who, Message = what, url = "film" }, cellHeight: 40);
+            _lines.Add($"{kind}: '{TextLayout.Strip((kind == ClanMessageType.Normal ? row.other : row.news).text.text ?? "")}'");
+        }
     }
 
     /// <summary>Who brought him, and whom he brought.</summary>

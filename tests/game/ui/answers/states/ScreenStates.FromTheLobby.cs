@@ -19,6 +19,7 @@ public abstract partial class ScreenStates
     List<WayHint> _hints = [];
     List<(UIAlarmSequenceButton Button, List<AlarmSequenceGroupDataNode> Says)> _alarms = [];
     List<CoreTaskIndicatorItem> _tasks = [];
+    List<string> _spokenOf = [];
     SceneObject? _lobby;
     string _toast = "";
 
@@ -117,6 +118,20 @@ public abstract partial class ScreenStates
                 yield return line.text;
         if (button._notificationIcon.sceneObject.active)
             yield return button._notificationIcon.spriteName;
+    }
+
+    /// <summary>What the lobby would speak of now; in a story only what is new.</summary>
+    private protected void NoteAlarms()
+    {
+        List<string> now =
+        [
+            .. from state in AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row))
+               where state.IsActiveStatusNode()
+               let told = string.Join(' ', state.Source!.GetDetail(state))
+               select $"  lobby: {state.StatusType} {state.Status} {state.Source!.GetNotice(state)} {state.Source.GetRemainTime(state)?.ToString(1)} {told}".TrimEnd(),
+        ];
+        _lines.AddRange(_isStory ? now.Except(_spokenOf) : now);
+        _spokenOf = now;
     }
 
     /// <summary>That says something else each hour.</summary>

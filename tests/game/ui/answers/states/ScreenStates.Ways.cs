@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine;
+using Game.Tests.Net;
 
 namespace Game.Tests.UI.Answers.States;
 
@@ -70,6 +71,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
             }, depth - 1, next);
     }
 
+    private protected virtual IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls.Select(TextOf);
+
     void Return(Action open)
     {
         _screens.popups.CloseAllPopup();
@@ -112,7 +115,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var window = _screens.popups.CurPopup;
         string[] all =
         [
-            .. _server.calls.Skip(asked).Select(TextOf), said == null ? "" : $"'{said}'", place ?? "",
+            .. Requests(_server.calls.Skip(asked)), said == null ? "" : $"'{said}'", place ?? "",
                 window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
             .. _readsAll && Top == here ? ChangesOf(here, look) : [], Appears(stood),
         ];

@@ -12,7 +12,7 @@ namespace Game.Tests.UI.Answers.States;
 public abstract partial class ScreenStates
 {
     /// <summary>Those of waiting rooms come by chance.</summary>
-    const string Tips = "/_Tip/";
+    private protected const string Tips = "/_Tip/";
 
     /// <summary>Says something else each hour.</summary>
     const string UntilMidnight = "'New offers in";
@@ -24,7 +24,7 @@ public abstract partial class ScreenStates
     const int Most = 60;
 
     /// <summary>What one reads at a glance.</summary>
-    const int LongestLine = 180;
+    private protected const int LongestLine = 180;
 
     private protected readonly List<string> _lines = [];
     internal IReadOnlyList<string> lines => _lines;
@@ -53,6 +53,8 @@ public abstract partial class ScreenStates
     [TearDown]
     public void Close()
     {
+        // The last screen would go on listening.
+        OutGameEventBusManager.Instance.RemoveAll();
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();

@@ -1,5 +1,6 @@
 using Engine;
 using Game.App.Startup;
+using Game.Features.Lobby;
 using Game.Tests.Net;
 
 namespace Game.Tests.UI.Answers.States;
@@ -90,6 +91,38 @@ public sealed class TitleStateTests : ScreenStates
             _lines.Add($"  then {_screens.popups.CurPopup?.sceneObject.name ?? "no window"}, adverts: {PushManager.NeedRequest?.ToString() ?? "not asked"}");
             _screens.popups.CloseAllPopup();
             _screens.Step();
+        }
+    }
+
+    /// <summary>Whom each way lets in. Whoever has played as a guest is asked first: elsewhere he would begin anew.</summary>
+    [ToldIn("states/waysin")]
+    public void WaysIn()
+    {
+        foreach (var (who, platform) in new[] { ("nobody has played here", PlatformType.Invalid), ("a guest has played here", PlatformType.GUEST),
+            ("somebody with an account has", PlatformType.GooglePlay) })
+        {
+            _server.onRequest = (_, _) => """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "GUEST_TOKEN": "guest", "USER_DATA": { "USER_NAME": "Anna" } }""";
+            if (platform != PlatformType.Invalid)
+                GameService.Login(platform, _ => { });
+            Wait();
+            var door = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoginPanel")!.Copy(_screens.root).Get<UILoginPanel>()!;
+            door.clickLogin += way => _lines.Add($"    comes in with {way}");
+            _screens.Step();
+            foreach (var button in door.sceneObject.AllBelow<UICustomButton>().Where(one => one.isEnabled))
+            {
+                _lines.Add($"{who}: '{button.sceneObject.GetBelow<TextWidget>()?.text}'");
+                button.sceneObject.Send("OnClick");
+                Wait();
+                if (_screens.popups.CurPopup is { } question)
+                {
+                    _lines.Add($"  '{string.Join("' '", question.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.ReplaceLineEndings(" ")))}'");
+                    question.OnOK();
+                    Wait();
+                    _screens.popups.CloseAllPopup();
+                    _screens.Step();
+                }
+            }
+            door.sceneObject.Destroy();
         }
     }
 

@@ -29,6 +29,7 @@ public sealed class WeekStateTests : ScreenStates
         const string Panel = "StarPointRoadPanel";
         var spots = StarpointRoadTable.Instance.StarPointRoadSpotData;
         var first = spots.Values.First(spot => spot.RewardInfoIDList.Count > 1);
+        var notice = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!._starNotice!;
         foreach (var (state, now, best, isTaken, isEvent) in new[]
         {
             ("a beginner", 0, 0, false, false), ("one point before the first gifts", first.SpotStarpoint - 1, 0, false, false), ("there", first.SpotStarpoint, 0, false, false),
@@ -44,11 +45,25 @@ public sealed class WeekStateTests : ScreenStates
             });
             Show(Panel, state);
             var road = StarPointRoadManager.instance;
-            _lines.Add($"  on his way from spot {road.GetGoalSpotData(isPrevSpot: true)?.SpotID} to {road.GetGoalSpotData(isPrevSpot: false)?.SpotID}");
+            _lines.Add($"  on his way from spot {road.GetGoalSpotData(isPrevSpot: true)?.SpotID} to {road.GetGoalSpotData(isPrevSpot: false)?.SpotID}: {Notice()}");
+        }
+
+        foreach (var (state, now) in new[] { ("at its end, and second", 9000), ("at its end, and first", 9900) })
+        {
+            Stand(now, now);
+            DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = now > 9500 ? GameService.memberIdx : 101, SCORE = 9500 }]));
+            _lines.Add($"{state}: {Notice()}");
         }
 
         // One for each spot.
         _lines.RemoveAll(line => line.EndsWith(": _gageProgressBar 0", StringComparison.Ordinal));
+
+        // The word above his star points, after a match.
+        string Notice()
+        {
+            notice.SetData();
+            return notice.sceneObject.active ? notice._text.Text : "nothing ahead";
+        }
     }
 
     /// <summary>Several wait. He takes all of them, one after another, until there is no room; and what he has seen is news no longer.</summary>
@@ -117,7 +132,10 @@ public sealed class WeekStateTests : ScreenStates
         {
             Stand(2000 - 444, 2000, left, bought);
             DivisionLeagueManager.instance.RefreshRankingList(new(group));
-            Show("LeaderBoardPanel", state, ("RANKING_DATA", group));
+            Show("LeaderBoardPanel", state, ("RANKING_DATA", group), ("PICKED_NPC_DATA", new UserProfileData
+            {
+                userprofiledata = new() { MemberIdx = 103, userName = "Nr 3", level = 30, userMemo = "Come here!" }, PresetData = new() { Character_id = 1004, Main = true },
+            }));
             Open(state, UIGroupMatchPopup.Show);
             Open($"one more, {state}", () => UIGroupMatchPopup.Recharge(() => { }));
         }
@@ -131,6 +149,10 @@ public sealed class WeekStateTests : ScreenStates
             {
                 { UILeagueClosedPopup.DIVISION_RANKING, new(group) }, { UILeagueClosedPopup.DIVISION_REWARD, [new(RewardTypes.REWARD_GOLD, 0, 70)] },
             }));
+        Answer(("PREV_RANKING", group), ("PREV_WEEK_IDX", 22));
+        DivisionLeagueManager.instance.LoadLastWeekLeague();
+        Wait();
+        Open("what its first place has brought", DivisionLeagueManager.instance.ShowLastWeekPopupInfo);
     }
 
     /// <summary>Each ranking and each of its pages: who leads, who rose since yesterday, and where the player stands.</summary>
@@ -156,6 +178,10 @@ public sealed class WeekStateTests : ScreenStates
             ["MY_RANK_INFO"] = new KnockOutMyRankingInfo { SCORE = 500, TODAY_RANK = 70, TOTALCOUNT = 2400 }, ["RIVAL_PLAYER_DATA"] = new RivalLeaguePlayerInfo { rival = 3 },
             ["RIVAL_RANK_DATA_LIST"] = new RivalBoardInfo[] { new() { member_idx = 5, USER_NAME = "Berta", score = 2100 }, new() { USER_NAME = "Anna", score = 1500 } },
             ["GAME_PLAY_DATA"] = new GamePlayData { evade_jab = 30, evade_hook = 60, evade_upper = 90 },
+            ["GAME_FRIEND_LIST"] = Enumerable.Range(1, 3).Select(friend => new GameFriendInfo
+            {
+                manidx = 20 + friend, member_idx = 1, friend_member_idx = 50 + friend, friend_membername = $"Friend {friend}", friend_scroe = 1200 + (300 * friend), friend_nationid = "DE",
+            }).ToArray(),
             ["PICKED_NPC_DATA"] = new UserProfileData { userprofiledata = new() { MemberIdx = 101, userName = "Nr 1", level = 30 }, PresetData = new() { Character_id = 1001, Main = true } },
         };
         _server.onRequest = (path, _) =>
@@ -234,6 +260,20 @@ public sealed class WeekStateTests : ScreenStates
             NotificationManager.instance.UpdateUINotification();
             _lines.Add($"{results}: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
             _screens.Step(10, frames: 3);
+        }
+
+        // Two of a kind are one, if there are words for several.
+        foreach (var kind in new[] { "Achievement", "UnlockSkill", "TimeBoxEnd", "RivalGameChargingCompleted" })
+        {
+            NotificationManager.instance.AddUINotification(kind, 1, isCount: true);
+            NotificationManager.instance.AddUINotification(kind, 2, isCount: true);
+            foreach (var turn in new[] { "first", "then" })
+            {
+                NotificationManager.instance.UpdateUINotification();
+                var banner = _screens.root.sceneObject.AllBelow<UINotification>().Find(one => one.isPlaying);
+                _lines.Add($"{kind}, {turn}: {banner?.labelTitle?.Text}: {banner?.labelText?.Text}, {banner?.icon?.textureAssetPath}");
+                _screens.Step(10, frames: 3);
+            }
         }
     }
 

@@ -8,7 +8,7 @@ using Server.Tests;
 namespace Game.Tests.UI.Answers.Together;
 
 /// <summary>A clan from its founding on, seen by who leads it; and one of others, seen by a member.</summary>
-public sealed class ClanStoryTests : PlayedTogether
+public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryTests.Comrades.cs: with Berta in one battle, and in one duel
 {
     /// <summary>What is told of the third of a list, of pictures, and of what never changes.</summary>
     const string Further = "(Row|Cell|Item|Giver|Place|Member)([3-9]|[0-9][0-9])|/[0-9]{5}/|/(profileIcon|Picture)/|/(icon|star|flag|open|asks|speaks|says|shown|words|hint|next|mark|plus|heart)$"
@@ -89,6 +89,13 @@ public sealed class ClanStoryTests : PlayedTogether
         Change(Anna, account => account.Change<Bag>().Gear.Add(new() { sn = 899, id = Legend, level = 1, Option1_ID = GearOption.MakeOptionId(best) }));
         ComeAnew();
         Do("boasts of her gloves", () => ClanBoasts.OnOptions(QuorinsInventory.GetOwnedGears(gear => gear.sn == 899)[0]));
+
+        // Of what she collects her clan hears at every tenth piece, and nothing of what she had before she came.
+        foreach (var (before, now) in new[] { (0, 25), (9, 10), (10, 11), (18, 31) })
+        {
+            Do($"had {before} clothes, and has {now}", () => ClanBoasts.OnCostumes(before, now));
+            Do($"had {before} chips, and has {now}", () => ClanBoasts.OnBioChips(before, now));
+        }
         Press("open");
         _lines.AddRange(Top.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? "")).Where(text => text.Contains("Anna: ", StringComparison.Ordinal))
             .Select(text => $"  her clan reads '{text}'"));
@@ -160,13 +167,13 @@ public sealed class ClanStoryTests : PlayedTogether
         // An attack that is left has used its boxer.
         Attack(1003, isWon: null);
         Goto("ClanHub");
-        Press("battle", "Action", "2", "back");
+        Press("battle", "Action", "Two", "back");
         Goto("ClanHub");
         Press("battle", "record", "close", "ranks");
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
-        Press("ok", "battle", "ranks", "Battles", "Clans");
+        Press("ok", "battle", "ranks", "Battles", "ClanBattleLogRow/more", "events", "close", "Clans");
         StartAgain();
         Letters("Anna", Anna);
         EndTheSeason();
@@ -227,7 +234,7 @@ public sealed class ClanStoryTests : PlayedTogether
         StartAgain();
     }
 
-    /// <summary>Whoever has too little gold for a clan pays the rest with diamonds.</summary>
+    /// <summary>Whoever has too little gold for a clan pays the rest with diamonds. As long as she is alone in it she can close it again.</summary>
     [ToldIn("together/founding")]
     public void Founding()
     {
@@ -236,7 +243,8 @@ public sealed class ClanStoryTests : PlayedTogether
         Goto("ClanCreateMode");
         Press("FoundButton");
         Write("nameInput", "Two Corners");
-        Press("okBtn", "action");
+        Press("okBtn", "action", "page", "_masterOptionButton", "_deleteClanBtn", "_button2");
+        StartAgain();
     }
 
     /// <summary>A duel with a clan of others, from the question to its end.</summary>

@@ -52,6 +52,22 @@ public sealed class DayStoryTests : PlayedTogether
         });
     }
 
+    /// <summary>Before she goes she hears what waits for her, and what could go on meanwhile.</summary>
+    [ToldIn("together/leaving")]
+    public void Leaving()
+    {
+        Change(Anna, account => account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Idle, default));
+        ComeAnew();
+        GoHome();
+        Leave();
+        Press("begin", "begin", "tariningPriceLabel");
+        GoHome();
+        Leave();
+        Press("stay");
+
+        void Leave() => Do("wants to leave", GameManager.OnBackButton);
+    }
+
     /// <summary>Whoever leaves the game alone is warned, and then it waits at the title.</summary>
     [ToldIn("together/alone")]
     public void Alone()
@@ -61,6 +77,8 @@ public sealed class DayStoryTests : PlayedTogether
         Press("ok");
         Do("goes to lunch once more", () => _screens.Step(60, 21));
         Do("and does not come back", () => _screens.Step(60, 6));
+        GameManager.instance.ResetAbuse();
+        ComeAnew();
     }
 
     /// <summary>The end of a match never reached the server. With the next start it does, and she reads what it brought.</summary>

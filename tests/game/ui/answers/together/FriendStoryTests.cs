@@ -112,6 +112,28 @@ public sealed class FriendStoryTests : PlayedTogether
         Letters("Berta", berta.Member);
     }
 
+    /// <summary>Friends who have not come for weeks: each of them can be thought of, one after the other, and so that is worth more. Then the day's gifts and partings are used up.</summary>
+    [ToldIn("together/resting")]
+    public void Resting()
+    {
+        _unread = "/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/";
+        var others = new[] { "Berta", "Carla", "Dora" }.Select(Meet).ToArray();
+        foreach (var (place, other) in others.Index())
+        {
+            Change(other.Member, account => account.Change<ProfileData>().Score = 70 + place);
+            foreach (var (who, whom) in new[] { (Anna, other.Member), (other.Member, Anna) })
+                Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
+        }
+        Pass(hours: 24 * 30);
+        ComeAnew();
+        Goto("SocialMode");
+        Press("resting", "stay", "resting", "send", "FriendRow/dollarButton", "send");
+        (ConstantTable.Items[ConstantsType.SocialGiftSendLimit], ConstantTable.Items[ConstantsType.SocialBreakUpLimit]) = (1, 1);
+        Press("FriendRow 3/dollarButton", "_btnOK", "FriendRow/delete", "_button2", "FriendRow/delete");
+        StartAgain();
+        Letters("Anna", Anna);
+    }
+
     /// <summary>Who has got what, and how.</summary>
     [ToldIn("together/luck")]
     public void Luck()

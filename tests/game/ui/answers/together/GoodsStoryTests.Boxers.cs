@@ -34,6 +34,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Have((30701, 1), (30703, 20), (30801, 1), (30803, 20), (30903, 5), (22103, 10));
         Look(30703);
         Press("wearFirst");
+        _lines.Add($"  has room for {Top.AllBelow<UIGearListItem>().Count(place => place._dummyRoot?.isShown == true)} more");
         foreach (var id in new[] { 30701, 30803 })
             Look(id);
         Press("wearFirst");
@@ -291,5 +292,102 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
             Press("_btnOK");
             StartAgain();
         }
+    }
+
+    /// <summary>What belongs together gives more when it is worn together, and more again for diamonds; dye costs gold.</summary>
+    [ToldIn("together/colours")]
+    public void ASetOfClothes()
+    {
+        _unread = "/Left/|scrollView";
+        var set = CostumeSetTable.Instance.FindSetOf(411)!;
+        Change(Anna, account =>
+        {
+            foreach (var costume in set.CostumeIdList)
+                account.Give(new(RewardTypes.REWARD_ITEM, costume, 1), account.Now);
+        });
+        ComeAnew();
+        Do("looks at tops", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
+        Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "_btnOK", "colors/grid/0");
+        Count();
+        Strength();
+        StartAgain();
+        Strength();
+    }
+
+    /// <summary>How strong her boxers are.</summary>
+    void Strength() => _lines.AddRange(AccountDataManager.UserData!.CharacterDataDict.Keys.Select(boxer => $"  {boxer} has {Game.Features.Gear.GearPower.Of(boxer)}"));
+
+    /// <summary>Each of her boxers has a way of his own to show himself.</summary>
+    [ToldIn("together/shows")]
+    public void HowTheyShowThemselves()
+    {
+        _unread = "/Left/";
+        Change(Anna, account =>
+        {
+            foreach (var show in new[] { 81001, 82001, 83001, 84001 })
+                account.Give(new(RewardTypes.REWARD_ITEM, show, 1), account.Now);
+        });
+        ComeAnew();
+        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
+        Goto("PerformanceCoordinationMode");
+        Press("81001", "btn_equip", "tabs/provoke", "82001", "btn_equip", "tabs/rage", "83001", "btn_equip", "tabs/gloves", "84001", "btn_equip", "scrollView/0", "btn_equip");
+        StartAgain();
+        Press("tabs/rage", "tabs/gloves");
+    }
+
+    /// <summary>Who fights much learns masteries, and uses one of each level.</summary>
+    [ToldIn("together/masteries")]
+    public void Masteries()
+    {
+        _unread = "/Left/|scrollView";
+        Change(Anna, account =>
+        {
+            foreach (var kind in new[] { PlayLogType.PLAY_LEAGUE_MODE, PlayLogType.WIN_LEAGUE_MODE })
+                account.Change<Mastered>().Fights.Add(new() { Type = kind, Subtype = 1001, Value = 500 });
+        });
+        ComeAnew();
+        Goto("CharacterMastery");
+        Press("level0/items/item0", "select", "level0/items/item1", "openNow", "change");
+        Count();
+        StartAgain();
+        Press("level0/items/item0", "select");
+        Strength();
+    }
+
+    /// <summary>Somebody who trains hooks is hired, works, and is paid to be done at once.</summary>
+    [ToldIn("together/coach")]
+    public void ACoachForStats()
+    {
+        _unread = "/Left/|coachTalk|says";
+        Goto("CoachMode");
+        Press("coach1", "hire", "train");
+        Count();
+        StartAgain();
+        Press("coach1");
+        Pass(hours: 5);
+        Press("coach1", "take");
+        Strength();
+        Press("train", "finish", "take", "buy");
+        Count();
+        Strength();
+    }
+
+    /// <summary>Lists of clothes rise with what she has of them, and pay.</summary>
+    [ToldIn("together/collection")]
+    public void HerCollection()
+    {
+        _unread = $"{Further}|/Left/";
+        Change(Anna, account =>
+        {
+            foreach (var costume in CostumeItemTable.Items.Values.Where(row => row.CollectionPoint > 0 && row.itemID % 3 > 0 && !account.Get<Bag>().Items.Exists(item => item.id == row.itemID)))
+                account.Give(new(RewardTypes.REWARD_ITEM, costume.itemID, 1), account.Now);
+        });
+        ComeAnew();
+        Goto("CostumeCollectionMode");
+        Press("receive", "List1", "levelUp");
+        Count();
+        Strength();
+        StartAgain();
+        Strength();
     }
 }

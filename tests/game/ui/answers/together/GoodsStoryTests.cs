@@ -37,6 +37,15 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         foreach (var item in account.Get<Bag>().Items)
             Assert.That(QuorinsInventory.GetItemCount(item.id), Is.EqualTo(item.ItemValue), $"item {item.id}");
         Assert.That(QuorinsInventory.GetOwnedGears(_ => true).Select(gear => gear.sn), Is.EquivalentTo(account.Get<Bag>().Gear.Select(gear => gear.sn)));
+
+        // Others see her boxers as strong as they are.
+        var stats = AccountDataManager.UserData!.StatSystem;
+        foreach (var boxer in AccountDataManager.UserData.CharacterIDList)
+        {
+            var seen = new BasePlayerDataBuilder(Profile.MakeProfile(account, boxer)).Build()!.StatSystem;
+            Assert.That(Enum.GetValues<StatType>().Select(stat => (stat, seen.GetLevel(boxer, stat))),
+                Is.EqualTo(Enum.GetValues<StatType>().Select(stat => (stat, stats.GetLevel(boxer, stat)))), $"{boxer}");
+        }
     });
 
     /// <summary>What she has by now.</summary>
@@ -288,5 +297,6 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Pass(hours: 24);
         ComeAnew();
         Count();
+        Goto("InAppMode");
     }
 }

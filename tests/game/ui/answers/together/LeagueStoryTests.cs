@@ -55,10 +55,8 @@ public sealed class LeagueStoryTests : PlayedTogether
             Goto("RivalGameTargetSelect");
             Press("_fightButton", "Action", "save");
             Goto("RivalGameTargetSelect");
-            Press("RivalTargetRow 2", "_fightButton", "confirm", "_btnOK");
-            Do("asks who is there", () => league.SendRivalMatchBotData(_ => { }));
+            Press("RivalTargetRow 2", "_fightButton", "confirm");
             var target = league.CurrentTargetDataViewModel!;
-            Do("begins", () => target.GetBasePlayerData(opponent => RivalLeagueService.RequestRivalMatchStart(target.RivalGameTargetID, 1001, opponent!, _ => { })));
             Pass(hours: 0.05);
             Do("wins", () => RivalLeagueService.RequestRivalMatchResult(1001, target.RivalGameTargetID, (_, _, _) => league.SendRivalMatchPlayerData()));
             Goto("RivalGameTargetSelect");
@@ -94,6 +92,7 @@ public sealed class LeagueStoryTests : PlayedTogether
             }, (_, _, _, _, onTheWay, forVictory, points, bonus) =>
                 brought = $"  on the way {Text(onTheWay)}, for the victory {Text(forVictory)}, {points} points, {bonus} more"));
             _lines.Add(brought);
+            NoteBadges();
             Goto("KnockoutInfoMode");
         }
         Pass(hours: 24 * 7);

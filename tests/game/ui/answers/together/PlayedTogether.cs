@@ -50,7 +50,8 @@ public abstract class PlayedTogether : ScreenStates
         var folder = Directory.CreateTempSubdirectory("together-").FullName;
         Furnish(folder);
         _home = new(new(folder, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson()), "https://home"));
+        _server.onFetch = address => _home.FindDocument(address.Segments[^1]);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
@@ -84,24 +85,30 @@ public abstract class PlayedTogether : ScreenStates
         ContentsUnlockTable.Instance.Release();
     }
 
-    /// <summary>Whatever she did on that day, her program knows of it what it hears after a new start.</summary>
+    /// <summary>Whatever she did on that day, her program knows of it what it hears after a new start, and so does her lobby.</summary>
     void CompareWithANewStart()
     {
         if (CommonUtil.UTCNow.Date != _day)
             return;
 
-        var known = Belongings();
+        var known = WhatSheKnows();
         Told.Forget();
+        AccountDataManager.instance.sceneObject.Destroy();
+        _screens.Step();
         ComeAnew();
-        var told = Belongings();
+        var told = WhatSheKnows();
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what she knew, and what she hears now");
 
-        List<string> Belongings()
+        List<string> WhatSheKnows()
         {
             // Only who looks at them asks how far her collections are.
             CostumeCollectionManager.instance.RequestCostumeCollectionInfo(() => { });
-            Wait();
-            return Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager));
+            GoHome();
+            return
+            [
+                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager)),
+                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$")).Select(one => $"{one.Key} {one.Value}"),
+            ];
         }
     }
 
@@ -216,7 +223,7 @@ public abstract class PlayedTogether : ScreenStates
         Note(Top.name, what, Top);
         _lines.InsertRange(line,
         [
-            .. _server.calls.Skip(asked).SelectMany(Requests).Where(request => !Regex.IsMatch(request, _unasked)).Select(request => $"  asks {request}"),
+            .. Requests(_server.calls.Skip(asked)).Select(request => $"  asks {request}"),
             .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
             .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
         ]);
@@ -225,8 +232,9 @@ public abstract class PlayedTogether : ScreenStates
     static IEnumerable<string> Toasts => SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" "));
 
     /// <summary>Those of a parcel one by one.</summary>
-    static IEnumerable<string> Requests(ScriptedServer.Call call) => call.Body["REQUESTS"] is { IsArray: true } parcel
-        ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)];
+    private protected override IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls
+        .SelectMany(call => call.Body["REQUESTS"] is { IsArray: true } parcel ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)])
+        .Where(request => !Regex.IsMatch(request, _unasked));
 
     string Missing(string path) => Find(path) == null ? ", which does not show" : "";
 
@@ -239,7 +247,7 @@ public abstract class PlayedTogether : ScreenStates
         static string PathOf(Transform node) => node.parent is { } parent ? $"{PathOf(parent)}/{node.sceneObject.name}" : node.sceneObject.name;
     }
 
-    sealed class GameClock : TimeProvider
+    internal sealed class GameClock : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => Clock.utcNow;
     }

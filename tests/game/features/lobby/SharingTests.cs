@@ -1,0 +1,61 @@
+using Engine.Tests;
+using Game.Features.Player.Pictures;
+using Game.Tests.UI.Answers;
+
+namespace Game.Tests.Features;
+
+/// <summary>The boxer alone, for a picture.</summary>
+public sealed class SharingTests
+{
+    [TearDown]
+    public void Forget()
+    {
+        Told.Forget();
+        Log.TakeErrors();
+        XmlUtil.ReleaseTables();
+    }
+
+    [Test]
+    public void AfterTheLastPoseComesTheFirst()
+    {
+        using var screens = Told.OpenGame();
+        UISharing.Show();
+        var sharing = SceneObject.FindFirst<UISharing>()!;
+        var first = sharing.poseCount.Text;
+        sharing.OnClickPreviousPose();
+        var last = sharing.poseCount.Text;
+        sharing.OnClickNextPose();
+
+        Assert.That((first, last, sharing.poseCount.Text), Is.EqualTo(("1 of 14", "14 of 14", first)));
+        sharing.OnClickExit();
+    }
+
+    /// <summary>One that was mistyped leaves him there to try again.</summary>
+    [Test]
+    public void ShowsAPictureOfTheAlbum()
+    {
+        using var screens = Told.OpenGame();
+        using var folder = new TestFolder();
+        var file = Path.Combine(folder.path, "knockout.png");
+        File.WriteAllBytes(file, new Texture(3, 2).EncodePng());
+        UISharing.Show();
+        var sharing = SceneObject.FindFirst<UISharing>()!;
+        sharing.OnClickAlbum();
+        var album = (UILoadPhotoPopup)screens.popups.CurPopup!;
+
+        foreach (var path in new[] { $"{file}s", file })
+        {
+            Assert.That(sharing.taken.active, Is.False);
+            album.input.value = path;
+            album.OnClickLoad();
+            Assert.That(() =>
+            {
+                screens.Step();
+                return album.isGone || album.load.isEnabled;
+            }, Is.True.After(5000, 1));
+        }
+
+        Assert.That((sharing.taken.active, sharing.picture.mainTexture?.width, sharing.savedAs.Text.Contains("knockout.png")), Is.EqualTo((true, 3, true)));
+        sharing.OnClickExit();
+    }
+}

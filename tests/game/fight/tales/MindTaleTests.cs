@@ -1,0 +1,197 @@
+using Game.Fight.Ai;
+using static Rules.Fight.CommandID;
+
+namespace Game.Tests.Fight.Tales;
+
+/// <summary>
+/// What a computer makes of whatever happens in the ring: the plans to which he turns, and what he does by each. The files beside this one have it.
+/// Where a change is meant, CHOICES=learn ./test --filter MindTaleTests writes them anew.
+/// </summary>
+public sealed class MindTaleTests
+{
+    const int Beginner = 2, Champion = 8, Nobody = 0;
+
+    const short Punch = 901, Armour = 903;
+
+    /// <summary>Where there is nothing to wait for.</summary>
+    const float While = 8;
+
+    /// <summary>What the player does, and what happens to him or to the other, who thinks.</summary>
+    static readonly (string, Action<WholeRing>)[] _moments =
+    [
+        ("nothing happens", Wait),
+        ("he leads with one jab after the other", Again(12, ring => Throw(ring, Jab_L))),
+        ("he hides behind his guard", Again(12, ring => Do(ring, Block, 1))),
+        ("he leans away all the time", Again(12, ring => Do(ring, Evade_L, 0.8f))),
+        ("he only answers what he has slipped", Again(6, ring =>
+        {
+            ring.Until(() => ring.Enemy.CheckAttackState(AttackState.Begin) && ring.Enemy.hitBeginTime - Clock.time < 0.12f);
+            ring.Player.Command(ring.Enemy.curSide == SideType.Left ? Evade_R : Evade_L);
+            ring.Run(0.2f);
+            Throw(ring, Hook_L);
+        })),
+        ("the other has lost much", ring =>
+        {
+            ring.Enemy.curDP = 800;
+            Wait(ring);
+        }),
+        ("the other rages", ring =>
+        {
+            ring.Enemy.AddRageGuage(1);
+            Wait(ring);
+        }),
+        ("he rages", ring =>
+        {
+            ring.Player.AddRageGuage(1);
+            Wait(ring);
+        }),
+        ("he strikes a mega punch", ring => Rage(ring, Punch)),
+        ("he puts on armour", ring => Rage(ring, Armour)),
+        ("he is dazed", ring =>
+        {
+            ring.Player.Groggy();
+            Wait(ring);
+        }),
+        ("the other is dazed", ring =>
+        {
+            ring.Enemy.Groggy();
+            Wait(ring);
+        }),
+        ("his guard is broken", ring =>
+        {
+            ring.Player.BlockBroken();
+            Wait(ring);
+        }),
+        ("the other's guard is broken", ring =>
+        {
+            ring.Enemy.BlockBroken();
+            Wait(ring);
+        }),
+        ("he holds the other", ring =>
+        {
+            ring.Player.ClinchEnable();
+            Do(ring, Clinch, While);
+        }),
+        ("the other may hold him", ring =>
+        {
+            ring.Enemy.ClinchEnable();
+            Wait(ring);
+        }),
+        ("he is out of breath", ring =>
+        {
+            ring.Player.staminaSystem!.staminaGauge = 0;
+            Wait(ring);
+        }),
+        ("the other is out of breath", ring =>
+        {
+            ring.Enemy.staminaSystem!.staminaGauge = 0;
+            Wait(ring);
+        }),
+        ("the other falls", ring =>
+        {
+            ring.Enemy.curDP = 1;
+            Throw(ring, Jab_L);
+            ring.Until(() => ring.Enemy.isDown || ring.Player.curState == BoxerState.Idle);
+            ring.Until(() => GameManager.rounding);
+            Wait(ring);
+        }),
+        ("he falls", ring =>
+        {
+            ring.Player.curDP = 1;
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(2);
+            ring.Player.ApplyForceDownRecovery(false, false);
+            ring.Until(() => GameManager.rounding);
+            Wait(ring);
+        }),
+    ];
+
+    [Test]
+    public void EachMomentFindsAnAnswer([Values(Beginner, Champion)] int mind)
+    {
+        using var ring = new WholeRing([Punch]);
+        var (notes, mindNotes) = (new BoutNotes(ring), new MindNotes(ring));
+        ring.Hide();
+        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = Punch });
+        foreach (var (what, moment) in _moments)
+            Tell(what, moment);
+
+        // What he must not do he doesn't try.
+        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => buff.BuffType == BuffType.Debuff && $"{buff.MainAbilityType}".Contains("DENY")).DistinctBy(buff => buff.MainAbilityType))
+            Tell($"the other has {StringTable.Instance.GetItem(burden.BuffName)}", _ =>
+            {
+                ring.Enemy.AddRageGuage(1);
+                ring.Enemy.ClinchEnable();
+                ring.Enemy.skillSystem!.AddBuff(burden, 10);
+                Wait(ring);
+            });
+        notes.Compare($"mind{mind}");
+
+        void Tell(string what, Action<WholeRing> moment)
+        {
+            ring.Refresh();
+            mindNotes.Take();
+            ring.isOpen = true;
+            Think(ring, mind);
+            moment(ring);
+            Think(ring, Nobody);
+            ring.isOpen = false;
+            notes.Tell(what, mindNotes.Take());
+            ring.Player.LetGoOfGuard();
+            ring.Enemy.LetGoOfGuard();
+            ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch && !ring.Enemy.IsPlayingMegaPunch);
+            ring.Rest();
+        }
+    }
+
+    /// <summary>Whom the league sends to a player with so many star points, who has lost so often in a row and was away for so many days: from the easiest mind to the hardest.</summary>
+    [Test]
+    public void WhoeverLosesOrReturnsMeetsAnEasierOne()
+    {
+        using var ring = new WholeRing();
+        foreach (var (stars, defeats, days, easiest, hardest) in new[]
+            { (100, 0, 0, 2, 3), (101, 0, 0, 3, 4), (1000, 0, 0, 5, 6), (1000, 8, 0, 5, 6), (1000, 9, 0, 4, 5), (700, 0, 6, 5, 6), (700, 0, 7, 4, 5), (700, 3, 7, 4, 5), (50, 30, 30, 2, 3) })
+        {
+            AiManager.instance.Init(new() { { AiManager.LOSING_STREAK, defeats }, { AiManager.LAST_LOGIN_DAY, days } });
+            var minds = Enumerable.Range(0, 100).Select(_ => AiManager.instance.GetOnlineAi(stars)).ToHashSet();
+            Assert.That(minds, Is.EquivalentTo(Enumerable.Range(easiest, hardest - easiest + 1)), $"{stars} star points, {defeats} defeats, {days} days");
+        }
+    }
+
+    /// <summary>As at the first bell, so that he has learned nothing from the moment before.</summary>
+    static void Think(WholeRing ring, int mind)
+    {
+        AiManager.instance.SetAgentEnabled(ring.Enemy, mind > Nobody);
+        if (mind == Nobody)
+            return;
+
+        AiManager.instance.SelectAi(ring.Enemy, mind);
+        AiManager.OnGameStart();
+        AiManager.OnRoundStart();
+        AiManager.OnRounding();
+    }
+
+    static Action<WholeRing> Again(int times, Action<WholeRing> deed) => ring =>
+    {
+        for (var time = 0; time < times; time++)
+            deed(ring);
+    };
+
+    static void Wait(WholeRing ring) => ring.Run(While);
+
+    static void Do(WholeRing ring, CommandID command, float seconds)
+    {
+        ring.Player.Command(command);
+        ring.Run(seconds);
+    }
+
+    static void Throw(WholeRing ring, CommandID blow) => Do(ring, blow, 1);
+
+    static void Rage(WholeRing ring, short skill)
+    {
+        ring.Player.skillSystem!.RemoveAll();
+        ring.Player.skillSystem.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = skill });
+        ring.Player.AddRageGuage(1);
+        Do(ring, MegaPunch, While);
+    }
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Career;
+using Game.Tests.Net;
+using Server;
+using Server.Features.Matches.Arcade;
+using Server.Features.Matches.Rival;
+using Server.Tests;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>
+/// Weeks of somebody who plays each evening, does whatever there is to do, and takes whatever is his: how far he comes day by day, and what each request has cost and brought him in all.
+/// So a price, a gift, a limit or the end of a season that is not what it was shows here, wherever it lies. His luck repeats: after a change to it all of a file may be new, and then
+/// the question is whether a week still brings what a week should. CHOICES=learn ./test --filter CareerTests writes the files anew. See tools/career, which plays months.
+/// </summary>
+public sealed partial class CareerTests
+{
+    readonly List<string> _lines = [];
+
+    /// <summary>By the path of the request, what more or less of each thing he had after it.</summary>
+    readonly SortedDictionary<string, Dictionary<string, long>> _bills = new(StringComparer.Ordinal);
+
+    /// <summary>How often, by the path and the reason.</summary>
+    readonly SortedDictionary<string, int> _refused = new(StringComparer.Ordinal);
+    readonly CareerClock _clock = new();
+    TestScreens _screens = null!;
+    GameServer _home = null!;
+
+    static long Member => GameService.memberIdx;
+
+    [SetUp]
+    public void Open()
+    {
+        _clock.Now = new(2026, 6, 1);
+        _screens = Told.OpenGame();
+        _home = new(new(Directory.CreateTempSubdirectory("career-").FullName, Seed: 1), _clock);
+        WebCall.Use(new ScriptedServer { onRequest = Answer });
+        _lines.Clear();
+        _bills.Clear();
+        _refused.Clear();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _home.Dispose();
+        Directory.Delete(_home.Options.DataFolder, recursive: true);
+        CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
+        Told.Forget();
+        XmlUtil.ReleaseTables();
+        _screens.Dispose();
+    }
+
+    [Test]
+    public void ABeginner() => Play("beginner", evenings: 12, pause: 0, (_, _) => { });
+
+    /// <summary>He has come far, and plays each third evening. From the sixth on he is among the masters.</summary>
+    [Test]
+    public void AnOldHand() => Play("oldhand", evenings: 12, pause: 2, (number, account) =>
+    {
+        if (number == 6)
+        {
+            account.Change<RivalRun>().Leave();
+            account.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade;
+        }
+        if (number > 1)
+            return;
+
+        (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score) = (45, 3200);
+        account.Give(RewardTypes.REWARD_GOLD, 200_000);
+        account.Give(RewardTypes.REWARD_CASH, 2000);
+        account.Change<ArcadeLadder>().Cleared = [.. Enumerable.Range(0, 25).Select(place => new ArcadeClearProgress { NpcID = (short)ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID })];
+        foreach (var place in GearPlaces.All)
+        {
+            var gear = account.Change<Bag>().Add(NewGear.Make(GearItemTable.Items.Values.Last(row => row.rarity == (int)Rarity.Legendary && GearPlaces.IsFor(place, row)).itemID));
+            gear.level = (byte)gear.MaxLevel;
+        }
+    });
+
+    /// <param name="pause">Days between two evenings on which he doesn't come.</param>
+    void Play(string name, int evenings, int pause, Action<int, Server.Account> after)
+    {
+        var player = new Player(() => _screens.Step(), _home, _clock, new(1), pace: 40, leaves: null);
+        for (var number = 1; number <= evenings; number++)
+        {
+            _clock.Now = _clock.Now.AddDays(number == 1 ? 0 : pause);
+            var day = player.PlayDay(number);
+            KeepCompany(player);
+            _clock.Now = new[] { _clock.Now, _clock.Now.Date.AddHours(19.5) }.Max();
+            EndDay(player);
+            _lines.Add(string.Create(CultureInfo.InvariantCulture, $"{_clock.Now:ddd}: {day.Won} of {day.Matches} won, {day.Opponents} new; level {day.Level}, strength {day.Strength.Total:0.0}, "
+                + $"{day.StarPoints} star points, place {day.Place}; passes {day.Passes.training} {day.Passes.season}; {day.Gold} gold, {day.Diamonds} diamonds, {day.Boxers} boxers"));
+            _home.Change(accounts =>
+            {
+                after(number, accounts.Find(Member)!);
+                return true;
+            });
+        }
+        _lines.AddRange(_bills.Select(bill => $"{bill.Key}: {Possessions.Changes([], bill.Value)}").Where(line => !line.EndsWith(": ", StringComparison.Ordinal)));
+        _lines.AddRange(_refused.Select(one => $"refused {one.Value} times: {one.Key}"));
+        Told.Compare($"together/career/{name}.txt", _lines, inOrder: true);
+    }
+
+    string Answer(string path, JsonData body)
+    {
+        var before = Owned();
+        var answer = WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        if (before.Count == 0)
+            return answer;
+
+        if (JsonMapper.ToObject(answer) is var told && (int)told!["RESULT"] != 0)
+            _refused[$"{path}, {told["EXCEPT_MSG"]}"] = _refused.GetValueOrDefault($"{path}, {told["EXCEPT_MSG"]}") + 1;
+
+        if (!_bills.TryGetValue(path, out var bill))
+            _bills[path] = bill = [];
+        var after = Owned();
+        foreach (var thing in after.Keys.Union(before.Keys))
+            bill[thing] = bill.GetValueOrDefault(thing) + after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing);
+        return answer;
+    }
+
+    Dictionary<string, long> Owned() => Member == 0 ? [] : Possessions.Of(_home.Accounts.Find(Member)!, _clock.Now);
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Game.Features.Bosses;
+using Game.Features.Matches.Eventmodes;
+using Game.Features.Story;
+using Game.Features.Story.Telling;
+using Server;
+using Server.Features.Bosses;
+using Server.Features.Matches.Arcade;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>Those who wait for her in their halls, and what they have to say: the ladder and the bosses.</summary>
+public sealed class HallStoryTests : PlayedTogether
+{
+    static ArcadeNpcTable Ladder => ArcadeNpcTable.Instance;
+
+    [SetUp]
+    public void BecomeGood()
+    {
+        _unread = "Item([3-9]|\\d\\d)/|" + Kit;
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
+            foreach (var boxer in new[] { Second, Third })
+                account.AddBoxer(boxer, account.Now);
+        });
+    }
+
+    /// <summary>She beats the last one of a tour. He speaks, the next tour opens, and its first one speaks, too. Then she looks back at where she has been, and forward.</summary>
+    [ToldIn("together/tour")]
+    public void TheEndOfATour()
+    {
+        var tour = Enumerable.Range(0, Ladder.opponentCount).Select(place => Ladder.GetOpponent(place)!.NpcID).TakeWhile(npc => Ladder.GetOpponentGroup(npc)!.Difficult == 1).ToArray();
+        var berta = Meet("Berta");
+        Change(berta.Member, account => account.Change<ArcadeLadder>().Clear((short)tour[4]));
+        foreach (var (who, whom) in new[] { (Anna, berta.Member), (berta.Member, Anna) })
+            Change(who, account => account.Change<FriendBook>().Befriend(whom));
+        HaveBeaten(tour[..^1]);
+        Goto("StoryModeListMode");
+        Press("Tour2", "_btnOK", "Hall4");
+        Beat(tour[^1]);
+        Goto("StoryModeListMode");
+        Press("Action");
+        Listen();
+        Press("ok");
+        Listen();
+        Press("Tour1", "Hall2", "OpponentRow 2", "_prevBtn", "_nextBtn", "about", "ok", "Tour3", "_btnOK");
+        Goto("StoryModeListMode");
+        Press("Tour1", "told", "_replayButton");
+        Listen();
+        Press("close");
+        StartAgain();
+    }
+
+    void HaveBeaten(params int[] opponents)
+    {
+        Change(Anna, account => Array.ForEach(opponents, npc => account.Change<ArcadeLadder>().Clear((short)npc)));
+        ComeAnew();
+    }
+
+    void Beat(int opponent)
+    {
+        Do("begins a match", () => ArcadeService.StartGame(opponent, NpcMissionTable.Instance.GetMissionData(Ladder.GetNpcData(opponent)!.NpcMissionID)?.MissionLevel ?? 0, _ => { }));
+        Clock.SkipTime(TimeSpan.FromMinutes(2));
+        var home = _server.onRequest!;
+        _server.onRequest = (path, body) =>
+        {
+            body["MATCH_ANALYTICS"] = JsonMapper.ToObject(JsonMapper.ToJson(new ArcadeMatchAnalytics
+            {
+                NpcID = (short)opponent, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 60, PlayerCurrentHP = 50, PlayerMaxHP = 100, EnemyMaxHP = 100,
+                PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+            }));
+            return home(path, body);
+        };
+        Do("wins it", () => ArcadeService.GameResult(opponent, (_, _, beaten) => ArcadeProgressManager.instance.RefreshProgress(beaten)));
+        _server.onRequest = home;
+    }
+
+    /// <summary>To whoever speaks, page by page, until she can go on herself.</summary>
+    void Listen()
+    {
+        var heard = new HashSet<string>();
+        for (var quiet = 0; quiet < 4; quiet++)
+        {
+            _screens.Step(1, frames: 2);
+            Wait();
+            for (; UIStorytelling.isPlaying; quiet = 0)
+            {
+                _screens.Step(1, frames: 4);
+                var view = SceneObject.FindFirst<UIStorytelling>()!;
+                _lines.AddRange(view.sceneObject.AllBelow<StorySpeaker>().Where(speaker => speaker._line.sceneObject.isShown)
+                    .Select(speaker => $"  hears '{speaker._line.text}'").Where(heard.Add));
+                view.OnNextStorytelling();
+            }
+        }
+        Do("goes on", () => { });
+    }
+
+    /// <summary>Her fights of the day are used: tickets bring two more, and then there are none for sale. She takes what tasks have brought, looks at all stages, and the next boss comes.</summary>
+    [ToldIn("together/bossweeks")]
+    public void TheWeeksOfABoss()
+    {
+        Change(Anna, account => account.Change<ProfileData>().Score = 3000);
+        ComeAnew();
+        NoteAlarms();
+        Goto("BossBattleList");
+        Press("_fight");
+        NoteAlarms();
+        Press("difficulty", "_difficultyLevelDropDownListItemArray4", "_difficultyLevelDropDownListItemArray1", "who", "next", "close", "story");
+        Listen();
+        foreach (var stage in new[] { 1, 2, 3 })
+            Fight(stage);
+        Change(Anna, account => account.Change<BossRun>().Done = [.. Enumerable.Range(1, 5).SelectMany(TasksOf)]);
+        ComeAnew();
+        Goto("BossBattleList");
+        Press("_fight", "missions", "GoalRow", "GoalRow", "GoalRow", "GoalRow", "GoalRow", "_completeButton", "close");
+        Press("next", "_oneMoreButton", "_priceItem", "_priceItem", "_priceItem", "_priceItem", "close");
+        Fight(1);
+        Goto("BossBattleMain");
+        Press("next");
+        Pass(hours: 24 * 8);
+        StartAgain();
+        NoteAlarms();
+        Pass(hours: 24 * 0.6);
+        StartAgain();
+        Goto("BossBattleList");
+        Press("_practise", "ranking");
+        Letters("Anna", Anna);
+    }
+
+    void Fight(int stage)
+    {
+        Do($"fights at stage {stage}", () => BossBattleService.RequestBossBattleStart(BossBattleManager.CurrentEventModeListIndex, isPracticeMode: false, _ => { }));
+        Clock.SkipTime(TimeSpan.FromMinutes(3));
+        Do("wins", () => BossBattleService.RequestBossBattleResult(new()
+        {
+            Event_idx = BossBattleManager.CurrentEventModeListIndex, STAGE = stage, Winner = eWinnerType.PLAYER, PLAY_TIME = 100, DP_DAMAGE = 3000, BOSS_DOWN_COUNT = 3,
+        }, isPracticeMode: false, TasksOf(stage), _ => { }, (_, infos, _, _) => BossBattleManager.instance.SetBossBattleInfoDatas(infos)));
+    }
+
+    static List<int> TasksOf(int stage) =>
+        [.. EventModeManager.instance.Find(BossBattleManager.CurrentEventModeListIndex)!.MissionList.Where(mission => mission.SubCondition == stage).Select(mission => mission.MissionID)];
+}

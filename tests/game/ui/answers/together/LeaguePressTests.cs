@@ -1,0 +1,84 @@
+using Game.Features.Matches.Knockout;
+using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Rival;
+using Server;
+using Server.Features.Matches.Rival;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>Everything that can be pressed on the screens of the leagues, also in their lists, by somebody who is in the midst of a season.</summary>
+public sealed class LeaguePressTests : PlayedTogether
+{
+    [SetUp]
+    public void BecomeGood()
+    {
+        _readsAll = true;
+        _unread = "/profileIcon|/icon |/stars/star/|/Picture|Roster/|" + Kit;
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
+            foreach (var boxer in new[] { Second, Third })
+                account.AddBoxer(boxer, account.Now);
+        });
+        ComeAnew();
+    }
+
+    /// <summary>Each press finds the screen as it comes; only what the server keeps is of all of them.</summary>
+    void PressAll(params string[] screens)
+    {
+        foreach (var screen in screens)
+            Explore("she comes", () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(screen);
+            }, depth: 1);
+    }
+
+    [ToldIn("presses/rivals")]
+    public void OfRivals()
+    {
+        Change(Anna, account => account.Change<RivalRun>().Grade = 4);
+        ComeAnew();
+        RivalLeagueManager.Instance.SendRivalMatchCharactersSave([1001, Second, Third], _ => { });
+        Wait();
+        PressAll("RivalGameTargetSelectPanel", "RivalLeagueMemberListPanel", "RivalGamePlayerReadyPanel");
+    }
+
+    [ToldIn("presses/masters")]
+    public void OfMasters()
+    {
+        Change(Anna, account => account.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade);
+        Pass(hours: 24 * 15);
+        ComeAnew();
+        PressAll("MasterLeagueHubPanel", "MasterLeagueTargetUserSelectPanel", "MasterLeagueCharacterSettingPanel", "MasterLeagueTargetDefenseCharacterInfoPanel",
+            "MasterLeagueLastSeasonRankPanel");
+    }
+
+    [ToldIn("presses/cups")]
+    public void OfCups()
+    {
+        Pass(hours: 24);
+        ComeAnew();
+        KnockoutManager.instance.RequestSelectCharacter(1001, null);
+        Wait();
+        PressAll("KnockoutPanel", "KnockoutInfoPanel", "BattleLaboratoryListPanel", "BattleLaboratoryTagMatchMainPanel", "BattleLaboratoryRankPanel", "TournamentPanel",
+            "EventModeMainTypeAPanel");
+    }
+
+    [ToldIn("presses/events")]
+    public void OfEvents()
+    {
+        Pass(hours: 24 * 14);
+        ComeAnew();
+        PressAll("EventModeListPanel", "EventModeMainTypeBPanel", "EventDifficultySelectPanel", "SubStoryPanel");
+    }
+
+    /// <summary>The league of the week.</summary>
+    [ToldIn("presses/week")]
+    public void OfTheWeek()
+    {
+        _unread += "|RoadProgressBar|StarPointProgressBar";
+        PressAll("LeaderBoardPanel", "StarPointRoadPanel", "DefenseRecordPanel", "SelectMatchPanel");
+        Explore("her group", UIGroupMatchPopup.Show, depth: 1);
+    }
+}
