@@ -127,6 +127,17 @@ public sealed class LoginTests : ClientTests
         Assert.That(Login(PlatformType.GUEST, Welcome).PlatformInfo!.PlatformId, Is.EqualTo(guest));
     }
 
+    /// <summary>What a player has chosen since the program began.</summary>
+    [TestCase(42, 1)]
+    [TestCase(43, 0)]
+    public void OnlyAnotherPlayerBeginsWithoutHisChoices(int member, int kept)
+    {
+        Login(PlatformType.GUEST, Welcome);
+        PlayerMemory.Of<List<int>>().Add(7);
+        Login(PlatformType.GUEST, Welcome.Replace(":42,", $":{member},", StringComparison.Ordinal));
+        Assert.That(PlayerMemory.Of<List<int>>(), Has.Count.EqualTo(kept));
+    }
+
     /// <summary>Earlier versions kept tokens where any program of the user could read them.</summary>
     [Test]
     public void OldTokensMoveToTheSafePlace()

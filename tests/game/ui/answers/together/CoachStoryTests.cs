@@ -13,6 +13,9 @@ public sealed class CoachStoryTests : PlayedTogether
     {
         (_unread, _unasked) = ("^/[^/]*/(?!Frame)", "^(?!Tutorial)");
 
+
+        // There the lesson asks where she is.
+        GameSceneTable.Instance.GetScene("GearUpgradeMode")!.gameMode = "GearUpgradeMode";
         AssetLoader.Load<SceneObject>("prefabs/tutorials/Tutorials")!.Copy(_screens.root);
         ComeFromTheTitle();
     }
@@ -34,7 +37,7 @@ public sealed class CoachStoryTests : PlayedTogether
         // She has read of the season of gear, and opened her first box.
         Change(Anna, account =>
         {
-            (account.Change<ProfileData>().Level, account.Change<PlayerTimeBox>().winningbox_point) = (31, 0);
+            (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<PlayerTimeBox>().winningbox_point) = (31, 5, 0);
             account.Change<PlayerTimeBox>().Put(1, 0, default, default);
             account.Change<HeardLessons>().DoneMarks.AddRange(TutorialTable.Instance.IndicatorSets.Select(row => row.IndicatorSetID));
         });
