@@ -79,6 +79,9 @@ sealed partial class Told(bool flag = true)
         // Who led a ranking.
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
 
+        // A program that had to start again by itself leads back to its screen.
+        Shared(typeof(GameManager), "_returnsTo").SetValue(null, null);
+
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();
         Shared(typeof(UILoadingPanel), "_lastProgress").SetValue(null, null);

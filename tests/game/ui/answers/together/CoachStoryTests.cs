@@ -120,7 +120,9 @@ public sealed class CoachStoryTests : PlayedTogether
     [ToldIn("together/lessons")]
     public void Lessons()
     {
-        foreach (var (place, presses) in new[] { ("GearManagementMode", 6), ("SponsorManage", 3) })
+        Change(Anna, account => account.Change<PlayerTimeBox>().winningbox_point = UIWinningReward.REWARD_POINT_MAX);
+        ComeFromTheTitle();
+        foreach (var (place, presses) in new[] { ("Menu", 4), ("GearManagementMode", 6), ("SponsorManage", 3) })
         {
             Goto(place);
             Listen();
