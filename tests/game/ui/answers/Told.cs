@@ -61,6 +61,7 @@ sealed partial class Told(bool flag = true)
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         GameManager.ResetOpponentData();
+        KeptResult.TakeNews();
         ShopService.ResetShopProductData();
         typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
@@ -81,8 +82,14 @@ sealed partial class Told(bool flag = true)
         GearBoxer.Forget();
         GearBoxer.Piece = 0;
 
+        // Through which channel he came.
+        QuorinsChannelManager.ResetChanneling();
+
         // Who led a ranking.
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
+
+        // A program that had to start again by itself leads back to its screen.
+        Shared(typeof(GameManager), "_returnsTo").SetValue(null, null);
 
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();

@@ -27,6 +27,9 @@ public abstract class PlayedTogether : ScreenStates
 
     private protected GameServer _home = null!;
 
+    /// <summary>Requests of which the story doesn't tell.</summary>
+    private protected string _unasked = $"^{LetterCount}";
+
     /// <summary>The next one brings something new by itself.</summary>
     DateTime _day;
 
@@ -129,6 +132,20 @@ public abstract class PlayedTogether : ScreenStates
         Do("starts again", () => GameManager.sceneManager!.EnterAnew());
     }
 
+    /// <summary>As behind the title: all that is asked for and done before the lobby, and what opens there.</summary>
+    private protected void ComeFromTheTitle() => Do("comes from the title", () =>
+    {
+        GameManager.instance.sceneObject.Destroy();
+        GameManager.curSceneName = "";
+        _screens.Step();
+        GameManager.instance.LoadGameDataProcess();
+        for (var turn = 0; turn < 200 && GameManager.curSceneName != $"{GameSceneType.Menu}"; turn++)
+        {
+            Wait();
+            _screens.Step(0.1f);
+        }
+    });
+
     /// <summary>What somebody else hears at the same time.</summary>
     private protected void Ask(string name, TestPlayer other, string path, (string, object)[] body, params string[] keys)
     {
@@ -219,7 +236,7 @@ public abstract class PlayedTogether : ScreenStates
     /// <summary>Those of a parcel one by one.</summary>
     private protected override IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls
         .SelectMany(call => call.Body["REQUESTS"] is { IsArray: true } parcel ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)])
-        .Where(request => !request.StartsWith(LetterCount, StringComparison.Ordinal));
+        .Where(request => !Regex.IsMatch(request, _unasked));
 
     string Missing(string path) => Find(path) == null ? ", which does not show" : "";
 
