@@ -52,6 +52,7 @@ public sealed class ResultStateTests : ScreenStates
     [ToldIn("presses/results")]
     public void EachResultLeadsOn()
     {
+        QuorinsChannelManager.ResetChanneling();
         Live();
         _isFollowed = true;
         Fight<LeagueFightMode>(Challenge, "won in the league", isWin: true, isKo: true, stars: 20, looted: 600, worth: PayOf(_sameLevel));
