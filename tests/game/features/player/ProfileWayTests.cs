@@ -20,15 +20,22 @@ public sealed class ProfileWayTests
         ["himself in the knock-out's ranking"] = () => UIPanelManager.ShowKnockoutRankerPanel(Anna),
         ["somebody of that ranking"] = () => UIPanelManager.ShowKnockoutRankerPanel(Berta),
         ["himself in the clan battle"] = () => UIPanelManager.ShowClanBattleProfilePanel(Anna),
+        ["the league's opponent"] = () =>
+        {
+            GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfile { MemberIdx = Berta, Character_preset_data = new() { Character_id = 1002, Main = true } }).Build();
+            UIPanelManager.ShowProfilePanel(Berta, GameType.LeaguePlayerSearch);
+        },
     };
 
-    /// <summary>The knock-out's opponent has no number yet: the server knows who he is. And only his own page lets the player change something.</summary>
+    /// <summary>The knock-out's opponent has no number yet: the server knows who he is. Of the league's he sees the boxer who waits for him. And only his own page lets
+    /// the player change something, also when he comes back to it.</summary>
     [TestCase("his own", "RequestProfile 1", true)]
     [TestCase("somebody's", "RequestProfile 2", false)]
     [TestCase("the knock-out's opponent", "RequestKnockoutMatchProfile", false)]
     [TestCase("himself in the knock-out's ranking", "RequestProfile 1", false)]
     [TestCase("somebody of that ranking", "RequestProfile 2", false)]
     [TestCase("himself in the clan battle", "RequestProfile 1", false)]
+    [TestCase("the league's opponent", "RequestProfile 2 1002", false)]
     public void EachShowsWhoeverWasMeant(string way, string asked, bool isEditable)
     {
         using var screens = Told.OpenGame();
@@ -43,18 +50,29 @@ public sealed class ProfileWayTests
         _ = new SceneObject("GameManager").Add<GameManager>();
 
         _ways[way]();
-        for (var turn = 0; turn < 3; turn++)
-        {
-            Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
-            screens.Step(frames: 4);
-        }
-
+        Settle();
         var request = server.calls.First(call => call.Path.EndsWith("Profile", StringComparison.Ordinal));
-        var page = (UIProfilePanel)screens.panels.current!;
-        Assert.That(($"{request.Path.Split('/')[^1]} {(request.Body.ContainsKey(Target) ? request.Body[Target] : "")}".Trim(), page._myProfileBtn[0].active),
-            Is.EqualTo((asked, isEditable)));
+        var isFirst = IsEditable();
+        GameManager.Goto("TrophyCaseMode");
+        Settle();
+        GameManager.Back(new());
+        Settle();
+
+        var who = new[] { Target, "CHARACTER_ID" }.Where(request.Body.ContainsKey).Select(key => $"{request.Body[key]}");
+        Assert.That((string.Join(' ', who.Prepend(request.Path.Split('/')[^1])), isFirst, IsEditable()), Is.EqualTo((asked, isEditable, isEditable)));
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
+
+        static bool IsEditable() => ((UIProfilePanel)UIPanelManager.instance.current!)._myProfileBtn[0].active;
+
+        void Settle()
+        {
+            for (var turn = 0; turn < 3; turn++)
+            {
+                Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
+                screens.Step(frames: 4);
+            }
+        }
     }
 }

@@ -99,7 +99,11 @@ sealed class BoutNotes
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         if (_isBrief && _happened.Exists(one => one.what == "LateRoundStart 1") && GameManager.match is { } match)
+        {
             _lines.Add($"  the other boxes by mind {match.GetAiId(_ring.Enemy)}");
+            if (match.isRecorded && NewReplayManager.instance is { playerProfile: { } player, enemyProfile: { } enemy })
+                _lines.Add($"  recorded: {player.UserName} with {player.Character_preset_data?.Character_id} against {enemy.UserName} with {enemy.Character_preset_data?.Character_id}");
+        }
         foreach (var call in _ring.server.calls.Skip(_calls).Where(call => !call.Path.EndsWith(Parcel, StringComparison.Ordinal)))
             _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;

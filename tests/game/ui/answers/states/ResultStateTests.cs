@@ -53,6 +53,7 @@ public sealed class ResultStateTests : ScreenStates
     public void EachResultLeadsOn()
     {
         Live();
+        QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(true, null));
         _isFollowed = true;
         Fight<LeagueFightMode>(Challenge, "won in the league", isWin: true, isKo: true, stars: 20, looted: 600, worth: PayOf(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "lost there", isKo: true, stars: -33, worth: PayOf(null, exp: 0));

@@ -330,6 +330,11 @@ public sealed class RivalClanStateTests : ScreenStates
                 { FriendInviteManager.PURCHASE_FRIEND_INVITE_PRODUCT, isTaken },
             });
             _lines.Add($"A gift for both: {FriendInviteManager.Instance.IsShowInviteFriendObject()}");
+            _screens.panels.Show("SocialPanel");
+            Wait();
+            var steps = _screens.panels.current!.sceneObject.AllBelow<UISocialInviteFrriendTab>(hiddenToo: true)[0];
+            steps.OnEnterPanel();
+            _lines.Add($"On the line of steps: {steps._lineGauge.value:0.##}");
             Answer(("WELCOME_INVITE_INFO", new WelcomeInviteInfo { Inviting_friend_member_idx = by, Reward = true }),
                 ("PICKED_NPC_DATA", new UserProfileData { userprofiledata = new() { MemberIdx = by, userName = "Berta", Country = "FR" } }));
             OpenAndPress(state, UIInviteFriendRewardPopup.Show);

@@ -2,6 +2,7 @@ using Engine;
 using Game.App.Startup;
 using Game.Features.Lobby;
 using Game.Tests.Net;
+using static QuorinsKit.ResourceDownloadProgress;
 
 namespace Game.Tests.UI.Answers.States;
 
@@ -60,6 +61,40 @@ public sealed class TitleStateTests : ScreenStates
         }
     }
 
+    /// <summary>The first two agreements are required. Of adverts he hears only if he wants to.</summary>
+    [ToldIn("states/terms")]
+    public void Terms()
+    {
+        foreach (var (state, presses) in new[]
+        {
+            ("he agrees to nothing", new[] { "ok" }), ("to one", ["service", "ok"]), ("to the other", ["privacy", "ok"]), ("to what is required", ["service", "privacy", "ok", "_btnOK"]),
+            ("to adverts alone", ["adverts", "ok"]), ("to all", ["all", "_btnOK"]), ("to all, and waits", ["all"]),
+        })
+        {
+            PushManager.NeedRequest = null;
+            _lines.Add(state);
+            UIPopupUtil.ShowPopup(UITermsPopup.NAME, new()
+            {
+                { UITermsPopup.INTENT_ONALLOW, _ => _lines.Add("  goes on") }, { UITermsPopup.INTENT_ONCLICK, () => _lines.Add("  and begins") },
+            });
+            Wait();
+            foreach (var button in presses)
+            {
+                if (_screens.popups.CurPopup!.sceneObject.AllBelow<UIToggle>().Find(toggle => toggle.sceneObject.name == button) is { } toggle)
+                    toggle.value = true;
+                else
+                    _screens.Click(button);
+                Wait();
+            }
+            if (_screens.popups.CurPopup is { } window)
+                _lines.Add($"  '{string.Join("' '", window.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.Split('\n')[0]))}'");
+            _screens.Step(0.5f, 8);
+            _lines.Add($"  then {_screens.popups.CurPopup?.sceneObject.name ?? "no window"}, adverts: {PushManager.NeedRequest?.ToString() ?? "not asked"}");
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
     /// <summary>Whom each way lets in. Whoever has played as a guest is asked first: elsewhere he would begin anew.</summary>
     [ToldIn("states/waysin")]
     public void WaysIn()
@@ -89,6 +124,38 @@ public sealed class TitleStateTests : ScreenStates
                 }
             }
             door.sceneObject.Destroy();
+        }
+    }
+
+    /// <summary>What one reads while files come, from their list to the last of them, and then until one may start.</summary>
+    [ToldIn("states/loading")]
+    public void Loading()
+    {
+        var panel = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoadingPanel")!.Copy(_screens.root).Get<UILoadingPanel>()!;
+        var files = QuorinsResources.DownloadProgress;
+        files.ResetProgress();
+        panel.OnResourceDownloading();
+        Note("the files are compared", State.CheckLocalDataFiles, 0, 0);
+        foreach (var (count, what) in new[] { (0, SubState.NetworkDownload), (2, SubState.SaveFile), (7, SubState.Decompress) })
+        {
+            files.substate = what;
+            Note($"{count} files are here", State.DownloadDiffDataFiles, count, 8);
+        }
+        Note("all are here", State.Complete, 8, 8);
+        panel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.AccountDataLoading);
+        panel.UpdateProgress(0.4f, 0);
+        panel.UpdateProgress(0.9f, 2);
+        Note("half of the way", files.curState, 8, 8);
+        Note("the rest of it", files.curState, 8, 8);
+        panel.OnReadyDone();
+        Note("one may start", files.curState, 8, 8);
+        files.ResetProgress();
+
+        void Note(string what, State state, int value, int most)
+        {
+            (files.curState, files.stateProgressValue, files.stateProgressMax) = (state, value, most);
+            _screens.Step(0.1f, frames: 10);
+            this.Note("LoadingPanel", what, panel.sceneObject);
         }
     }
 

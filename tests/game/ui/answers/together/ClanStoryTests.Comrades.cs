@@ -31,8 +31,11 @@ public sealed partial class ClanStoryTests
         Back();
         Press("Action", "_startButton");
         Pass(hours: 0.05);
+        Do("waits for the others", () => _screens.Step(1, frames: 25));
+        Press("_opponentClanInfo/Mark", "close", "_remainMyAttackCountMarkRoot/help", "close");
+        Goto("Menu");
         Goto("ClanHub");
-        Press("battle", "_remainMyAttackCountMarkRoot/help", "close", "fewOfOpponentClan/2", "Two", "_fightButton");
+        Press("battle", "fewOfOpponentClan/2", "Two", "_fightButton");
         Pass(hours: 0.2);
         Do("waits for the bell", () => _screens.Step(1, frames: 20));
 
@@ -43,8 +46,8 @@ public sealed partial class ClanStoryTests
         Press("One", "_fightButton", "1002", "confirm", "_btnOK");
         Press("fewOfOpponentClan/2", "Three", "_fightButton");
         Pass(hours: 6);
-        Press("1003", "confirm", "_btnOK");
-        Press("ok");
+        Press("1003", "confirm", "_btnOK", "ok");
+        Goto("Menu");
     }
 
     /// <summary>With what she defends in a duel: as she is now, and with what her clan has taught her. Once it runs all of it stays.</summary>
@@ -100,7 +103,9 @@ public sealed partial class ClanStoryTests
         Look("Givers");
         Goto("ClanHub");
         _berta.Send(ZRServiceAddress.url_requestSendClanChat, ("CLAN_IDX", ClanManager.instance.ClanIdx), ("MESSAGE", "Hello"), ("LANGUAGE", "en_US"));
-        Look("open", "close", "battle", "Action", "_startButton");
+        Look("open", "close", "battle", "ClanBattleMemberRow 2");
+        Back();
+        Look("Action", "_startButton");
         Pass(hours: 0.3);
         Goto("ClanHub");
         Look("battle", "fewOfMyClan/2");

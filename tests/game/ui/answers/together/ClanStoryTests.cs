@@ -224,6 +224,10 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         // Only who leads the clan asks for a duel.
         Do("asks for a duel", UIClanWarPanel.Open);
         Do("asks The Long Road", () => UIClanWarPanel.Challenge("The Long Road"));
+        // What the clan can do is for him to choose, too.
+        Change(Anna, account => account.Home.Clans.Change(account.Home.Clans.Of(Anna)!).Skills.Add(new() { Skill_ID = 801 }));
+        Goto("ClanInfoMode");
+        Press("SkillButton", "InfoButton");
         Goto("ClanInfoMode");
         Press("ClanMemberRow/friendlyMatchButton");
         Goto("ClanInfoMode");
@@ -244,6 +248,19 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Press("FoundButton");
         Write("nameInput", "Two Corners");
         Press("okBtn", "action", "page", "_masterOptionButton", "_deleteClanBtn", "_button2");
+        StartAgain();
+    }
+
+    /// <summary>Berta rises, and then leads the clan in her place.</summary>
+    [ToldIn("together/handover")]
+    public void Handover()
+    {
+        _unread = Further;
+        Found();
+        GetReady();
+        Goto("ClanInfoMode");
+        Press("editButton", "_delegationButton", "confirm", "editButton", "_delegationButton", "_button2");
+        Goto("ClanInfoMode");
         StartAgain();
     }
 

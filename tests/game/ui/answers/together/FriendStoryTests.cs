@@ -1,5 +1,6 @@
 using Game.Features.Matches.Social;
 using Game.Tests.UI.Answers.States;
+using Server;
 
 namespace Game.Tests.UI.Answers.Together;
 
@@ -34,6 +35,8 @@ public sealed class FriendStoryTests : PlayedTogether
         {
             Write("input", name);
             Press("searchButton");
+            if (name == "Nobody")
+                Press("_refreshFriendListButton");
         }
         Press("ask");
         berta.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", Anna));
@@ -112,15 +115,16 @@ public sealed class FriendStoryTests : PlayedTogether
         Letters("Berta", berta.Member);
     }
 
-    /// <summary>Friends who have not come for weeks: each of them can be thought of, one after the other, and so that is worth more. Then the day's gifts and partings are used up.</summary>
+    /// <summary>Friends who have not come for weeks: each of them who has star points can be thought of, one after the other,
+    /// and so that is worth more. Then the day's gifts and partings are used up.</summary>
     [ToldIn("together/resting")]
     public void Resting()
     {
         _unread = "/profileIcon|/icon |/stars/star/|tabPanelActivity/[A-Za-z]*Button/";
-        var others = new[] { "Berta", "Carla", "Dora" }.Select(Meet).ToArray();
+        var others = new[] { "Berta", "Carla", "Dora", "Emma" }.Select(Meet).ToArray();
         foreach (var (place, other) in others.Index())
         {
-            Change(other.Member, account => account.Change<ProfileData>().Score = 70 + place);
+            Change(other.Member, account => account.Change<ProfileData>().Score = place < 3 ? 70 + place : 0);
             foreach (var (who, whom) in new[] { (Anna, other.Member), (other.Member, Anna) })
                 Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
         }
@@ -132,6 +136,56 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("FriendRow 3/dollarButton", "_btnOK", "FriendRow/delete", "_button2", "FriendRow/delete");
         StartAgain();
         Letters("Anna", Anna);
+    }
+
+    /// <summary>Her profile, with another name and country, and with the skills of who defends for her; then that of a friend, who gets something.</summary>
+    [ToldIn("together/portrait")]
+    public void Portrait()
+    {
+        _unread = "/profileIcon|/stars/|/Style/|Trophies|Row/|/(jab|hook|uppercut|resist)/|/_flagListObjects";
+        var berta = Meet("Berta");
+        foreach (var (who, whom) in new[] { (Anna, berta.Member), (berta.Member, Anna) })
+            Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
+        Change(berta.Member, account => account.Change<ProfileData>().Score = 70);
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Cash, account.Change<ProfileData>().Score) = (500, 70);
+            account.AddBoxer(1002, CommonUtil.UTCNow);
+            foreach (var boxer in account.Change<Server.Boxers>().Presets)
+                boxer.def = !boxer.Main;
+            account.Change<Server.Boxers>().SkillSlots.Last(slot => slot.Character_id == 1002).EquippedSkillId = SkillSlotItem.Empty;
+        });
+        ComeAnew();
+        Do("looks at herself", () => UIPanelManager.ShowProfilePanel(Anna));
+        Press("EditName");
+        Write("_input", "Anna Two");
+        Press("check", "_submitBtn", "EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
+        Do("looks at Berta", () => UIPanelManager.ShowProfilePanel(berta.Member));
+        Press("giftButton");
+    }
+
+    /// <summary>Pictures for each kind of money; for gold that she lacks she gives diamonds.</summary>
+    [ToldIn("together/pictures")]
+    public void Pictures()
+    {
+        _unread = "^(?!.*(Popup|profileIcon))|_newMark|_scrollView";
+        Change(Anna, account =>
+        {
+            (account.Change<PlayerWealth>().SCoin, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (400, 6000, 900);
+            account.Change<ProfileData>().BonusCash = 0;
+        });
+        ComeAnew();
+        Do("looks at herself", () => UIPanelManager.ShowProfilePanel(Anna));
+        Press("Sheet/Picture");
+        foreach (var picture in new[] { "71021", "71022", "71024", "71026" })
+        {
+            Press(picture, "_btnPurchase");
+            if (picture == "71022")
+                Press("action");
+            Change(Anna, account => _lines.Add($"  has {account.Get<ProfileData>().Gold} gold, {account.Get<ProfileData>().Cash} diamonds, {account.Get<PlayerWealth>().SCoin} S-coins"));
+        }
+        Press("71026", "_btnChange");
+        StartAgain();
     }
 
     /// <summary>Who has got what, and how.</summary>

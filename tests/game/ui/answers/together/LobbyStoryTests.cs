@@ -1,0 +1,32 @@
+using Game.Features.Boxes;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>What the lobby leads to.</summary>
+public sealed class LobbyStoryTests : PlayedTogether
+{
+    /// <summary>Before a fight she hears of her boxes: one is ready, none is being opened, or no place is left. Whatever she does with them, she fights then.</summary>
+    [ToldIn("together/advice")]
+    public void Advice()
+    {
+        _unread = "^(?!.*(Popup|Slide))|Face|/stars/";
+        Have(TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "_button1");
+        Have(TimeBoxSlotState.Open, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "_button1", "take", "take", "take");
+        Do("looks on", () => _screens.Step(0.1f, frames: 10));
+        Have(TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "go");
+
+        void Have(params TimeBoxSlotState[] boxes)
+        {
+            Change(Anna, account =>
+            {
+                foreach (var (place, state) in boxes.Index())
+                    account.Change<PlayerTimeBox>().Put(place + 1, 102, state, state == TimeBoxSlotState.Idle ? default : CommonUtil.UTCNow.AddHours(state == TimeBoxSlotState.Open ? -1 : 1));
+            });
+            ComeAnew();
+            GoHome();
+        }
+    }
+}
