@@ -2,7 +2,9 @@ using System.Collections;
 using Engine;
 using Game.App.Startup;
 using Game.Data;
+using Game.Features.Missions;
 using Game.Features.Shop;
+using Game.Features.Story;
 using Rules.Tables;
 
 namespace Desktop.Tests;
@@ -49,6 +51,21 @@ public sealed class SlipTests
     [TestCase("SuperComboSkillTable.SuperComboSkillData", 3, "SuperComboSkillCooldown", "15,14,113,12", "goes up and down")]
     [TestCase("CRMConditionTable.CRMCondition", 14, "MaxValue", "5", "nobody gets it for 3")]
     [TestCase("AchievementTable.Achievements", 300, "Value", "0", "Value rises, but")]
+    [TestCase("TargetMissionTable.MissionListData", 0, "MissionTypeValue", "0", "TargetMissionTable 101: its target can't be reached")]
+    [TestCase("TargetMissionTable.MissionListData", 1, "Set_DestinationTractionID", "9999", "there is no way 9999")]
+    [TestCase("TargetMissionTable.MissionListData", 2, "Set_PackageID_Benefit", "9999", "there is no package 9999")]
+    [TestCase("MissionPassTable.MissionListData", 0, "MissionDescString", "Jabs", "there is no text 'Jabs'")]
+    [TestCase("SeasonPassTable.SeasonPassData", 0, "PaidRewardPackageID", "9999", "SeasonPassTable 1, level 1: there is no package 9999")]
+    [TestCase("StepSeasonPassTable.StepSeasonPassData", 0, "RequiredPoint", "0", "StepSeasonPassTable 51, level 1: its target can't be reached")]
+    [TestCase("AlarmSequenceTable.AlarmSequenceStatusData", 0, "Type", "Trophies", "no feature is called 'Trophies'")]
+    [TestCase("AlarmSequenceTable.AlarmSequenceStatusData", 1, "IconName", "Staff", "there is no text 'Staff'")]
+    [TestCase("AlarmSequenceTable.AlarmSequenceStatusData", 0, "Set_DestinationTractionID", "9999", "AlarmSequenceTable 1: there is no way 9999")]
+    [TestCase("ContentsUnlockTable.ContentsUnlock", 5, "StringID", "Somewhere", "there is no text 'Somewhere'")]
+    [TestCase("AchievementTable.Achievements", 173, "Value", "9999", "asks for 9999, and 100 is the most that anybody can reach")]
+    [TestCase("AchievementTable.Achievements", 395, "Value", "9999", "asks for 9999, and 5 is the most that anybody can reach")]
+    [TestCase("AchievementTable.Achievements", 402, "Value", "9999", "asks for 9999, and 32 is the most that anybody can reach")]
+    [TestCase("AchievementTable.Achievements", 462, "Value", "9999", "asks for 9999, and 4 is the most that anybody can reach")]
+    [TestCase("ArcadeNpcTable.ArcadeNpcData", 0, "Gloves_MainPreset_ID", "9999", "wears the preset 9999")]
     public void ASlipIsTold(string rows, int place, string column, string slip, string fault)
     {
         var (table, list) = (rows.Split('.')[0], rows.Split('.')[1]);
@@ -61,7 +78,7 @@ public sealed class SlipTests
             cell.Set(row, CellText.Read(slip, cell.Type));
 
             var laws = typeof(LawCheck).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(LawCheck))).Select(type => (IContentCheck)Activator.CreateInstance(type)!);
-            Assert.That(laws.Append(new StoreCheck()).SelectMany(check => check.Faults()), Has.Some.Contains(fault));
+            Assert.That(laws.Concat([new StoreCheck(), new GoalCheck(), new OpponentGearCheck()]).SelectMany(check => check.Faults()), Has.Some.Contains(fault));
         }
         finally
         {

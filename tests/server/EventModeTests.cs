@@ -46,6 +46,16 @@ public sealed class EventModeTests
         Assert.That(TakeTask(WinTask), Is.True);
     }
 
+    [Test]
+    public void ATaskIsDoneInItsOwnStage()
+    {
+        Fight(Open, 1, round: 3);
+        Fight(Open, 2, round: 3, StageTask);
+        Assert.That(TakeTask(StageTask), Is.False);
+        Fight(Open, 1, round: 3, StageTask);
+        Assert.That(TakeTask(StageTask), Is.True);
+    }
+
     /// <summary>Made anew, it could be bought anew.</summary>
     [Test]
     public void TheThirdVictoryBringsAnOfferAndNoOtherDoes()

@@ -33,6 +33,57 @@ public sealed partial class PriceTests
         });
     }
 
+    /// <summary>So many friends have something of him each day.</summary>
+    [TestCase(23.9, false)]
+    [TestCase(24, true)]
+    public void GiftsAreCountedUntilMidnight(double hour, bool mayGive)
+    {
+        Use("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", People.NumberOf(5)));
+        _server.Change(account => account.Change<FriendBook>().Today =
+            new() { cur_gift_count = (int)ConstantTable.Instance[ConstantsType.SocialGiftSendLimit], next_init_time = account.Now.Date.AddDays(1) });
+        _server.Now = new(_server.Now.Date.AddHours(hour), TimeSpan.Zero);
+        Assert.That((int)_server.Send("SocialSystem/RequestSendPoint", ("FRIEND_MEMBERIDX", People.NumberOf(5)))["RESULT"] == 0, Is.EqualTo(mayGive));
+    }
+
+    /// <summary>Though another one goes on, and beside the gift of the next day.</summary>
+    [TestCase(23, 0)]
+    [TestCase(25, 1)]
+    public void WhatHeLeftOfACardComesWithItsEnd(int hours, int days)
+    {
+        _server.Change(account => account.Change<BoughtAttendance>().All =
+            [.. new[] { 1, 5 }.Select((left, place) => new AttendanceProductInfo { id = 52001 + place, last_reward_number = 1, expired_date = account.Now.AddDays(left) })]);
+        _server.Now += TimeSpan.FromHours(hours);
+        _server.Login();
+        Use("Game/requestGameData");
+        Assert.That(_server.GiftsOf("Mail_Attendance"), Has.Length.EqualTo(1 + days * RewardTable.Instance.GetPackageItem(AttendanceProductTable.DaysOf(52001)[0].Set_PackageID)!.Count));
+    }
+
+    /// <summary>Whoever stays away for three weeks has all days left of what he paid for, and a week for gifts that were about to go.</summary>
+    [TestCase(20, "0 0 0 0, 70")]
+    [TestCase(21, "48 2 2 2, 7 69")]
+    public void WhatHePaidForWaits(int days, string left)
+    {
+        _server.Change(account =>
+        {
+            var end = account.Now.AddDays(2);
+            account.Change<HiredStaff>().Staff = [new() { id = 1, expired_datetime = end }];
+            account.Change<BoughtAttendance>().All = [new() { id = 52001, expired_date = end }];
+            account.Change<SubscriptionAutoInfo>().ExpiredDate = end;
+            account.Change<Bag>().Items[0].ExpireDateTime = end;
+            account.Change<LetterBox>().Letters =
+                [.. new[] { 1, 90 }.Select(day => new MailData { MailContent = "A gift", RewardItemType = RewardTypes.REWARD_GOLD, ExpireDate = account.Now.AddDays(day) })];
+        });
+        _server.Now += TimeSpan.FromDays(days);
+        _server.Login();
+        Use("Game/requestGameData");
+        var (account, owned) = (_server.Account, Owned());
+        var (letters, clothes) = (account.Get<LetterBox>().Letters.FindAll(letter => letter.MailContent == "A gift"), account.Get<Bag>().Items.Find(item => item.ExpireDateTime < DateTime.MaxValue));
+        Assert.That($"{owned.GetValueOrDefault("hours ")} {owned.GetValueOrDefault("club ")} {owned.GetValueOrDefault("card ")} {DaysTo(clothes?.ExpireDateTime ?? default)}, "
+            + string.Join(' ', letters.Select(letter => DaysTo(letter.ExpireDate))), Is.EqualTo(left));
+
+        double DaysTo(DateTime end) => Math.Max(0, (end - _server.Now.UtcDateTime).TotalDays);
+    }
+
     /// <summary>Each does his own work for nothing, until his time is over.</summary>
     [TestCase(0, "C-8, G-80")]
     [TestCase(1, "C-5, G-80", Description = "the bar in the break")]

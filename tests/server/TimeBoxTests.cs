@@ -39,11 +39,11 @@ public sealed class TimeBoxTests : ServerTests
     public void BoxesOfNewcomersBeginByThemselves()
     {
         _server.Account.Change<ProfileData>().Level = 1;
-        Win();
-        Win();
-        Assert.That((Box(2).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Progress, TimeBoxSlotState.Reserve)));
+        for (var match = 0; match < 3; match++, _server.Now += TimeSpan.FromMinutes(1))
+            Win();
+        Assert.That((Box(2).State, Box(3).State, Box(4).State), Is.EqualTo((TimeBoxSlotState.Progress, TimeBoxSlotState.Reserve, TimeBoxSlotState.Reserve)));
         _server.Now += TimeSpan.FromMinutes(150);
-        Assert.That((Box(2).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress)));
+        Assert.That((Box(2).State, Box(3).State, Box(4).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress, TimeBoxSlotState.Reserve)), "one after the other");
     }
 
     /// <summary>Whoever never touched it would keep it for good, and one place less.</summary>

@@ -113,6 +113,17 @@ public sealed partial class VisitAnswerTests : AnswerTests
         });
     }
 
+    [TestCase(6, false)]
+    [TestCase(7, true)]
+    public void AWeekAwayBringsAnOffer(int days, bool isThere)
+    {
+        _server.Change(account => (account.Change<PlayerOffers>().Since, account.Change<PlayerOffers>().LastVisit) = (account.Now.AddDays(-60), account.Now));
+        _server.Now += TimeSpan.FromDays(days);
+        _server.Login();
+        _server.Send("Game/requestGameData");
+        Assert.That(Offers.Find(_server.Account, 25004) != null, Is.EqualTo(isThere));
+    }
+
     /// <summary>Whoever falls and rises again has seen the tier.</summary>
     [Test]
     public void ATierBringsItsOfferOnce()

@@ -40,6 +40,19 @@ public sealed class ContentsUnlockTests
         Assert.That(ContentsUnlock.WhyClosed("Shop"), Is.EqualTo("FeedbackToast_ClosedContent"));
     }
 
+    /// <summary>A button stands there one level before it can be used.</summary>
+    [TestCase(8, 12, false)]
+    [TestCase(9, 12, true)]
+    [TestCase(9, 13, false)]                                         // it needs more than a level
+    public void WhatComesWithTheNextLevelIsNear(int level, int goal, bool isNear)
+    {
+        AchievementTable.Items[12] = new() { AchievementID = 12, AchievementType = AchievementType.PLAYER_LEVEL, AchievementValue = "10" };
+        AchievementTable.Items[13] = new() { AchievementID = 13, AchievementType = AchievementType.ARCADE_WINNING, AchievementValue = "10" };
+        ContentsUnlockTable.Items["Gym"] = new() { Id = "Gym", AchvId = $"{goal}" };
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { Level = (short)level } } });
+        Assert.That(ContentsUnlock.IsNear("Gym"), Is.EqualTo(isNear));
+    }
+
     [Test]
     public void WhatOpenedStaysOpen()
     {

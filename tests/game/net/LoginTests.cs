@@ -11,7 +11,7 @@ public sealed class LoginTests : ClientTests
     {
         var first = Login(PlatformType.GUEST, Welcome);
         Assert.That(first.PlatformInfo!.PlatformId, Has.Length.EqualTo(32));
-        Assert.That(first.PlatformInfo.PlatformToken, Is.Empty);
+        Assert.That((first.PlatformInfo.PlatformToken, first.Language), Is.EqualTo(("", "en_US")), "letters are written in it");
         Assert.That((GameService.memberIdx, GameService.sessionKey, GameService.isGuest), Is.EqualTo((42, 77, true)));
 
         Restart();
@@ -125,6 +125,17 @@ public sealed class LoginTests : ClientTests
         Finish("""{"RESULT":0}""");
 
         Assert.That(Login(PlatformType.GUEST, Welcome).PlatformInfo!.PlatformId, Is.EqualTo(guest));
+    }
+
+    /// <summary>What a player has chosen since the program began.</summary>
+    [TestCase(42, 1)]
+    [TestCase(43, 0)]
+    public void OnlyAnotherPlayerBeginsWithoutHisChoices(int member, int kept)
+    {
+        Login(PlatformType.GUEST, Welcome);
+        PlayerMemory.Of<List<int>>().Add(7);
+        Login(PlatformType.GUEST, Welcome.Replace(":42,", $":{member},", StringComparison.Ordinal));
+        Assert.That(PlayerMemory.Of<List<int>>(), Has.Count.EqualTo(kept));
     }
 
     /// <summary>Earlier versions kept tokens where any program of the user could read them.</summary>

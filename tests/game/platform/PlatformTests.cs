@@ -93,6 +93,17 @@ public sealed class PlatformTests
         Assert.That(QuorinsChannelManager.ChannelingState, Is.EqualTo(QuorinsChannelManager.State.Channeling_Available));
     }
 
+    /// <summary>Whoever has parted is a stranger again, who can be found and asked.</summary>
+    [Test]
+    public void FriendsAreThoseOfTheLastList()
+    {
+        var friends = QuorinsFriend.Instance;
+        friends.Init(new() { { QuorinsFriend.FRIENDS_LIST, [new() { MemberIdx = 5, UserName = "Berta", FriendUID = "5" }, new() { MemberIdx = 6, UserName = "Carla", FriendUID = "6" }] } });
+        friends.Renew([new() { friend_member_idx = 6, friend_membername = "Carla K." }, new() { friend_member_idx = 7, friend_membername = "Dora" }]);
+        Assert.That(new[] { 5, 6, 7 }.Select(member => QuorinsFriend.Find(member)?.UserName), Is.EqualTo(new[] { null, "Carla K.", "Dora" }));
+        friends.Init(new());
+    }
+
     /// <summary>What one player keeps, the next does not see.</summary>
     [Test]
     public void DatesAndFlagsAreKept()

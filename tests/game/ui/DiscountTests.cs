@@ -34,6 +34,24 @@ public sealed class DiscountTests
         Assert.That((_box.GetDiscountPrice(1000), _box.sceneObject.active, isOver), Is.EqualTo((1000, false, true)));
     }
 
+    /// <summary>Of one kind alone, and of what stands beside a price: the first kind that is in the sale.</summary>
+    [Test]
+    public void WithItsSaleTheDiscountGoes()
+    {
+        _box.CheckDiscountEvent(SaleEvent_Type.Gym_Goods);
+        var node = new SceneObject("Sale", _screens.root) { active = false };
+        var (sale, ends) = (node.Add<SaleEventObjectController>(), 0);
+        sale.eventTypeList = [SaleEvent_Type.Shop_Coin, SaleEvent_Type.Gym_Goods, SaleEvent_Type.Shop_Box];
+        sale.Finished += () => ends++;
+        node.active = true;
+        _screens.Step(frames: 2);
+        Assert.That((sale.IsSale, sale.GetDiscountedCost(1000), _box.GetDiscountPrice(1000), ends), Is.EqualTo((true, 700, 700, 0)));
+
+        Pass(hours: 2);
+        Assert.That((sale.IsSale, node.active, ends), Is.EqualTo((false, false, 1)));
+        Assert.That((_box.GetDiscountPrice(1000), _box.sceneObject.active), Is.EqualTo((1000, false)));
+    }
+
     [TestCase(999, 15, 850)]
     [TestCase(30_000_000, 80, 6_000_000, Description = "more than 32 bits on the way")]
     public void FractionsStayInThePrice(int price, int rate, int expected)

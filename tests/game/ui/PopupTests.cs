@@ -1,4 +1,5 @@
 using Game.Features.Clans.Page;
+using Game.Tests.Net;
 
 namespace Game.Tests.UI;
 
@@ -180,6 +181,15 @@ public sealed class PopupTests
 
         UIClanInfoScrollPopup.Tell("Title", "Text");
         Assert.That((_screens.Shows("_helpDesc"), _screens.Shows("confirm")), Is.EqualTo((true, false)), "what only tells asks nothing");
+    }
+
+    [Test]
+    public void TheBackKeyLeavesAPage()
+    {
+        WebCall.Use(new ScriptedServer { document = "<h1>Rules</h1>" });
+        UIPopupUtil.ShowWebviewPopup("https://play.test/rules", "Rules");
+        _screens.Settle();
+        Assert.That((UIManager.instance.Back(), Popups.hasPopup), Is.EqualTo((true, false)));
     }
 
     [Test]

@@ -104,6 +104,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
     void ShowMaterials(BioGearUpgradeData? step)
     {
         var materials = _materialStatusList;
+        _bioGearAmount.sceneObject.active = step != null;
         _bioGearAmount.SetTextWithId(_shortageBaseItem ? STRINGID_MAT_COUNT_UNAVALIABLE : STRINGID_MAT_COUNT_AVALIABLE, [Info?.item_count ?? 0, step?.RequiredBioGearAmount ?? 0]);
         for (var i = 0; i < _materialsGrid.Length; i++)
             _materialsGrid[i].Show(materials.ElementAtOrDefault(i));

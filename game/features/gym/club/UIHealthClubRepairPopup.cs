@@ -45,7 +45,10 @@ public sealed class UIHealthClubRepairPopup : UIPopupActivity
             _priceItem.SetPrice(RewardTypes.REWARD_CASH, HealthClubManager.CalFixGoodsPrice(broken));
             _saleEvent.SetCost(HealthClubManager.CalFixGoodsPriceWithoutSale(broken));
             if (broken.Count == 0)
+            {
+                _saleEvent.sceneObject.active = false;
                 yield break;
+            }
             yield return new WaitFor.RealSeconds(1);
         }
     }

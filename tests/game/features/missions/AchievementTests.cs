@@ -10,7 +10,7 @@ public sealed class AchievementTests : ClientTests
     static AchievementManager Goals => AchievementManager.instance;
 
     IEnumerable<string> Asked => _client.server.calls.Where(call => call.Path.StartsWith("Achievement/RequestAchievement", StringComparison.Ordinal))
-        .Select(call => $"{call.Path.Split('/')[1]} {(call.Body["ACHIEVEMENT_ID"] ?? call.Body["ACHIEVEMENT_LIST"])!.ToJson()}");
+        .Select(call => $"{call.Path.Split('/')[1]} {(call.Body["ACHIEVEMENT_ID"] ?? call.Body["ACHIEVEMENT_LIST"] ?? call.Body["ACHIEVEMENT_IDLIST"])!.ToJson()}");
 
     [SetUp]
     public void Start()
@@ -51,6 +51,57 @@ public sealed class AchievementTests : ClientTests
 
         Assert.That(Asked.Select(line => line.Count(c => c == ',') + 1), Is.EqualTo(new[] { 40, 1 }));
         Assert.That(Goals.IS_UPDATEPROGRESSALL_DONE, Is.True);
+    }
+
+    [Test]
+    public void WhatTheServerDoesNotSeeReachedCostsNoOtherGoal()
+    {
+        Add(1000, "1");
+        _client.server.onRequest = (path, body) => $$"""{"RESULT":{{(path == url_requestAchievementCompleteList || body["ACHIEVEMENT_ID"]?.ToJson() == "1000" ? 65002 : 0)}}}""";
+        Login(wins: 8);
+
+        Assert.That(Asked, Is.EqualTo(new[]
+        {
+            "RequestAchievementCompleteList [20,1000]", "RequestAchievementComplete 20", "RequestAchievementComplete 1000", "RequestAchievementRegister 1000",
+        }));
+        Assert.That((Goals.IsRewarded(EightWins), Goals.IsRewarded(1000)), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void WhoeverAsksAgainHearsTheSameAnswer()
+    {
+        Login(wins: 0);
+        var heard = new List<string>();
+        Goals.RequestComplete(ByHand, (result, _, _) => heard.Add($"not now: {result.errorCode}"));
+        Count(8);
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        Goals.RequestComplete(ByHand, (result, _, _) => heard.Add($"first: {result.isSuccess}"));
+        Goals.RequestComplete(ByHand, (result, _, _) => heard.Add($"second: {result.isSuccess}"));
+        _client.Run();
+
+        Assert.That(heard, Is.EqualTo(new[] { "not now: 65002", "first: True", "second: True" }));
+        Assert.That(Asked, Has.One.EqualTo($"RequestAchievementComplete {ByHand}"));
+    }
+
+    /// <summary>The server tells of the last one that it was paid, and of the first that it was not.</summary>
+    [Test]
+    public void AGapAmongFinishedGoalsIsAskedForUntilItCloses()
+    {
+        Count(0);
+        List<AchievementStatus> told = [new() { AchievementID = EightWins }, new() { AchievementID = Successor, isRewarded = true }];
+        _client.server.onRequest = (_, _) => """{"RESULT":65002}""";
+        Goals.Init(new() { { AchievementManager.ACHIEVEMENTS, told } });
+        Run();
+        var before = Times();
+        _client.server.GrantAll();
+        Goals.ResolveConflicts();
+        Run();
+        Goals.ResolveConflicts();
+        Run();
+
+        Assert.That((before, Times(), Goals.IsRewarded(EightWins)), Is.EqualTo((1, 2, true)));
+
+        int Times() => Asked.Count(line => line == $"RequestAchievementComplete {EightWins}");
     }
 
     [TestCase(65002, 0)]
@@ -174,6 +225,11 @@ public sealed class AchievementTests : ClientTests
     {
         Count(wins);
         Goals.Init(new() { { AchievementManager.ACHIEVEMENTS, rewarded.Select(id => new AchievementStatus { AchievementID = id, isRewarded = true }).ToList() } });
+        Run();
+    }
+
+    void Run()
+    {
         for (var i = 0; i < 30; i++)
             _client.Run();
     }

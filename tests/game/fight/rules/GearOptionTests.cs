@@ -249,6 +249,13 @@ public sealed class GearOptionTests
             return MegaPunch(ring, ring.Player);
         });
         yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 33, 500, 599, ring => MegaPunch(ring, ring.Enemy));
+        yield return Case(MEGAPUNCH_DAMAGE_UP_BY_SPEED_STAT, 0, 33, 500, 566, ring =>
+        {
+            // The other's gear slows him down, and what his own is worth.
+            foreach (var (punch, levels) in new[] { (StatType.SPEED_JAB, 2), (StatType.SPEED_HOOK, 3), (StatType.SPEED_UPPERCUT, 5) })
+                ring.Enemy.Wear(NPC_STAT_DOWN, (int)punch, levels);
+            return MegaPunch(ring, ring.Enemy);
+        });
         yield return Case(MEGAPUNCH_STEAL_RAGE, 0, 20, 0.5f, 0.3f, EnemyRageAfter(ring =>
         {
             ring.Enemy.AddRageGuage(0.5f);
@@ -267,6 +274,8 @@ public sealed class GearOptionTests
         });
         yield return Case(RAGE_INCREASE_ON_MEGAPUNCH, 0, 13, 0, 0.13f, RageAfter(ring => MegaPunch(ring, ring.Enemy)));
         yield return Case(RAGE_INCREASE_ON_EVADE_MEGAPUNCH, 0, 200, 0, 0.2f, RageAfter(ring =>
+            ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE))));
+        yield return Case(RAGE_INCREASE_ON_MEGAPUNCH_MISS, 0, 20, 0, 0.2f, RageAfter(ring =>
             ring.Player.OnAttackResult(new(ring.Enemy, ring.Player, AttackResultType.Miss, 0, 0, 0, AttackFlag.MegaPunch, SkillAbilityType.NONE))));
         yield return Case(CHARGE_HYPERGUAGE_BY_ENEMY_RAGE, 0, 200, 0, 0.2f, RageAfter(ring => ring.Enemy.AddRageGuage(1)));
         yield return Case(MEGAPUNCH_DMG_PCT_UP_BY_BUFF, Debuff, 20, 500, 600, ring =>

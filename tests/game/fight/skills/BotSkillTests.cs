@@ -56,9 +56,24 @@ public sealed class BotSkillTests
         Assert.That(_ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID), Is.EqualTo(hits));
     }
 
-    void Add(eBotSkillType type, eBotSkillTriggerType trigger, eBotSkillTriggerTarget watched, int value = 0, string attack = "")
+    [Test]
+    public void AHabitRestsBeforeItComesAgain()
+    {
+        Add(eBotSkillType.Passive, eBotSkillTriggerType.APPLY_BUFF_DP_RATE_BELOW, eBotSkillTriggerTarget.Target, value: 40, rest: 3);
+
+        Assert.That(new[] { 0f, 1, 3 }.Select(seconds =>
+        {
+            _ring.Run(seconds);
+            _ring.Enemy.curDP = 0.3f * TestRing.MaxHP;
+            var comes = _ring.Enemy.skillSystem!.CheckBuffActivated(_buff.BuffID);
+            _ring.Enemy.curDP = 0.5f * TestRing.MaxHP;
+            return comes;
+        }), Is.EqualTo(new[] { true, false, true }));
+    }
+
+    void Add(eBotSkillType type, eBotSkillTriggerType trigger, eBotSkillTriggerTarget watched, int value = 0, string attack = "", int rest = 0)
     {
         BotSkillTable.Instance.Fill(new() { Triggers_ = [new() { ID = 1, SkillType = trigger, Target = watched, Value = value }] });
-        _ring.Enemy.BotSkillSystem!.AddSkill(new() { ID = 1, Type = type, TriggerID = 1, BuffID = _buff.BuffID, BossSkillAnimName = attack });
+        _ring.Enemy.BotSkillSystem!.AddSkill(new() { ID = 1, Type = type, TriggerID = 1, BuffID = _buff.BuffID, BossSkillAnimName = attack, CoolDown = rest });
     }
 }

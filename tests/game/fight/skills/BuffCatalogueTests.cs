@@ -31,6 +31,7 @@ public sealed class BuffCatalogueTests
             (BUFFSUB_WEAVINGSTUCK_RESIST_DOWN, 2000));
         yield return Case(BUFF_MEGAPUNCH_DMG_UP, it => it.Option(GearOptionType.MEGAPUNCH_DMG_INCREASE_ADD), 80, (BUFFSUB_MEGADMG, 80));
         yield return Case(BUFF_CREATE_SHIELD, it => it.curShield, Health * 0.1f, (BUFFSUB_SHIELD_STAT_TYPE, 1), (BUFFSUB_CALCULATE_HANDLER, 0.1f));
+        yield return Case(BUFF_CREATE_SHIELD, it => it.curShield, 6 * 3 * 10 * 0.1f, (BUFFSUB_SHIELD_STAT_TYPE, 2), (BUFFSUB_CALCULATE_HANDLER, 0.1f));
         yield return Case(BUFF_FIX_STAT, it => (it.Running<FixStatBuff>()?.GetFixLevel(StatType.SPEED_JAB) ?? 0), 30,
             (BUFFSUB_STAT_TYPE, 12), (BUFFSUB_LEVEL_VALUE, 30));
 

@@ -22,12 +22,14 @@ public sealed class BuffEngineTests
         Assert.That(stacks.Select(_ => ring.Player.Give(row, [.. abilities])?.Stack ?? 0), Is.EqualTo(stacks));
     }
 
-    [Test]
-    public void LevelsGrowWithTheStack()
+    [TestCase(BUFF_STAT_UP, BUFFSUB_STAT_UP_TYPE, (int)StatType.POWER_JAB, BUFFSUB_STAT_UP_LEVEL)]
+    [TestCase(BUFF_DMG_UP, BUFFSUB_ATTACK_TYPE, (int)AttackType.Jab, BUFFSUB_DMGUP_LEVEL)]
+    [TestCase(BUFF_DMGDEF_UP, BUFFSUB_ATTACK_TYPE, (int)AttackType.Jab, BUFFSUB_DMGUP_LEVEL)]
+    public void LevelsGrowWithTheStack(SkillAbilityType buff, SkillAbilityType kind, int what, SkillAbilityType level)
     {
         using var ring = new TestRing();
         for (var i = 0; i < 3; i++)
-            ring.Player.Give(BUFF_STAT_UP, (BUFFSUB_STACKCOUNT, 3), (BUFFSUB_STAT_UP_TYPE, (int)StatType.POWER_JAB), (BUFFSUB_STAT_UP_LEVEL, 4));
+            ring.Player.Give(buff, (BUFFSUB_STACKCOUNT, 3), (kind, what), (level, 4));
         Assert.That(ring.Player.Level(StatType.POWER_JAB), Is.EqualTo(22));
 
         ring.Player.skillSystem!.RemoveBuffAll();

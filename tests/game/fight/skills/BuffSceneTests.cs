@@ -25,6 +25,43 @@ public sealed class BuffSceneTests
             return Lost(ring.Player);
         });
 
+        yield return Scene(DEBUFF_DENY_GURARD_CONTROL, 0, ring =>
+        {
+            ring.Player.Command(CommandID.Block);
+            ring.Run(0.1f);
+            ring.Player.Give(DEBUFF_DENY_GURARD_CONTROL);
+            ring.Run(0.1f);
+            return ring.Player.curState == BoxerState.Block ? 1 : 0;
+        });
+
+        yield return Scene(BUFF_CREATE_SHIELD, 40, ring =>
+        {
+            ring.Player.Give(BUFF_CREATE_SHIELD, (BUFFSUB_SHIELD_STAT_TYPE, 1), (BUFFSUB_CALCULATE_HANDLER, 100 / TestRing.MaxHP));
+            ring.Player.Give(DEBUFF_APPLY_DMG, (BUFFSUB_APPLY_DMG_VALUE, 60));
+            Assert.That(Lost(ring.Player), Is.Zero);
+            return ring.Player.curShield;
+        });
+
+        // A critical jab is not what it waits for.
+        yield return Scene(BUFF_CRITIICAL_CHANCE_UP_ALLTYPE, 1, ring =>
+        {
+            var buff = ring.Player.Give(BUFF_CRITIICAL_CHANCE_UP_ALLTYPE, (BUFFSUB_CRITICALHIT_ATTACKED_DURATION, (int)AttackType.Hook))!;
+            HitCritically(ring, CommandID.Jab_L);
+            var isLeft = !buff.HasLeft;
+            HitCritically(ring, CommandID.Hook_L);
+            return isLeft && buff.HasLeft ? 1 : 0;
+        });
+
+        // What the other's guard holds takes a part of it off.
+        yield return Scene(BUFF_DMGDEF_UP, 14, ring =>
+        {
+            for (var time = 0; time < 2; time++)
+                ring.Player.Give(BUFF_DMGDEF_UP, (BUFFSUB_STACKCOUNT, 2), (BUFFSUB_ATTACK_TYPE, 1), (BUFFSUB_DMGUP_LEVEL, 4));
+            ring.Enemy.Command(CommandID.Block);
+            Act(ring, CommandID.Jab_L);
+            return ring.Player.Level(StatType.POWER_JAB);
+        });
+
         yield return Scene(BUFF_WEAVINGSUCCEES_ENEMY_DAMAGE, TestRing.MaxHP * 0.02f, ring =>
         {
             ring.Player.Give(BUFF_WEAVINGSUCCEES_ENEMY_DAMAGE, (BUFFSUB_ENEMY_ATTACK_TYPE, 1), (BUFF_WEAVINGSUCCEES_DAMAGE_RATE, 2));

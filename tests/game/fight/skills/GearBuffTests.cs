@@ -142,6 +142,24 @@ public sealed class GearBuffTests
         Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), "after");
     }
 
+    /// <summary>However short its own time is.</summary>
+    [Test]
+    public void WhatComesWithTheOthersRageGoesWithIt()
+    {
+        using var ring = new TestRing();
+        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff), (SkillAbilityType.BUFFSUB_DURATION, 1));
+        ring.Player.Wear(APPLY_BUFF_ON_ENEMY_RAGE, Buff, 1);
+        ring.Enemy.AddRageGuage(1);
+        ring.Run(0.1f);
+        var buff = ring.Player.GetActivatedBuffList()[0];
+        ring.Until(() => ring.Enemy.rageGauge <= 0.5f);
+        Assert.That(buff.RemainTimeNorm, Is.EqualTo(0.5f).Within(0.02f));
+
+        ring.Until(() => !ring.Enemy.isRage);
+        ring.Run(0.1f);
+        Assert.That(buff.HasLeft);
+    }
+
     /// <summary>Health of the boxer and of his opponent, as shares.</summary>
     [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.5f, 0.8f, true)]
     [TestCase(SkillAbilityType.BUFFSUB_HP_COMPARE_LOWER_THEN_NPC, 0.8f, 0.5f, false)]

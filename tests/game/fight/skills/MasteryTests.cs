@@ -93,6 +93,7 @@ public sealed class MasteryTests
         ring.Player.RageSystem!.ForceRageGauge(1);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillTriggerRage(ring.Player));
         Assert.That(ring.Player.MasterySystem!.GetMasteryAbilityValue(MASTERY_SHOCK_CHANCE_UP_PCT_VALUE), Is.EqualTo(3));
+        Assert.That(GameLogicFunc.CalcShockChance(ring.Player, ring.Enemy, 50), Is.EqualTo(53));
 
         ring.Player.RageSystem.ForceRageGauge(0);
         ring.Until(() => ring.Player.MasterySystem.GetMasteryAbilityValue(MASTERY_SHOCK_CHANCE_UP_PCT_VALUE) == 0);

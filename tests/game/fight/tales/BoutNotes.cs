@@ -18,8 +18,8 @@ sealed class BoutNotes
         "OnAiFreeze", "OnForceResetFreeze",
     ];
 
-    /// <summary>Who asks, and the keys of his device.</summary>
-    static readonly string[] _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
+    /// <summary>Who asks, the keys of his device, and that of the match.</summary>
+    static readonly string[] _envelope = ["RESULT_KEY", "SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_ID", "PLATFORM_INFO"];
 
     /// <summary>What can wait, as news of missions.</summary>
     const string Parcel = "RequestParcel";
@@ -99,7 +99,11 @@ sealed class BoutNotes
         if (GameManager.isOver)
             _lines.Add($"  the player has {(GameManager.isPlayerWin ? "won" : "lost")}");
         if (_isBrief && _happened.Exists(one => one.what == "LateRoundStart 1") && GameManager.match is { } match)
+        {
             _lines.Add($"  the other boxes by mind {match.GetAiId(_ring.Enemy)}");
+            if (match.isRecorded && NewReplayManager.instance is { playerProfile: { } player, enemyProfile: { } enemy })
+                _lines.Add($"  recorded: {player.UserName} with {player.Character_preset_data?.Character_id} against {enemy.UserName} with {enemy.Character_preset_data?.Character_id}");
+        }
         foreach (var call in _ring.server.calls.Skip(_calls).Where(call => !call.Path.EndsWith(Parcel, StringComparison.Ordinal)))
             _lines.Add($"  asked: {call.Path}{string.Concat(call.Body.Keys.Except(_envelope).Select(key => $" {key} {TextOf(call.Body[key])}"))}");
         _calls = _ring.server.calls.Count;

@@ -120,6 +120,7 @@ public sealed class LessonTaleTests
             });
         _notes.Do("his own boxer waits", () => _ring.Until(() => GameManager.curSceneName == $"{GameSceneType.CharacterCreate}", 60));
         _notes.Tell("a round ends again", [$"{!GameTime._InfiniteTime}"]);
+        _notes.Tell("he wears", [string.Join(", ", _ring.Player.GetPartsNames())]);
         _notes.Compare("lessons/first");
 
         string Follow(string card)

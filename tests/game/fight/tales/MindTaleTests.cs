@@ -9,7 +9,7 @@ namespace Game.Tests.Fight.Tales;
 /// </summary>
 public sealed class MindTaleTests
 {
-    const int Beginner = 2, Champion = 8, Nobody = 0;
+    const int Beginner = 2, Champion = 8;
 
     const short Punch = 901, Armour = 903;
 
@@ -21,6 +21,18 @@ public sealed class MindTaleTests
     [
         ("nothing happens", Wait),
         ("he leads with one jab after the other", Again(12, ring => Throw(ring, Jab_L))),
+        ("a jab opens the way for his hook", Again(6, ring =>
+        {
+            ring.Player.Command(Jab_L);
+            ring.Run(0.25f);
+            Throw(ring, Hook_R);
+        })),
+        ("the other had a drink that wakes him up", ring =>
+        {
+            AiManager.instance.FindAgent(ring.Enemy)!.OnExtraEvadeChance();
+            Again(12, ring => Throw(ring, Hook_L))(ring);
+        }),
+        ("he throws one hook after the other", Again(12, ring => Throw(ring, Hook_L))),
         ("he hides behind his guard", Again(12, ring => Do(ring, Block, 1))),
         ("he leans away all the time", Again(12, ring => Do(ring, Evade_L, 0.8f))),
         ("he only answers what he has slipped", Again(6, ring =>
@@ -106,49 +118,65 @@ public sealed class MindTaleTests
         }),
     ];
 
+    WholeRing _ring = null!;
+    BoutNotes _notes = null!;
+    MindNotes _boxes = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        (_notes, _boxes) = (new(_ring = new([Punch])), new(_ring));
+        _ring.Hide();
+        _ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = Punch });
+    }
+
+    [TearDown]
+    public void Close() => _ring.Dispose();
+
     [Test]
     public void EachMomentFindsAnAnswer([Values(Beginner, Champion)] int mind)
     {
-        using var ring = new WholeRing([Punch]);
-        var (notes, mindNotes) = (new BoutNotes(ring), new MindNotes(ring));
-        ring.Hide();
-        ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = Punch });
         foreach (var (what, moment) in _moments)
-            Tell(what, moment);
+            Tell(what, mind, moment);
 
         // What he must not do he doesn't try.
-        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => buff.BuffType == BuffType.Debuff && $"{buff.MainAbilityType}".Contains("DENY")).DistinctBy(buff => buff.MainAbilityType))
-            Tell($"the other has {StringTable.Instance.GetItem(burden.BuffName)}", _ =>
+        foreach (var burden in SkillTable.Instance.Buffs.Where(buff => buff.BuffType == BuffType.Debuff
+            && Array.Exists(["DENY", "CONFUSION", "SHOCK", "WEAVING_BLOCK"], $"{buff.MainAbilityType}".Contains)).DistinctBy(buff => buff.MainAbilityType))
+            Tell($"the other has {StringTable.Instance.GetItem(burden.BuffName)}", mind, ring =>
             {
                 ring.Enemy.AddRageGuage(1);
                 ring.Enemy.ClinchEnable();
                 ring.Enemy.skillSystem!.AddBuff(burden, 10);
                 Wait(ring);
             });
-        notes.Compare($"mind{mind}");
+        _notes.Compare($"mind{mind}");
+    }
 
-        void Tell(string what, Action<WholeRing> moment)
+    /// <summary>He stands for another player, and boxes as that one did.</summary>
+    [Test]
+    public void EachOtherBoxesLikeHisOwner()
+    {
+        foreach (var (what, habits, feints) in new (string, GamePlayData, int)[]
         {
-            ring.Refresh();
-            mindNotes.Take();
-            ring.isOpen = true;
-            Think(ring, mind);
-            moment(ring);
-            Think(ring, Nobody);
-            ring.isOpen = false;
-            notes.Tell(what, mindNotes.Take());
-            ring.Player.LetGoOfGuard();
-            ring.Enemy.LetGoOfGuard();
-            ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch && !ring.Enemy.IsPlayingMegaPunch);
-            ring.Rest();
-        }
+            ("nothing is known of him", new(), 0),
+            ("he likes left hooks", new() { defaultAttack = new() { side = 0, hook = 1 } }, 0),
+            ("he likes right jabs", new() { defaultAttack = new() { side = 100, jab = 1 } }, 0),
+            ("he slips whatever comes, and answers jabs with uppercuts", new() { evade_jab = 100, evade_hook = 100, evade_upper = 100, jab_evade_upper = 1 }, 0),
+            ("he takes back his hooks", new() { cancel_hook = 100, defaultAttack = new() { side = 50, hook = 1 } }, 0),
+            ("he feints more than he strikes", new(), 200),
+        })
+            Tell(what, Champion, Again(15, ring => Throw(ring, Jab_L)), agent =>
+            {
+                agent.Set(habits);
+                agent.SetPlayLog([new() { Type = PlayLogType.FakeCount, Value = feints }, new() { Type = PlayLogType.JabHitCount, Value = 100 }]);
+            });
+        _notes.Compare("owners");
     }
 
     /// <summary>Whom the league sends to a player with so many star points, who has lost so often in a row and was away for so many days: from the easiest mind to the hardest.</summary>
     [Test]
     public void WhoeverLosesOrReturnsMeetsAnEasierOne()
     {
-        using var ring = new WholeRing();
         foreach (var (stars, defeats, days, easiest, hardest) in new[]
             { (100, 0, 0, 2, 3), (101, 0, 0, 3, 4), (1000, 0, 0, 5, 6), (1000, 8, 0, 5, 6), (1000, 9, 0, 4, 5), (700, 0, 6, 5, 6), (700, 0, 7, 4, 5), (700, 3, 7, 4, 5), (50, 30, 30, 2, 3) })
         {
@@ -158,17 +186,26 @@ public sealed class MindTaleTests
         }
     }
 
-    /// <summary>As at the first bell, so that he has learned nothing from the moment before.</summary>
-    static void Think(WholeRing ring, int mind)
+    /// <summary>Each moment begins as the first round does, so that he has learned nothing from the one before.</summary>
+    void Tell(string what, int mind, Action<WholeRing> moment, Action<AiAgent>? teach = null)
     {
-        AiManager.instance.SetAgentEnabled(ring.Enemy, mind > Nobody);
-        if (mind == Nobody)
-            return;
-
-        AiManager.instance.SelectAi(ring.Enemy, mind);
+        _ring.Refresh();
+        _boxes.Take();
+        _ring.isOpen = true;
+        AiManager.instance.SetAgentEnabled(_ring.Enemy, true);
+        AiManager.instance.SelectAi(_ring.Enemy, mind);
+        teach?.Invoke(AiManager.instance.FindAgent(_ring.Enemy)!);
         AiManager.OnGameStart();
         AiManager.OnRoundStart();
         AiManager.OnRounding();
+        moment(_ring);
+        AiManager.instance.SetAgentEnabled(_ring.Enemy, false);
+        _ring.isOpen = false;
+        _notes.Tell(what, _boxes.Take());
+        _ring.Player.LetGoOfGuard();
+        _ring.Enemy.LetGoOfGuard();
+        _ring.Until(() => GameManager.rounding && !_ring.Player.IsPlayingMegaPunch && !_ring.Enemy.IsPlayingMegaPunch);
+        _ring.Rest();
     }
 
     static Action<WholeRing> Again(int times, Action<WholeRing> deed) => ring =>

@@ -1,13 +1,8 @@
 using Game.Features.Gym.Sparring;
 using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Eventmodes;
-using Game.Features.Matches.Friendly;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Promoter;
-using Game.Features.Matches.Ranker;
-using Game.Features.Matches.Revenge;
-using Game.Features.Matches.Sidestories;
-using Game.Features.Matches.Social;
 using Game.Tests.UI.Answers;
 
 namespace Game.Tests.Fight.Tales;
@@ -22,7 +17,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
     /// <summary>Somebody who has all that a room can tell of.</summary>
     static readonly MatchUserProfileHub _berta = new()
     {
-        MemberIdx = 13, UserName = "Berta", SCORE = 2500, Character_preset_data = new() { Character_id = 1006, Main = true, equip_vipid = Sponsor },
+        MemberIdx = WaitingRooms.Other, UserName = "Berta", SCORE = 2500, Character_preset_data = new() { Character_id = 1006, Main = true, equip_vipid = Sponsor },
         VipData = new() { Vip_ID = Sponsor, option1_unlock = true }, GearItems = [new() { sn = 1, id = Gloves, level = 12, MainOption_ID = GearOption.MakeOptionId(17, 17) }],
         GearSlot = new() { Character_id = 1006, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 1, MainSlot = true },
         Skills = [new() { Skill_ID = 201, AbilityLevel_1 = 3 }], SkillSlots = [new() { Character_id = 1006, SlotIdx = 1, EquippedSkillId = 201 }],
@@ -55,36 +50,28 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
     /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
     [TestCase("arcade", GameSceneType.SelectMatchMode)]
     [TestCase("ranker", GameSceneType.LeaderBoardMode)]
-    [TestCase("social", GameSceneType.SocialMode)]
-    [TestCase("friendly", GameSceneType.SocialMode)]
+    [TestCase("coins", GameSceneType.SocialMode)]
+    [TestCase("friend", GameSceneType.SocialMode)]
     [TestCase("revenge", GameSceneType.DefenseRecordMode)]
-    [TestCase("week", GameSceneType.SelectMatchMode)]
-    [TestCase("search", GameSceneType.SelectMatchMode)]
-    [TestCase("stageroom", GameSceneType.EventModeMainTypeA)]
-    [TestCase("ladderroom", GameSceneType.EventModeMainTypeB)]
-    [TestCase("storyroom", GameSceneType.SubStoryMode)]
-    public void Room(string kind, GameSceneType home)
+    [TestCase("eventleague", GameSceneType.SelectMatchMode)]
+    [TestCase("league", GameSceneType.SelectMatchMode)]
+    [TestCase("series", GameSceneType.SelectMatchMode)]
+    [TestCase("stages", GameSceneType.EventModeMainTypeA)]
+    [TestCase("ladder", GameSceneType.EventModeMainTypeB)]
+    [TestCase("sidestory", GameSceneType.SubStoryMode)]
+    public void Room(string room, GameSceneType home)
     {
-        var npc = ArcadeNpcTable.Items.Keys.Min();
-        _ring.Tell(_worth, ("PICKED_NPC_DATA", _berta), ("PICKED_DATA", _berta), ("CHANGED_DIVISION_SCORE", 20), ("REVENGE_PLAYER_DATA", _berta));
-        var week = new EventLeagueInfo { EventID = 5, EventStartDate = In(-1), EventEndDate = In(5.51) };
-        if (kind == "week")
-        {
-            _ring.Tell(_worth, ("EVENT_LEAGUE_INFO", week), ("EVENT_LEAGUE_DIFFICULTY_INFO", new[] { new EventLeagueDifficultyInfo { EventID = 5, EventDifficulty = 1 } }),
-                ("EVENT_LEAGUE_NPC", ArcadeNpcTable.Items.Keys.Order().Take(3).Select((npc, place) =>
-                    new EventLeagueNpc { EventID = 5, EventDifficulty = 1, EventNpcID = npc, EventNpcOrderNo = (byte)place, RequireAP = 3 })),
-                ("EVENT_LEAGUE_PROGRESS", new[] { new EventLeagueProgress { EventDifficulty = 1, EventNpcID = npc } }));
-            EventLeagueManager.instance.RequestEventLeagueInfo(static () => { });
-            _ring.Run(0.5f);
-        }
-        if (kind is "stageroom" or "ladderroom")
-            BeginEvent(kind == "stageroom" ? EventModeType.EventModeMainTypeA : EventModeType.EventModeMainTypeB);
+        Dictionary<string, object> told = new()
+            { [_worth.Item1] = _worth.Item2, ["PICKED_NPC_DATA"] = _berta, ["PICKED_DATA"] = _berta, ["CHANGED_DIVISION_SCORE"] = 20, ["REVENGE_PLAYER_DATA"] = _berta };
+        _ring.Tell(told);
+        var (rooms, start) = (new WaitingRooms(_ring, told), room == "series" ? "_btnFight" : "start");
+        Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
             Visit(home);
-            _notes.Do($"{kind}: the room", () =>
+            _notes.Do($"{room}: the room", () =>
             {
-                Open();
+                rooms.Enter(room);
                 _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
                 _ring.Run(1);
             });
@@ -94,16 +81,16 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                 _notes.Do("he is too tired", () =>
                 {
                     AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost - 1;
-                    _ring.Click("start");
+                    _ring.Click(start);
                     _ring.Run(0.5f);
                 });
             UIPopupManager.instance.CloseAllPopup();
             AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
-            _notes.Do("he is not", () => _ring.Enter(() => _ring.Click("start")));
+            _notes.Do("he is not", () => _ring.Enter(() => _ring.Click(start)));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
             _notes.Tell("ways on", Ways());
         }
-        _notes.Compare($"modes/{kind}");
+        _notes.Compare($"modes/{room}room");
 
         // To whoever points at it.
         static IEnumerable<string> Explanations()
@@ -114,50 +101,6 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                 var words = SceneObject.FindAll<UITooltipDepthPanel>().SelectMany(panel => Looks.Of(panel.sceneObject).Values).Where(look => look.Contains('\''));
                 yield return $"{one.sceneObject.name}: {string.Join(' ', words)}";
                 one.OnReleaseToolTip();
-            }
-        }
-
-        void Open()
-        {
-            switch (kind)
-            {
-                case "arcade":
-                    Npc.InitArcadeCharacter(npc);
-                    _ring.Go(GameSceneType.ArcadeExhibitionMode);
-                    break;
-                case "ranker":
-                    RankerMatchFightMode.Challenge(_berta.MemberIdx);
-                    break;
-                case "social":
-                    SocialMatchService.PickUser(_berta.MemberIdx, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode));
-                    break;
-                case "friendly":
-                    FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(_berta.MemberIdx, eFriendlyMatchType.GAME_CLAN_MATCH, () => GameManager.ChangeGameMode(GameType.FriendlyMatchWaitMode));
-                    break;
-                case "week":
-                    EventLeagueManager.instance.SelectNpcId(ArcadeNpcTable.Items.Keys.Order().ElementAt(1));
-                    GameManager.ChangeGameMode(GameType.EventWaitMode);
-                    break;
-                case "search":
-                    GameManager.Goto(GameSceneType.LeaguePlayerSearch);
-                    _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is PlayerSearchMode);
-                    GameManager.GetGameMode<PlayerSearchMode>()!.Search();
-                    _ring.Until(() => GameManager.GetGameMode<PlayerSearchMode>()!.searchState == OpponentSearchState.SearchEnd);
-                    break;
-                case "stageroom":
-                    GameManager.ChangeGameMode(GameType.EventModeMainTypeAMode);
-                    break;
-                case "ladderroom":
-                    GameManager.ChangeGameMode(GameType.EventModeWaitTypeBMode);
-                    break;
-                case "storyroom":
-                    var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
-                    SubStoryModeManager.instance.Choose(chapter.ID, SubStoryModeTable.Instance.GetSubStoryStageData(chapter.SubStoryStageID[0])!);
-                    _ring.Go(GameSceneType.SubStoryModeBattlePreparationMode);
-                    break;
-                case "revenge":
-                    RevengeFightMode.Open(new() { MATCH_SN = 77, TARGET_MEMBER_IDX = _berta.MemberIdx }, new BasePlayerDataBuilder(_berta).Build()!);
-                    break;
             }
         }
     }
@@ -202,6 +145,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         _ring.Until(() => GameManager.curGameMode is FightMode && GameManager.sceneManager!.isDone, 120);
         Press("while both come in");
         _ring.Until(() => GameManager.rounding, 120);
+        Press("before the first blow");
+        GoOn();
         foreach (var time in new[] { "first", "second", "third", "fourth" })
         {
             Strike(_ring.Player, CommandID.Jab_L);
@@ -239,10 +184,18 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
             _ring.Press(Key.Escape);
             _ring.Run(0.5f);
             var said = SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => $"'{toast.labelText.Text}'");
-            _notes.Tell(when, [string.Join(", ", [.. said, UIPopupManager.instance.CurPopup?.sceneObject.name ?? "no window", GameManager.paused ? "the match stands" : "it goes on",
+            _notes.Tell(when, [string.Join(", ", [.. said, Window(), GameManager.paused ? "the match stands" : "it goes on",
                 GameManager.curSceneName])]);
         }
     }
+
+    /// <summary>How often he may still stop the match.</summary>
+    static string Window() => UIPopupManager.instance.CurPopup switch
+    {
+        UIPausedPopup pause => $"'{pause.labelHelperLimitCount.Text}'",
+        { } other => other.sceneObject.name,
+        _ => "no window",
+    };
 
     /// <summary>His bill leads straight to the ring. Whoever lacks the sponsor pays, if he can.</summary>
     [Test]

@@ -76,16 +76,23 @@ public sealed partial class ModeTaleTests
         _notes.Do("the next one", () => _ring.Enter(GameType.KnockoutFightMode));
         Tell(480, new KnockOutGameInfo { character_id = Own });
         _notes.Do("the player stays down", () => End(_ring.Player));
-        Tell(480, new KnockOutGameInfo { character_id = Own, current_dp = 800 });
+        Tell(480, new KnockOutGameInfo { character_id = Second, current_dp = 800 });
         run.RequestPlayerInfo(null);
         _ring.Run(0.5f);
-        _notes.Do("another one", () => _ring.Enter(GameType.KnockoutFightMode));
+        _notes.Do("another one, with his second boxer", () => _ring.Enter(GameType.KnockoutFightMode));
         _notes.Do("the player gives up", GiveUp);
         _notes.Tell("ways on", Ways());
         _notes.Compare("modes/knockout");
 
         void Tell(int score, params KnockOutGameInfo[] boxers) => _ring.Tell(
-            ("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, current_score = score, finish_setting = true }), ("KNOCKOUT_PLAYER", boxers), ("START_ON", true),
+            ("KNOCKOUT_INFO", new KnockOutPlayerInfo
+            {
+                current_character_id = boxers[0].character_id,
+                current_opidx = 3,
+                current_score = score,
+                finish_setting = true,
+            }),
+            ("KNOCKOUT_PLAYER", boxers), ("START_ON", true),
             ("PICKED_NPC_DATA", _gino), ("ADD_KPOINT_COUNT", 7), ("KNOCKOUT_BONUS_SCORE", 30));
     }
 
@@ -201,7 +208,17 @@ public sealed partial class ModeTaleTests
         season.end_time = In(-1);
         _notes.Do("time is up, and the season is over since", _ring.Leave);
         season.end_time = In(30);
+        AccountDataManager.UserData!.GetCharacterData(Second)!.SetGear(new() { Character_id = Second, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true });
+        AccountDataManager.UserData.RefreshEquipGearItem();
         _notes.Do("a third run", () => _ring.Enter(TagMatchFightMode.Enter));
+        _notes.Do("he calls in somebody without a mega punch, who dodges and has all his buttons", () =>
+        {
+            _ring.Player.AddRageGuage(1);
+            _ring.Click("tagButton");
+            Settle();
+            _ring.Click("leftEvadeButton");
+            _ring.Rest();
+        });
         _notes.Do("two fall, and nobody is left to call", () =>
         {
             for (var fallen = 0; fallen < 2; fallen++)

@@ -1,17 +1,7 @@
 using Engine;
-using Game.Features.Bosses;
 using Game.Features.Leagues;
-using Game.Features.Leagues.Promotion;
-using Game.Features.Matches.Eventleague;
-using Game.Features.Matches.Eventmodes;
-using Game.Features.Matches.Friendly;
-using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Ranker;
-using Game.Features.Matches.Revenge;
-using Game.Features.Matches.Sidestories;
-using Game.Features.Matches.Social;
-using Game.Features.Matches.Tag;
 using Game.Match.Waiting;
 using Game.Tests.UI.Answers;
 
@@ -41,61 +31,6 @@ public sealed class RoomTaleTests
         MemberIdx = 12, UserName = "Gino", SCORE = 3000, UserLevel = 20, LootableGolds = 900, AcquirableLeaderScore = 31, Character_preset_data = new() { Character_id = 1004, Main = true },
     };
 
-    /// <summary>The way into each.</summary>
-    static readonly Dictionary<string, Action<RoomTaleTests>> _rooms = new()
-    {
-        ["league"] = _ => GameManager.Goto(GameSceneType.LeaguePlayerSearch, new() { { PlayerSearchMode.WANTS_FIGHT, true } }),
-        ["ranker"] = _ =>
-        {
-            DivisionLeagueManager.instance.RefreshRankingList(new([new() { MEMBER_IDX = 12, SCORE = 3000, Tierrank = 1 }, new() { MEMBER_IDX = GameService.memberIdx, SCORE = 1500, Tierrank = 2 }]));
-            RankerMatchFightMode.Challenge(12);
-        },
-        ["revenge"] = _ => RevengeMatchManager.instance.OnRevengeMatch(new() { MATCH_SN = 5, TARGET_MEMBER_IDX = 12, MemberName = "Gino" }, null),
-        ["coins"] = _ => SocialMatchService.PickUser(12, () => GameManager.ChangeGameMode(GameType.SocialMatchWaitMode)),
-        ["friend"] = _ => FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(12, eFriendlyMatchType.GAME_FRIEND_MATCH, () => GameManager.Goto(GameSceneType.FriendlyMatchWaitMode)),
-        ["arcade"] = _ => GameManager.Goto(GameSceneType.ArcadeExhibitionMode),
-        ["series"] = test =>
-        {
-            LeagueUpManager.Instance.Init(new() { { LeagueUpManager.INTENT_KEY_LEAGUEUP_INFO, new() { tier = 7, expire_date = In(40) } } });
-            GameManager.Goto(GameSceneType.LeagueUpMatchReady);
-        },
-        ["eventleague"] = test =>
-        {
-            var league = EventLeagueManager.instance;
-            var npc = ArcadeNpcTable.Instance.GetOpponent(2)!.NpcID;
-            test._told["EVENT_LEAGUE_INFO"] = new EventLeagueInfo { EventID = 31, EventTItle = "EventLeague_1_Name", EventStartDate = In(-5), EventEndDate = In(30) };
-            test._told["EVENT_LEAGUE_DIFFICULTY_INFO"] = new[] { new EventLeagueDifficultyInfo { EventID = 31, EventDifficulty = 1, DifficultyName = "EventLeague_Difficulty_1" } };
-            test._told["EVENT_LEAGUE_NPC"] = new[] { new EventLeagueNpc { EventID = 31, EventDifficulty = 1, EventNpcID = npc, EventNpcOrderNo = 1, RequireAP = 3 } };
-            test.Visit(nameof(GameType.EventDifficultySelectMode));
-            league.SelectNpcId(npc);
-            GameManager.ChangeGameMode(GameType.EventWaitMode);
-        },
-        ["stages"] = test => test.EnterStage(EventModeType.EventModeMainTypeA, GameType.EventModeMainTypeAMode),
-        ["ladder"] = test => test.EnterStage(EventModeType.EventModeMainTypeB, GameType.EventModeWaitTypeBMode, eFightConditionType.UnderGearRarity),
-        ["knockout"] = test =>
-        {
-            test._told["KNOCKOUT_INFO"] = new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true };
-            test._told["KNOCKOUT_PLAYER"] = new[] { new KnockOutGameInfo { character_id = Own, current_dp = 700, current_rp = 40 } };
-            test._told["START_ON"] = true;
-            KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.GoOn(new()));
-        },
-        ["sidestory"] = test =>
-        {
-            var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
-            SubStoryModeManager.instance.Choose(chapter.ID, SubStoryModeTable.Instance.GetSubStoryStageData(chapter.SubStoryStageID[0])!);
-            GameManager.ChangeGameMode(GameType.SubStoryModeBattlePreparationMode);
-        },
-        ["boss"] = _ =>
-        {
-            var boss = BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First();
-            BossBattleManager.instance.Init(new() { { BossBattleManager.BOSS_BATTLE_SEASON, new() { event_idx = boss, end_date = In(60) } },
-                { BossBattleManager.BOSS_BATTLE_INFO_LIST, [new() { event_idx = boss, today_play_count = 2 }] } });
-            BossBattleManager.instance.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo
-                { character_id = boxer, character_sequence = place })]);
-            GameManager.ChangeGameMode(GameType.BossBattleCharacterSelectMode);
-        },
-    };
-
     readonly List<string> _lines = [];
     readonly Dictionary<string, object> _told = [];
 
@@ -105,8 +40,6 @@ public sealed class RoomTaleTests
     int _calls;
     string _place = "";
     ExceptionCodes _refusal;
-
-    static IEnumerable<string> Rooms => _rooms.Keys;
 
     [SetUp]
     public void Open()
@@ -133,7 +66,7 @@ public sealed class RoomTaleTests
 
     /// <summary>Each obstacle before a match of each kind.</summary>
     [Test]
-    public void NobodyFightsByMistake([ValueSource(nameof(Rooms))] string room)
+    public void NobodyFightsByMistake([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
     {
         Stand();
         Enter("he comes", room);
@@ -167,6 +100,17 @@ public sealed class RoomTaleTests
         Come("he looked elsewhere meanwhile", gold: 5000, isNew: false);
         Press("another");
         Come("his clothes bring him gold", gold: 5000, isNew: false, clothes: [411, 511]);
+        foreach (var (boxes, hours) in new[] { ("all places for boxes are taken", 3), ("and one can be opened", -1) })
+        {
+            var held = new PlayerTimeBox();
+            for (var place = 1; place <= 4; place++)
+                held.Put(place, BoxTable.Items.Values.MaxBy(row => row.OpenTime)!.BoxID, place == 1 ? TimeBoxSlotState.Progress : TimeBoxSlotState.Idle, place == 1 ? In(hours) : default);
+            TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(held)}} }""")!);
+            Come(boxes, gold: 5000);
+            Press("searchCost");
+            TellSheet();
+        }
+        TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(new PlayerTimeBox())}} }""")!);
         Come("he goes while somebody is looked for", gold: 5000);
         GameManager.GetGameMode<PlayerSearchMode>()!.Search();
         _ring.Go(GameSceneType.SubStoryMode);
@@ -295,7 +239,7 @@ public sealed class RoomTaleTests
     void Enter(string what, string room)
     {
         _ring.Go(GameSceneType.SubStoryMode);
-        _rooms[room](this);
+        new WaitingRooms(_ring, _told).Enter(room);
         Arrive(what);
     }
 
@@ -315,24 +259,6 @@ public sealed class RoomTaleTests
         var off = sheet.AllBelow<PushButton>().Where(button => !button.isEnabled && button.sceneObject.isShown).Select(button => $"  off: {button.sceneObject.name}");
         foreach (var line in TextsOf(sheet).Chunk(12).Select(texts => $"  '{string.Join("' '", texts)}'").Concat(off).Where(_said.Add))
             _lines.Add(line);
-    }
-
-    void Visit(string place)
-    {
-        GameManager.Goto(place);
-        _ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == place);
-        _ring.Run(0.5f);
-    }
-
-    void EnterStage(EventModeType kind, GameType room, eFightConditionType condition = eFightConditionType.None)
-    {
-        var mode = EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind);
-        EventModeManager.instance.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [new()
-            { season_id = 10022, mode_type = "EventMode", mode_id = mode.EventMode_ID, season_title = $"EventMode_{mode.EventMode_ID}", start_time = In(-20), end_time = In(30) }] } });
-        EventModeManager.instance.SELECTED_EVENTMODE_LIST_INDEX = 10022;
-        EventModeManager.instance.SELECTED_STAGENUMBER_IN_GROUP =
-            EventModeManager.instance.SELECTED_VIEWMODEL!.CurEventModeNode.StageGroupList.First(stage => stage.FightConditionType == condition).Index;
-        GameManager.ChangeGameMode(room);
     }
 
     /// <summary>And whatever is asked, he says yes.</summary>

@@ -27,7 +27,7 @@ public sealed class SeasonTaleTests
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         _home = new(new(Directory.CreateTempSubdirectory("season-").FullName, Seed: 1), new PlayedTogether.GameClock());
-        _ring.server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        _ring.server.Become(_home);
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         _ring.Run(0.5f);
         CharacterService.RequestCreateCharacter("Anna", "Hi", "DE", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, result => Assert.That(result.isSuccess));

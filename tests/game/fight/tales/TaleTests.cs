@@ -219,6 +219,26 @@ public sealed class TaleTests
         notes.Compare("rounds");
     }
 
+    /// <summary>Whoever stops the match while a fist comes learns nothing: it begins anew, and may be the other one.</summary>
+    [Test]
+    public void APauseShowsNoPunch()
+    {
+        using var ring = new WholeRing { isOpen = true };
+        var (sides, delays) = (new HashSet<SideType>(), new HashSet<string>());
+        for (var time = 0; time < 20; time++)
+        {
+            ring.Refresh();
+            ring.Enemy.Command(Hook_L);
+            ring.Run(0.2f);
+            GameManager.Pause();
+            ring.Run(0.1f);
+            GameManager.ForceResume();
+            sides.Add(ring.Enemy.curSide);
+            delays.Add($"{(ring.Enemy.hitBeginTime - Clock.time) / ring.Enemy.hitBeginDelay:0.0}");
+        }
+        Assert.That((sides.Count, string.Join(' ', delays), ring.Enemy.curState), Is.EqualTo((2, "1.0", BoxerState.Attack)));
+    }
+
     /// <summary>A player who does nothing has six seconds to choose. One for whom the computer fights wants to go on after two.</summary>
     [Test]
     public void NobodyWaitsForTheComputerInABreak()
@@ -523,6 +543,13 @@ public sealed class TaleTests
                     ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch);
                     ring.Rest();
                 }
+                if (Array.Find(new[] { (Evade_L, "leftEvadeButton"), (Evade_R, "rightEvadeButton"), (Block, "leftGuardButton"), (Clinch, "clinchButton"), (CommandID.MegaPunch, "megaPunchButton") },
+                    one => one.Item1 == command) is not (_, { } button))
+                    return;
+
+                ring.Player.AddRageGuage(1);
+                ring.Player.ClinchEnable();
+                Press(ring, button);
             });
         ring.forbidden = CommandID.Invalid;
         foreach (var wish in new[] { NpcMissionType.NoneEvade, NpcMissionType.NoneBlock })

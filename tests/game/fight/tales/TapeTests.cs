@@ -66,6 +66,8 @@ public sealed class TapeTests
             panel.SwitchReplayUI(true);
             notes.Tell(what, new[] { panel._exitRevenge, panel._exitNext }.Where(button => button.sceneObject.active).Select(button => button.sceneObject.name));
         }
+        GameModeManager.instance.Leave();
+        notes.Tell("he has gone", [Left()]);
         notes.Compare("tape");
     }
 
@@ -93,6 +95,9 @@ public sealed class TapeTests
             notes.Do($"after {scene} seconds", () => ring.Run(1));
         notes.Compare("armourtape");
     }
+
+    /// <summary>What a tape leaves in the ring.</summary>
+    static string Left() => $"a match {(GameManager.playing ? "goes on" : "is over")}, time runs {Clock.scale * TimeEx.gameSpeedBoostScale:0.##} times as fast";
 
     /// <summary>At each moment of its clock both boxers have what they had then: their gauges, and what lies on them.</summary>
     [Test]
@@ -264,6 +269,9 @@ public sealed class TapeTests
         var notes = new BoutNotes(ring);
         for (var scene = 0; !ReplayManager.instance.isEndGame && scene < 40; scene++)
             notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        GameManager.GetGameMode<ReplayFightMode>()!.Back();
+        ring.Run(2);
+        notes.Tell("he has gone", [$"{GameManager.curSceneName}, {Left()}"]);
         GameModeManager.instance.Leave();
         notes.Compare("oldtape");
     }

@@ -89,6 +89,9 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
     public void Tell(params (string Key, object Value)[] told) =>
         server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
 
+    /// <param name="told">Changes with what happens.</param>
+    public void Tell(Dictionary<string, object> told) => server.onRequest = (_, _) => JsonMapper.ToJson(new Dictionary<string, object>(told) { ["RESULT"] = 0 });
+
     void LeadOthers()
     {
         foreach (var boxer in GameManager.boxers.Where(boxer => _isAnyKind && !isThoughtFor && boxer != null && AiManager.instance.GetAgentEnable(boxer)))

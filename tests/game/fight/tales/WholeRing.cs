@@ -52,6 +52,7 @@ sealed partial class WholeRing : IDisposable
         _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path });
         LocalStore.DeleteAll();
         Told.Forget();
+        GameService.OnReset();
         InGameEventBusManager.Instance.RemoveAll();
         Configuration.SetLanguage(LangId.en_US);
         ContainerLoader.ReadAll();

@@ -1,5 +1,6 @@
 using Game.Features.Bosses;
 using Game.Features.Bosses.Fight.Result;
+using Game.Features.Bosses.Screens;
 
 namespace Game.Tests.UI.Answers.States;
 
@@ -15,6 +16,7 @@ public sealed class BossStateTests : ScreenStates
         {
             BossIdx = boss, BossAppearTime = In(-1), BossEndTime = In(hours), BossAppearWaitTime = In(next),
             BossMaxHp = 1000, BossRemainHp = isBeaten ? 0 : 600, IsBreak = isBeaten, BossAppearLimitCount = 3,
+            FinderJson = """{ "MemberName": "Berta", "CountryCode": "FR" }""",
         };
         ClanMemberInfoEx Fought(int left, int last) => new() { boss_playcount = left, last_boss_score = last, boss_totalscore = 2 * last };
         ClanBossRankDesc[] ranking = [new() { MemberName = "Berta", ClanBossTotalScore = 500, Rank = 1 }, new() { MemberName = "Anna", ClanBossTotalScore = 70, Rank = 2 }];
@@ -35,6 +37,15 @@ public sealed class BossStateTests : ScreenStates
                 { BossBattleManager.CLANBOSS_INFO, Boss(isBeaten: isBeaten) }, { BossBattleManager.CLANBOSS_MEMBER_INFO, Fought(1, 35) }, { BossBattleManager.PACKAGE_ID, gift.RewardPackageID },
                 { BossBattleManager.CLANBOSS_DAMAGE, 35 },
             }));
+
+        // He stands among all bosses, too, and who finds him hears of it.
+        const string List = "BossBattleListPanel";
+        AccountDataManager.UserData!.ClanIDX = 7;
+        Show(List, "he is there", ("CLANBOSS_INFO", Boss()));
+        Show(List, "he has left", ("CLANBOSS_INFO", Boss(-1)));
+        Show(List, "the next one may come", ("CLANBOSS_INFO", Boss(-2, -1)));
+        Live();
+        Explore("found", () => UIPopupUtil.ShowPopup(UIClanBossBattleDiscoverPopup.NAME, new() { { BossBattleManager.CLANBOSS_INFO, Boss() } }));
 
         void See(string state, params (string, object)[] told)
         {

@@ -320,6 +320,8 @@ public sealed class LeagueStateTests : ScreenStates
             [
                 ("TAG_MATCH_PLAYER_INFO_LIST", score == 0 ? [] : seasons.Select(season => new TagMatchPlayerInfo { season_id = season.season_id, score = score, reward_count = boxes }).ToArray()),
                 ("SEASON_MY_RANKING", new TagMatchMyRankingInfo { SEASON_ID = 42, SCORE = score, RANK = score == 0 ? 0 : 70, TOTAL = 2400 }),
+                ("TAG_MATCH_CHARACTER_INFO_LIST", boxes < 5 ? [] : new[] { Third, 1001, Second }.Select((boxer, place) =>
+                    new TagMatchCharacterInfo { mode_type = (int)eTagType.Character_TagMatch3, order = place, character_id = boxer }).ToArray()),
             ];
             laboratory.OnReset();
             laboratory.Init(new()
@@ -393,7 +395,7 @@ public sealed class LeagueStateTests : ScreenStates
     [ToldIn("states/events")]
     public void OfTheStages()
     {
-        const string Waits = "a gift waits", All = "all is done";
+        const string Waits = "a gift waits", All = "all is done", Last = "all tasks are done";
         const int Index = 10022;
         Hire(Second);
         var manager = EventModeManager.instance;
@@ -401,7 +403,7 @@ public sealed class LeagueStateTests : ScreenStates
         {
             var mode = EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).First(one => one.EventMode_Type == kind);
             var (gifts, tasks) = (EventModeCharacterDataTable.Instance.GetWinningRewardList(mode.EventMode_StageGroup_ID), EventModeTable.Instance.GetEventModeMissionList(mode.EventMode_ID));
-            foreach (var (state, won, paid) in new[] { ("nothing was won", 0, 0), ("two stages were won", 2, 0), (Waits, 2, 1), (All, 99, 99) })
+            foreach (var (state, won, paid) in new[] { ("nothing was won", 0, 0), ("two stages were won", 2, 0), (Waits, 2, 1), (Last, 99, 99), (All, 99, 99) })
             {
                 manager.OnReset();
                 manager.Init(new()
@@ -418,9 +420,11 @@ public sealed class LeagueStateTests : ScreenStates
                     { EventModeManager.INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS, state == All ? [Index] : [] },
                 });
                 ShowAndPress(panel, state);
+                if (state == Waits)
+                    Send(panel, kind == EventModeType.EventModeMainTypeA ? "target1" : "item1", "take");
                 if (state == All)
                     RunOut(panel, 31);
-                if (kind == EventModeType.EventModeMainTypeB && state != All)
+                if (kind == EventModeType.EventModeMainTypeB && won < 99)
                     PressThrough(panel, "_skipStageButton", state);
                 OpenAndPress(state, () => UIEventModeMissionPopup.Show(manager.Find(Index), () => { }));
             }
@@ -486,12 +490,16 @@ public sealed class LeagueStateTests : ScreenStates
     public void OfSideStories()
     {
         var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
-        foreach (var (state, fights, paid) in new[] { ("nothing was won", 0, 0), ("two fights were won", 2, 0), ("all were won", 99, 0), ("the first stars were paid", 99, 1) })
+        foreach (var (state, fights, paid) in new[]
+        {
+            ("nothing was won", 0, 0), ("two fights were won", 2, 0), ("all were won", 99, 0), ("the first stars were paid", 99, 1), ("all stars were paid", 99, 3),
+        })
         {
             var stars = chapter.SubStoryStageID.Take(fights).SelectMany(stage => SubStoryModeTable.Instance.GetSubStoryStageData(stage)!.StageMissionID
                 .Select(mission => new SubStoryMissionProgressInfo { stage_group_id = chapter.ID, Stage_id = stage, stage_mission_id = mission })).ToArray();
             var steps = SubStoryModeTable.Instance.GetTotalStageMissionPointDataList(chapter.TotalStageMissionPointID);
-            SubStoryRewardInfo[] rewards = paid == 0 ? [] : [new() { total_stage_mission_point_ID = chapter.TotalStageMissionPointID, reward1 = steps[0].MissionPointCount }];
+            int Paid(int step) => step < paid ? steps[step].MissionPointCount : 0;
+            SubStoryRewardInfo[] rewards = [new() { total_stage_mission_point_ID = chapter.TotalStageMissionPointID, reward1 = Paid(0), reward2 = Paid(1), reward3 = Paid(2) }];
             (string, object)[] told = [("SUBSTORY_PROGRESS_LIST", stars), ("SUBSTORY_REWARD_LIST", rewards)];
             Answer(told);
             SubStoryModeManager.instance.OnReset();

@@ -291,6 +291,13 @@ public sealed class MatchStateTests : ScreenStates
         OpenAndPress("he was second", league.ShowMasterLeagueSeasonEndRankRewardAlarmPopup);
         OpenAndPress("a phase begins", league.ShowMasterLeagueProgressAlarmPopup);
         OpenAndPress("what places bring", UIMasterLeagueSeasonEndRankRewardInfoPopup.Show);
+        Live();
+        _readsAll = true;
+        Explore("their films", () =>
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show(Best);
+        }, depth: 0);
     }
 
     /// <summary>Windows that come by themselves.</summary>

@@ -94,6 +94,30 @@ public sealed partial class MessageStateTests : WalkStates
         }
     }
 
+    /// <summary>What the computer tells him when he has left: by day and at night, once he wants that too, and once he has switched it off.</summary>
+    [ToldIn("states/notices")]
+    public void OfNotices()
+    {
+        var (midnight, notices) = (CommonUtil.UTCNow.Date.AddDays(1), Services.notifications);
+        foreach (var kind in PushTable.Items.Values.DistinctBy(row => row.PushType))
+        {
+            _lines.Add($"{kind.PushType}");
+            foreach (var (state, hour, isAllowed, wantsNights) in new[]
+            {
+                ("by day", 12, true, false), ("at night", 0, true, false), ("at night, as he wants", 0, true, true), ("switched off", 12, false, true),
+            })
+            {
+                LocalStore.DeleteAll();
+                if (wantsNights)
+                    QuorinsNotification.MidnightAllowNotification(true);
+                PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST, [Group(kind.Set_PushBlockGroupID, isAllowed)] } });
+                PushManager.instance.RegisterLocalNotification(kind.PushType, kind.StringID_Title, kind.StringID_Desc, midnight.AddHours(hour));
+                _lines.Add($"  {state}: {string.Join(", ", notices.scheduled.Select(notice => $"'{notice.title}', '{notice.text}'").DefaultIfEmpty("nothing"))}");
+            }
+        }
+        PushManager.instance.UnregisterAll();
+    }
+
     static NotificationGroupItem Group(int id, bool isAllow) => new() { groupID = id, isAllow = isAllow };
 
     /// <summary>One of each kind: how it is called, its icon, and what it tells when the mouse rests on it.</summary>
@@ -153,6 +177,15 @@ public sealed partial class MessageStateTests : WalkStates
             _lines.Add($"{key}: {string.Join(", ", all.Except(Open()))}");
             doors.Init(new() { { new IntentKey<bool>(key), true } });
             Assert.That(Open(), Is.EqualTo(all), key);
+        }
+        foreach (var isUsable in new[] { true, false })
+        {
+            doors.Init(new()
+            {
+                { DisableObjectManager.CHALLENGE_MODE_BUTTON_STATE, [.. Enum.GetValues<eDisableObjectType>().Select(kind => new ChallengeModeButtonState
+                    { game_mode_index = (int)kind, button_activated_state = isUsable, button_shown_state = !isUsable })] },
+            });
+            _lines.Add($"all kinds of match {(isUsable ? "are hidden" : "are off")}: {string.Join(", ", all.Except(Open()))}");
         }
 
         string[] Open() =>

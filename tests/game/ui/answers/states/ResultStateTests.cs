@@ -52,7 +52,9 @@ public sealed class ResultStateTests : ScreenStates
     [ToldIn("presses/results")]
     public void EachResultLeadsOn()
     {
+        QuorinsChannelManager.ResetChanneling();
         Live();
+        QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(true, null));
         _isFollowed = true;
         Fight<LeagueFightMode>(Challenge, "won in the league", isWin: true, isKo: true, stars: 20, looted: 600, worth: PayOf(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "lost there", isKo: true, stars: -33, worth: PayOf(null, exp: 0));

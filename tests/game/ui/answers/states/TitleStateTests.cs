@@ -61,6 +61,40 @@ public sealed class TitleStateTests : ScreenStates
         }
     }
 
+    /// <summary>The first two agreements are required. Of adverts he hears only if he wants to.</summary>
+    [ToldIn("states/terms")]
+    public void Terms()
+    {
+        foreach (var (state, presses) in new[]
+        {
+            ("he agrees to nothing", new[] { "ok" }), ("to one", ["service", "ok"]), ("to the other", ["privacy", "ok"]), ("to what is required", ["service", "privacy", "ok", "_btnOK"]),
+            ("to adverts alone", ["adverts", "ok"]), ("to all", ["all", "_btnOK"]), ("to all, and waits", ["all"]),
+        })
+        {
+            PushManager.NeedRequest = null;
+            _lines.Add(state);
+            UIPopupUtil.ShowPopup(UITermsPopup.NAME, new()
+            {
+                { UITermsPopup.INTENT_ONALLOW, _ => _lines.Add("  goes on") }, { UITermsPopup.INTENT_ONCLICK, () => _lines.Add("  and begins") },
+            });
+            Wait();
+            foreach (var button in presses)
+            {
+                if (_screens.popups.CurPopup!.sceneObject.AllBelow<UIToggle>().Find(toggle => toggle.sceneObject.name == button) is { } toggle)
+                    toggle.value = true;
+                else
+                    _screens.Click(button);
+                Wait();
+            }
+            if (_screens.popups.CurPopup is { } window)
+                _lines.Add($"  '{string.Join("' '", window.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.Split('\n')[0]))}'");
+            _screens.Step(0.5f, 8);
+            _lines.Add($"  then {_screens.popups.CurPopup?.sceneObject.name ?? "no window"}, adverts: {PushManager.NeedRequest?.ToString() ?? "not asked"}");
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+    }
+
     /// <summary>Whom each way lets in. Whoever has played as a guest is asked first: elsewhere he would begin anew.</summary>
     [ToldIn("states/waysin")]
     public void WaysIn()

@@ -60,6 +60,7 @@ public abstract class WalkStates : ScreenStates
         string or Enum or IConvertible => one.Value,
         ICollection all => all.Count,
         null => "none",
+        GearItem gear => gear.id,
         _ => one.Value.GetType().Name,
     }}"));
 }

@@ -20,6 +20,7 @@ public sealed partial class CareerTests
         MeetPromoter(player);
         BelongToClan(player);
         FightBoss(player);
+        FightForClan(player);
         SeeFriends(player);
         Challenge(player);
         PayBack(player);
@@ -92,6 +93,32 @@ public sealed partial class CareerTests
             BOSS_IDX = boss.BossIdx, Winner = eWinnerType.ENEMY, PLAY_TIME = 120, DP_DAMAGE = 9000, DP_RECEIVE_DAMAGE = 3000, EVADE_HOOK = 4, DOWN_CHARACTER_COUNT = 1,
         }));
         player.Send(ZRServiceAddress.url_requestClanBossQuickResult, which);
+    }
+
+    /// <summary>Once he has three boxers the clan calls a battle for him, and each of them attacks somebody. What the last one paid he takes first.</summary>
+    static void FightForClan(Player player)
+    {
+        var (account, boxers) = (player.Account, player.Account.Get<Boxers>().Presets.Take(3).Select(boxer => boxer.Character_id).ToList());
+        if (boxers.Count < 3 || account.Home.Clans.Of(account.MemberIdx) is not { } clan)
+            return;
+
+        player.Send("ClanMatch/RequestClanMatchResultSimple");
+        if (ClanPerks.VehiclesOf(ClanSponsorInfo.Of(account.Home.GrowthOf(clan)), account.Home.Describe(clan)).FirstOrDefault() is { } vehicle)
+            player.Send("ClanMatch/RequestClanSetPreset", ("VEHICLEID", vehicle.ID), ("CHARACTER_ID_1PRESET", boxers[0]), ("CHARACTER_ID_2PRESET", boxers[1]), ("CHARACTER_ID_3PRESET", boxers[2]));
+        player.Send("ClanMatch/RequestClanPresetData");
+        player.Spend(minutes: 12);
+        var enemies = player.Send("ClanMatch/RequestClanMatchVersusInfo")?.ToObject<ClanMatchVersusTotalInfo>("CLANMATCH_VERSUS_INFO")?.member_list.FindAll(one => one.ClanIdx != clan.Number) ?? [];
+        foreach (var (boxer, enemy) in boxers.Zip(enemies))
+        {
+            if (player.Send("ClanMatch/RequestClanMatchStart", ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", enemy.MemberIdx), ("TARGET_CHRACTER_ID", enemy.Defender(0).Boxer)) == null)
+                continue;
+            var isWon = player.Fights(0.5);
+            player.Send("ClanMatch/RequestClanMatchResult", ("CLANMATCH_RESULT", new ClanMatchResultAnalytics
+            {
+                Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = enemy.MemberIdx, enemy_character_id = enemy.Defender(0).Boxer,
+                enemy_current_hp = isWon ? 0 : 40, play_round = 2, play_second = 100, ko = true,
+            }));
+        }
     }
 
     /// <summary>Three people of the gym.</summary>

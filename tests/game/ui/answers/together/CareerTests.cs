@@ -15,10 +15,20 @@ namespace Game.Tests.UI.Answers.Together;
 /// </summary>
 public sealed partial class CareerTests
 {
+    /// <summary>What comes with any answer, when it has changed.</summary>
+    static readonly string[] _ofEach =
+    [
+        "BAG_GEAR", "BAG_ITEMS", "BIO_INFO_LIST", "CHANGE_STEP_SEASONPASS_LIST", "EXCEPT_MSG", "PLAYER_VIP", "PLAY_LOG_LIST", "PRICE_VALUE", "RESULT", "SEQ", "SERVER_TIME",
+        "UNREAD_LETTERS", "USER_DATA", "WEALTH_DATA", "WEALTH_GYM_POINT",
+    ];
+
     readonly List<string> _lines = [];
 
     /// <summary>By the path of the request, what more or less of each thing he had after it.</summary>
     readonly SortedDictionary<string, Dictionary<string, long>> _bills = new(StringComparer.Ordinal);
+
+    /// <summary>By the path, the keys of all its answers.</summary>
+    readonly SortedDictionary<string, SortedSet<string>> _told = new(StringComparer.Ordinal);
 
     /// <summary>How often, by the path and the reason.</summary>
     readonly SortedDictionary<string, int> _refused = new(StringComparer.Ordinal);
@@ -38,6 +48,7 @@ public sealed partial class CareerTests
         _lines.Clear();
         _bills.Clear();
         _refused.Clear();
+        _told.Clear();
     }
 
     [TearDown]
@@ -52,11 +63,22 @@ public sealed partial class CareerTests
     }
 
     [Test]
-    public void ABeginner() => Play("beginner", evenings: 12, pause: 0, (_, _) => { });
+    public void ABeginner()
+    {
+        Play(evenings: 12, pause: 0, (_, _) => { });
+        Told.Compare("together/career/beginner.txt", _lines, inOrder: true);
+    }
 
-    /// <summary>He has come far, and plays each third evening. From the sixth on he is among the masters.</summary>
+    /// <summary>He has come far, pays for the club, and plays each third evening. From the sixth on he is among the masters.</summary>
     [Test]
-    public void AnOldHand() => Play("oldhand", evenings: 12, pause: 2, (number, account) =>
+    public void AnOldHand()
+    {
+        Play(evenings: 12, pause: 2, Grow);
+        _lines.AddRange(_told.Where(answer => answer.Value.Count > 0).Select(answer => $"{answer.Key} tells {string.Join(' ', answer.Value)}"));
+        Told.Compare("together/career/oldhand.txt", _lines, inOrder: true);
+    }
+
+    static void Grow(int number, Server.Account account)
     {
         if (number == 6)
         {
@@ -67,6 +89,9 @@ public sealed partial class CareerTests
             return;
 
         (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score) = (45, 3200);
+        (account.Change<SubscriptionAutoInfo>().ID, account.Change<SubscriptionAutoInfo>().AutoCount, account.Change<SubscriptionAutoInfo>().ExpiredDate) = (60001, 3, account.Now.AddDays(30));
+        account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
+        account.Change<SeasonPassRuns>().Runs[^1].HasTicket = true;
         account.Give(RewardTypes.REWARD_GOLD, 200_000);
         account.Give(RewardTypes.REWARD_CASH, 2000);
         account.Change<ArcadeLadder>().Cleared = [.. Enumerable.Range(0, 25).Select(place => new ArcadeClearProgress { NpcID = (short)ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID })];
@@ -75,10 +100,10 @@ public sealed partial class CareerTests
             var gear = account.Change<Bag>().Add(NewGear.Make(GearItemTable.Items.Values.Last(row => row.rarity == (int)Rarity.Legendary && GearPlaces.IsFor(place, row)).itemID));
             gear.level = (byte)gear.MaxLevel;
         }
-    });
+    }
 
     /// <param name="pause">Days between two evenings on which he doesn't come.</param>
-    void Play(string name, int evenings, int pause, Action<int, Server.Account> after)
+    void Play(int evenings, int pause, Action<int, Server.Account> after)
     {
         var player = new Player(() => _screens.Step(), _home, _clock, new(1), pace: 40, leaves: null);
         for (var number = 1; number <= evenings; number++)
@@ -98,7 +123,8 @@ public sealed partial class CareerTests
         }
         _lines.AddRange(_bills.Select(bill => $"{bill.Key}: {Possessions.Changes([], bill.Value)}").Where(line => !line.EndsWith(": ", StringComparison.Ordinal)));
         _lines.AddRange(_refused.Select(one => $"refused {one.Value} times: {one.Key}"));
-        Told.Compare($"together/career/{name}.txt", _lines, inOrder: true);
+        _lines.AddRange(player.Account.Get<PlayRecord>().Logs.Where(log => log.Value != 0).OrderBy(log => (log.Type, log.Subtype))
+            .Select(log => $"{log.Type}{(log.Subtype == 0 ? "" : $" {log.Subtype}")}: {log.Value}").Chunk(8).Select(logs => $"did {string.Join(", ", logs)}"));
     }
 
     string Answer(string path, JsonData body)
@@ -108,7 +134,11 @@ public sealed partial class CareerTests
         if (before.Count == 0)
             return answer;
 
-        if (JsonMapper.ToObject(answer) is var told && (int)told!["RESULT"] != 0)
+        var told = JsonMapper.ToObject(answer)!;
+        if (!_told.TryGetValue(path, out var keys))
+            _told[path] = keys = new(StringComparer.Ordinal);
+        keys.UnionWith(told.Keys.Except(_ofEach));
+        if ((int)told["RESULT"] != 0)
             _refused[$"{path}, {told["EXCEPT_MSG"]}"] = _refused.GetValueOrDefault($"{path}, {told["EXCEPT_MSG"]}") + 1;
 
         if (!_bills.TryGetValue(path, out var bill))

@@ -75,6 +75,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
         Watch("buttonAd");
         Count();
+        GoAway();
     }
 
     void Watch(params string[] buttons)
@@ -105,6 +106,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Count();
         Press("Winning", "drink");
         Count();
+        GoAway();
     }
 
     /// <summary>Her first box opens at a touch. Members of the club may let others wait in line, and one is ready while she looks.</summary>
@@ -127,6 +129,14 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Do("looks on", () => _screens.Step(1, frames: 12));
         Press("Slot2", "take", "take", "take");
         Count();
+        GoAway();
+    }
+
+    /// <summary>While she stays in the lobby, her boxes are open, and its ways speak of what has come by and by.</summary>
+    void GoAway()
+    {
+        GameManager.Goto("TrophyCaseMode");
+        Wait();
     }
 
     /// <summary>The last two goals of a trophy wait for her. Once she has taken them, it is hers.</summary>

@@ -96,7 +96,7 @@ public sealed class HallStoryTests : PlayedTogether
         Do("goes on", () => { });
     }
 
-    /// <summary>Her fights of the day are used: tickets bring two more, and then there are none for sale. She takes what tasks have brought, looks at all stages, and the next boss comes.</summary>
+    /// <summary>Her fights of the day are used: tickets bring as many more, and then there are none for sale. She takes what tasks have brought, looks at all stages, and the next boss comes.</summary>
     [ToldIn("together/bossweeks")]
     public void TheWeeksOfABoss()
     {
@@ -114,10 +114,14 @@ public sealed class HallStoryTests : PlayedTogether
         ComeAnew();
         Goto("BossBattleList");
         Press("_fight", "missions", "GoalRow", "GoalRow", "GoalRow", "GoalRow", "GoalRow", "_completeButton", "close");
-        Press("next", "_oneMoreButton", "_priceItem", "_priceItem", "_priceItem", "_priceItem", "close");
+        Press("next");
         Fight(1);
         Goto("BossBattleMain");
-        Press("next");
+        Press("next", "_oneMoreButton", "_priceItem", "_priceItem", "_priceItem", "close");
+        foreach (var stage in new[] { 1, 2, 3 })
+            Fight(stage);
+        Goto("BossBattleMain");
+        Press("next", "_oneMoreButton");
         Pass(hours: 24 * 8);
         StartAgain();
         NoteAlarms();

@@ -1,4 +1,6 @@
+using Engine;
 using Game.Features.Matches.Knockout;
+using Game.Features.Matches.Master;
 using Game.Features.Matches.Ranker;
 using Game.Features.Matches.Rival;
 using Server;
@@ -23,6 +25,10 @@ public sealed class LeaguePressTests : PlayedTogether
         ComeAnew();
     }
 
+    /// <summary>Her presses have led nowhere. Now she can go home.</summary>
+    [TearDown]
+    public void Rise() => _ = new SceneObject("GameManager").Add<GameManager>();
+
     /// <summary>Each press finds the screen as it comes; only what the server keeps is of all of them.</summary>
     void PressAll(params string[] screens)
     {
@@ -42,6 +48,10 @@ public sealed class LeaguePressTests : PlayedTogether
         RivalLeagueManager.Instance.SendRivalMatchCharactersSave([1001, Second, Third], _ => { });
         Wait();
         PressAll("RivalGameTargetSelectPanel", "RivalLeagueMemberListPanel", "RivalGamePlayerReadyPanel");
+        Explore("others have passed her", () => UIPopupUtil.ShowPopup(UIRivalLeagueRankChangeGuidePopup.NAME, new()
+        {
+            { UIRivalLeagueRankChangeGuidePopup.PREVIOUS_RANK, 2 }, { UIRivalLeagueRankChangeGuidePopup.CURRENT_RANK, 5 },
+        }), depth: 0);
     }
 
     [ToldIn("presses/masters")]
@@ -52,6 +62,8 @@ public sealed class LeaguePressTests : PlayedTogether
         ComeAnew();
         PressAll("MasterLeagueHubPanel", "MasterLeagueTargetUserSelectPanel", "MasterLeagueCharacterSettingPanel", "MasterLeagueTargetDefenseCharacterInfoPanel",
             "MasterLeagueLastSeasonRankPanel");
+        foreach (var round in new[] { eMasterLeagueState.PRELIMINARY_READY, eMasterLeagueState.FINAL_READY })
+            Explore($"{round}", () => UIPopupUtil.ShowPopup(UIMasterLeagueBuffInfoPopup.NAME, new() { { UIMasterLeagueBuffInfoPopup.MASTERLEAGUE_STATE, round } }), depth: 0);
     }
 
     [ToldIn("presses/cups")]
@@ -80,5 +92,15 @@ public sealed class LeaguePressTests : PlayedTogether
         _unread += "|RoadProgressBar|StarPointProgressBar";
         PressAll("LeaderBoardPanel", "StarPointRoadPanel", "DefenseRecordPanel", "SelectMatchPanel");
         Explore("her group", UIGroupMatchPopup.Show, depth: 1);
+        for (var tab = 0; tab < 4; tab++)
+            Explore($"page {tab}", () => UIPopupShortcut.ShowRankInfoPopup(tab), depth: 0);
+        foreach (var tab in new[] { "Friends", "RivalTab", "MasterTab", "KnockOutTab" })
+            Explore(tab, () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show("LeaderBoardPanel");
+                Wait();
+                _screens.Click(tab);
+            }, depth: 0);
     }
 }

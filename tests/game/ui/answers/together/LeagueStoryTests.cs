@@ -114,13 +114,27 @@ public sealed class LeagueStoryTests : PlayedTogether
             LeagueUps.Open(account);
         });
         ComeAnew();
-        Do("looks at her series", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
+        foreach (var (time, button) in new[]
+        {
+            ("comes to the league", "close"), ("comes once more", ""), ("comes after a new start", "later"), ("comes after another one", ""), ("comes the next day", "close"),
+        })
+        {
+            if (time.EndsWith("day", StringComparison.Ordinal))
+                Pass(hours: 24);
+            if (!time.Contains("league") && !time.Contains("more"))
+                ComeAnew();
+            Do(time, series.CanPlayLeagueUpMatch);
+            if (button.Length > 0)
+                Press(button);
+        }
+        Do("wants it", series.Open);
+        Press("fight");
         Press("_scrollView/1001");
         Do("begins", () => series.Send_LeagueUpMatchStart(_ => { }));
         Pass(hours: 0.05);
         Do("loses", () => series.Send_LeagueUpMatchResult((_, _, _) => { }));
         Do("looks at the next match", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
-        Press("_scrollView/1001", "_scrollView/1002", "_scrollView/1003", "giveUp");
+        Press("_scrollView/1001", "_scrollView/1002", "_scrollView/1003", "giveUp", "giveUp");
     }
 
     /// <summary>A season of the masters from its vote to the next one.</summary>

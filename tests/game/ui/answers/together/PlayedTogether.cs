@@ -27,6 +27,9 @@ public abstract class PlayedTogether : ScreenStates
 
     private protected GameServer _home = null!;
 
+    /// <summary>Requests of which the story doesn't tell.</summary>
+    private protected string _unasked = $"^{LetterCount}";
+
     /// <summary>The next one brings something new by itself.</summary>
     DateTime _day;
 
@@ -47,8 +50,7 @@ public abstract class PlayedTogether : ScreenStates
         var folder = Directory.CreateTempSubdirectory("together-").FullName;
         Furnish(folder);
         _home = new(new(folder, Seed: 1), new GameClock());
-        _server.onRequest = (path, body) => WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson()), "https://home"));
-        _server.onFetch = address => _home.FindDocument(address.Segments[^1]);
+        _server.Become(_home);
         Live();
         GameService.Login(PlatformType.GUEST, result => Assert.That(result.isSuccess));
         Wait();
@@ -101,10 +103,13 @@ public abstract class PlayedTogether : ScreenStates
             // Only who looks at them asks how far her collections are.
             CostumeCollectionManager.instance.RequestCostumeCollectionInfo(() => { });
             GoHome();
+
+            // Its lines look again every five seconds. Some tell now this, now that, and the boxes lie open or not, as she left them.
+            _screens.Step(1, frames: 6);
             return
             [
-                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager)),
-                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/labelTime$|/News/_label$|/League/second$")).Select(one => $"{one.Key} {one.Value}"),
+                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager).Append(TimeBoxService.timeBoxData!)),
+                .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/(labelTime|News/_label|League/second)$|/(Open|Close)Rewards(/|$)")).Select(one => $"{one.Key} {one.Value}"),
             ];
         }
     }
@@ -126,6 +131,20 @@ public abstract class PlayedTogether : ScreenStates
         ComeAnew();
         Do("starts again", () => GameManager.sceneManager!.EnterAnew());
     }
+
+    /// <summary>As behind the title: all that is asked for and done before the lobby, and what opens there.</summary>
+    private protected void ComeFromTheTitle() => Do("comes from the title", () =>
+    {
+        GameManager.instance.sceneObject.Destroy();
+        GameManager.curSceneName = "";
+        _screens.Step();
+        GameManager.instance.LoadGameDataProcess();
+        for (var turn = 0; turn < 200 && GameManager.curSceneName != $"{GameSceneType.Menu}"; turn++)
+        {
+            Wait();
+            _screens.Step(0.1f);
+        }
+    });
 
     /// <summary>What somebody else hears at the same time.</summary>
     private protected void Ask(string name, TestPlayer other, string path, (string, object)[] body, params string[] keys)
@@ -217,7 +236,7 @@ public abstract class PlayedTogether : ScreenStates
     /// <summary>Those of a parcel one by one.</summary>
     private protected override IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls
         .SelectMany(call => call.Body["REQUESTS"] is { IsArray: true } parcel ? parcel.Select(one => TextOf(call with { Path = $"{one!["PATH"]}", Body = one["BODY"]! })) : [TextOf(call)])
-        .Where(request => !request.StartsWith(LetterCount, StringComparison.Ordinal));
+        .Where(request => !Regex.IsMatch(request, _unasked));
 
     string Missing(string path) => Find(path) == null ? ", which does not show" : "";
 
@@ -238,5 +257,17 @@ public abstract class PlayedTogether : ScreenStates
     sealed class Neighbour(GameServer home) : TestPlayer
     {
         protected override byte[] Post(string path, byte[] body) => home.Answer(path, body);
+    }
+}
+
+/// <summary>A client talks to a real server without a line between them.</summary>
+static class RealServer
+{
+    const string Address = "https://home";
+
+    public static void Become(this ScriptedServer line, GameServer home)
+    {
+        line.onRequest = (path, body) => WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+        line.onFetch = address => home.FindDocument(address.Segments[^1]);
     }
 }

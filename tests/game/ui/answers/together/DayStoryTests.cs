@@ -1,0 +1,126 @@
+using Engine;
+using Game.Tests.UI.Answers.States;
+using Server;
+
+namespace Game.Tests.UI.Answers.Together;
+
+/// <summary>The program runs on for days, or ends in the middle of something, and somebody else plays at the same computer.</summary>
+public sealed class DayStoryTests : PlayedTogether
+{
+    /// <summary>She has heard all that the coach says in new places.</summary>
+    [SetUp]
+    public void ComeIn()
+    {
+        (_unread, _unasked) = ("^/[^/]*/(?!Frame)", ".");
+        Change(Anna, account => account.Change<HeardLessons>().Ids.AddRange(TutorialTable.Instance.Lessons.Select(row => row.TutorialID).Distinct()));
+        ComeFromTheTitle();
+        CloseAll();
+    }
+
+    void CloseAll() => Do("closes what is open", () =>
+    {
+        while (_screens.popups.CurPopup != null)
+        {
+            _screens.popups.CloseAllPopup();
+            _screens.Step(frames: 4);
+        }
+    });
+
+    /// <summary>Midnight takes nothing from whoever reads something: the new day shows once she is done. All that it brings is asked for once.</summary>
+    [ToldIn("together/midnight")]
+    public void Midnight()
+    {
+        (_unread, _unasked) = ("^/[^/]*/(?!Frame|Body/Middle/(clock|list/GoalRow[23]?/(text|count)))", "SystemMessage");
+        Change(Anna, account =>
+        {
+            for (var times = 0; times < 5; times++)
+                account.Did(Deed.OpenBox, 1, 1);
+        });
+        Goto("AchievementsMode");
+        Do("reads something while midnight passes", () =>
+        {
+            UIPopupUtil.ShowCommonPopup("Gym", "Closed on Sunday");
+            Clock.SkipTime(TimeSpan.FromHours(12.1));
+        });
+        Do("reads on", () => _screens.Step(1, 10));
+        Press("_btnOK");
+        _unasked = ".";
+        Do("goes to lunch on the last day of the week", () =>
+        {
+            _screens.Step(60, 2);
+            Clock.SkipTime(TimeSpan.FromDays(5));
+        });
+    }
+
+    /// <summary>Before she goes she hears what waits for her, and what could go on meanwhile.</summary>
+    [ToldIn("together/leaving")]
+    public void Leaving()
+    {
+        Change(Anna, account => account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Idle, default));
+        ComeAnew();
+        GoHome();
+        Leave();
+        Press("begin", "begin", "tariningPriceLabel");
+        GoHome();
+        Leave();
+        Press("stay");
+
+        void Leave() => Do("wants to leave", GameManager.OnBackButton);
+    }
+
+    /// <summary>Whoever leaves the game alone is warned, and then it waits at the title.</summary>
+    [ToldIn("together/alone")]
+    public void Alone()
+    {
+        Do("goes to lunch", () => _screens.Step(60, 19));
+        Do("is still there", () => _screens.Step(60, 2));
+        Press("ok");
+        Do("goes to lunch once more", () => _screens.Step(60, 21));
+        Do("and does not come back", () => _screens.Step(60, 6));
+        GameManager.instance.ResetAbuse();
+        ComeAnew();
+    }
+
+    /// <summary>The end of a match never reached the server. With the next start it does, and she reads what it brought.</summary>
+    [ToldIn("together/lateresult")]
+    public void LateResult()
+    {
+        var opponent = ArcadeNpcTable.Instance.GetOpponent(0)!;
+        foreach (var (what, begins, winner) in new[] { ("wins", true, eWinnerType.PLAYER), ("loses", true, eWinnerType.ENEMY), ("wins what nobody knows of", false, eWinnerType.PLAYER) })
+        {
+            if (begins)
+                Do("begins a match", () => ArcadeService.StartGame(opponent.NpcID, NpcMissionTable.Instance.GetMissionData(opponent.NpcMissionID)?.MissionLevel ?? 0, null));
+            Pass(hours: 0.05);
+            Do($"{what}, and the line is dead", () => KeptResult.Draft(winner == eWinnerType.PLAYER, () => QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ArcadeMatchResult, new()
+            {
+                ["MATCH_ANALYTICS"] = JsonMapper.ToObject(JsonMapper.ToJson(new ArcadeMatchAnalytics
+                {
+                    NpcID = (short)opponent.NpcID, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 60, PlayerCurrentHP = 50, PlayerMaxHP = 100, EnemyMaxHP = 100,
+                    PlayerAnalytics = new() { successfulAttacksCount = 9, isKoDown = winner == eWinnerType.ENEMY }, EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },
+                })),
+            })));
+            ComeFromTheTitle();
+            Press("_btnOK");
+            CloseAll();
+            Change(Anna, account => _lines.Add($"  has {account.Get<ProfileData>().Exp} experience, {account.Holds(RewardTypes.REWARD_GOLD)} gold"));
+        }
+    }
+
+    /// <summary>Two share a computer. One belongs to it already, and the other must not lose what he has.</summary>
+    [ToldIn("together/computer")]
+    public void OneComputer()
+    {
+        _unread = "^/[^/]*/Frame/tabPanelActivity/(?!GamePage/tableButtons)";
+        Settings();
+        Press("link", "_btnOK");
+        Do("signs out", () => GameService.Logout(restart: false));
+        Do("somebody else comes as a guest", () => GameService.Login(PlatformType.GUEST, _ => { }));
+        CharacterService.RequestCreateCharacter("Berta", "Hi", "DE", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, _ => { });
+        Wait();
+        ComeAnew();
+        Settings();
+        Press("link", "stay");
+
+        void Settings() => Do("looks at the settings", () => UIPopupUtil.ShowPopup("KorvaneOptionPopup"));
+    }
+}
