@@ -71,7 +71,11 @@ sealed partial class Told(bool flag = true)
         Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
         Shared(typeof(KeptResult), "_key").SetValue(null, "");
 
-        // Neither where he is, nor where he was before.
+        // Nobody has logged in.
+        QuorinsChannelManager.ResetChanneling();
+
+        // Neither where he is, nor where he was before, nor where a new start leads him back.
+        Shared(typeof(GameManager), "_returnsTo").SetValue(null, null);
         GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();
 
