@@ -86,6 +86,10 @@ sealed partial class Told(bool flag = true)
         GearBoxer.Forget();
         GearBoxer.Piece = 0;
 
+        // What holds among the masters.
+        foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
+            rules.SetValue(null, new List<MLBuffConfigList>());
+
         // Through which channel he came.
         QuorinsChannelManager.ResetChanneling();
 
