@@ -12,6 +12,14 @@ public sealed class ClanPayTests
     [TearDown]
     public void End() => _tables.Dispose();
 
+    /// <summary>Each division begins with its score, and those below all are in the lowest one.</summary>
+    [Test]
+    public void AClanStandsWhereItsScoreBelongs()
+    {
+        _tables.Build(ClanLeagueTable.Instance, new ClanLeagueContainer { DivisionGrade = [new() { DivisionGrade = 2, StartScore = 200 }, new() { DivisionGrade = 1, StartScore = 100 }] });
+        Assert.That(new[] { 0, 199, 200 }.Select(score => ClanLeagueTable.Instance.GetDivisionGrade(score)?.DivisionGrade), Is.EqualTo(new[] { 1, 1, 2 }));
+    }
+
     [Test]
     public void GiftsOfADayAndOfASeasonFollowTheTable()
     {

@@ -25,6 +25,20 @@ public sealed class LeagueStakeTests
     [TearDown]
     public void EmptyTables() => _tables.Dispose();
 
+    /// <summary>With these he goes into a new season. 0 leaves him what he has.</summary>
+    [TestCase(999, 0)]
+    [TestCase(1000, 800)]
+    [TestCase(1999, 1299)]
+    [TestCase(2000, 1500)]
+    public void ANewSeasonLeavesAPart(int points, int left)
+    {
+        _tables.Build(DivisionLeagueTable.Instance, new DivisionLeagueContainer
+        {
+            StarpointResetData = [new() { StartScore = 1000, EndScore = 2000, ResetScore = 800, Kept = 0.5 }, new() { StartScore = 2000, EndScore = 9999, ResetScore = 1500 }],
+        });
+        Assert.That(DivisionLeagueTable.Instance.GetResetScore(points), Is.EqualTo(left));
+    }
+
     /// <summary>A special day is one for the player: he wins more, and loses less.</summary>
     [TestCase(1500, false, 30, -30)]
     [TestCase(1500, true, 45, -15)]

@@ -52,6 +52,7 @@ public sealed class ResultStateTests : ScreenStates
     [ToldIn("presses/results")]
     public void EachResultLeadsOn()
     {
+        QuorinsChannelManager.ResetChanneling();
         Live();
         QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(true, null));
         _isFollowed = true;

@@ -217,6 +217,25 @@ public sealed class WeekStateTests : ScreenStates
         RevengeMatchManager.instance.SetMatchLog(all);
         Show(Panel, "six came", ("MATCH_LOG_DATA", all));
         Press(Panel, "Own", "of them");
+        Live();
+        _readsAll = true;
+        var home = _server.onRequest;
+        foreach (var refusal in new[] { ExceptionCodes.REVENGE_TARGET_UNAVAILABLE, ExceptionCodes.PLAYER_SUPER_PROTECTION, ExceptionCodes.PLAYER_GOLD_PROTECTION })
+        {
+            _server.onRequest = (path, body) => path switch
+            {
+                ZRServiceAddress.url_requestRevengePlayer => $$"""{ "RESULT": {{(int)refusal}} }""",
+                ZRServiceAddress.url_getMatchLog => $$"""{ "RESULT": 0, "MATCH_LOG_DATA": {{JsonMapper.ToJson(lost)}} }""",
+                _ => home(path, body),
+            };
+            Follow(() =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(Panel);
+                Wait();
+                _screens.Click("Defence");
+            }, 1, "Sheet/_scrollView/DefenceRow/_revengeButton 2");
+        }
     }
 
     /// <summary>His next match: he looks for it, has it, with the sponsor and without him, and rests.</summary>
