@@ -70,6 +70,7 @@ sealed partial class Told(bool flag = true)
         typeof(CommonUtil).GetProperty(nameof(CommonUtil.serverTimeSpan))!.SetValue(null, 0L);
         Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
         Shared(typeof(KeptResult), "_key").SetValue(null, "");
+        GameManager.isPlayerWin = false;
 
         // Nobody has logged in.
         QuorinsChannelManager.ResetChanneling();
