@@ -63,7 +63,6 @@ sealed partial class Told(bool flag = true)
         GameManager.ResetOpponentData();
         KeptResult.TakeNews();
         ShopService.ResetShopProductData();
-        typeof(ShopService).GetField("_cachedProductInfo", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
         // A whole start of the game, the clock and the weeks of a server, and the last match.
         typeof(GameManager).GetProperty(nameof(GameManager.IsLoadingDone))!.SetValue(null, false);
@@ -91,14 +90,8 @@ sealed partial class Told(bool flag = true)
         foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
             rules.SetValue(null, new List<MLBuffConfigList>());
 
-        // Through which channel he came.
-        QuorinsChannelManager.ResetChanneling();
-
         // Who led a ranking.
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
-
-        // A program that had to start again by itself leads back to its screen.
-        Shared(typeof(GameManager), "_returnsTo").SetValue(null, null);
 
         // Which tips were read, and how far the bar had come.
         ((Queue<int>)Shared(typeof(UIInGameLoadingPanel), "StringIndices").GetValue(null)!).Clear();
