@@ -122,6 +122,9 @@ public abstract partial class ScreenStates
         }
     }
 
+    /// <summary>Which of a row light up. Lines and dots have no words of their own.</summary>
+    private protected static string Lit(IEnumerable<SceneObject> row) => string.Join(' ', row.Index().Where(one => one.Item.active).Select(one => one.Index + 1));
+
     private protected static DateTime In(double hours) => CommonUtil.UTCNow.AddHours(hours);
 
     private protected void Answer(params (string Key, object Value)[] told) =>
