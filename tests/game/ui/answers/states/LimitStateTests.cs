@@ -19,8 +19,8 @@ public sealed class LimitStateTests : ScreenStates
         var (skill, chip, recipe) = (SkillTable.Items[Unknown], BioGearTable.Instance.GetBioGear(Chip)!, GearMaterialTable.Instance.OmegaMaterialCraftList.Find(row => row.itemID == Material)!);
         var (grown, legend) = (Drawn(1, 30703, 20), Drawn(1, 30706, 35));
         var (choice, draw) = (GearOptionChangeTable.Instance.GetOptionSelectData(legend.Rarity)!, GearOptionChangeTable.Instance.GetGearOptionChange(legend.GearItemData!)!);
-
         var (levels, coach) = (SkillTable.Items[Known].GetRequiredMaxSkillPoints(), TrainingManager.instance.GetOrderedCoachList().Find(one => one.TrainableStats.Count > 0)!);
+        var price = (int)CommonLogicFunc.GetGearGradeUpPrice(grown.GearItemData!);
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
 
@@ -75,12 +75,12 @@ public sealed class LimitStateTests : ScreenStates
                 Fill(new() { rotationProductId_1 = Gloves, rotationProductBuyCount_1 = RotationProductTable.Instance.Get(Gloves)!.limitCount - left });
                 return GearShelf.Best(GearItemType.GLOVE) != null;
             }),
-            ("gold for the next grade", (int)CommonLogicFunc.GetGearGradeUpPrice(grown.GearItemData!), gold =>
+            ("gold for the next grade", price, gold =>
             {
                 Grow(level: 20, gold, diamonds: 0);
                 return Works("GearGradeUpPanel", grown, 999, "buttonUpgrade");
             }),
-            ("gold for the mark of the next grade", (int)CommonLogicFunc.GetGearGradeUpPrice(grown.GearItemData!), gold =>
+            ("gold for the mark of the next grade", price, gold =>
             {
                 Grow(level: 20, gold, diamonds: 0);
                 return UIGearGradeUpPanel.Upgradable(grown);
@@ -96,6 +96,7 @@ public sealed class LimitStateTests : ScreenStates
         return GoesOn("SkillEnterPanel", new() { { UISkillTreePanel.CHARACTER_ID, Boxer } }, [$"{skill}", .. buttons]);
     }
 
+    /// <param name="level">Of the skill that he knows.</param>
     static AccountCharacterData Learner(int points, int level)
     {
         Grow(level: 20, gold: 1_000_000, diamonds: 500);
@@ -105,12 +106,14 @@ public sealed class LimitStateTests : ScreenStates
         return boxer;
     }
 
+    /// <summary>Somebody of that level, for whom these coaches work.</summary>
     static void Meet(int level, params CoachStatus[] coaches)
     {
         Grow((short)level, gold: 1_000_000, diamonds: 500);
         TrainingManager.instance.Init(new() { { TrainingManager.COACHES, [.. coaches] } });
     }
 
+    /// <summary>What the shop has today.</summary>
     void Fill(ShopRotationInfoData shelf)
     {
         Answer(("ROTATIONPRODUCT_LIST", shelf));
