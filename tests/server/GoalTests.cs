@@ -246,6 +246,10 @@ public sealed class GoalTests
         FightOverMidnight();
         Assert.That(Wish(server).Value, Is.EqualTo(1), "what a week asks for keeps no match from the new day");
 
+        server.Change(account => account.Change<MissionDay>().Counts = new());
+        FightOverMidnight();
+        Assert.That(Progress(server)[0], Is.Zero, "the day had begun, and still waited for it");
+
         void FightOverMidnight()
         {
             server.Now = new DateTimeOffset(server.Now.Date.AddDays(1), TimeSpan.Zero).AddSeconds(-10);

@@ -180,6 +180,7 @@ public sealed class PageTests : ClanFixture
         _told.Hear("and founds her own", guest.Send("Clan/CreateClan", ("CLAN_NAME", "Five Corners"), ("SYMBOL_MARK_ID", "Clanmark5"), ("NOTICE", "Hi"), ("LANGUAGE", "ko_KR"), ("JOIN_CONDITION", 7)));
 
         _server.Now += TimeSpan.FromDays(1);
+        _told.Hear("Others see what was given yesterday", _players[2].Send("Clan/GetClanProfileInfo", ("CLAN_IDX", own)), "CLAN_PROFILE_INFO");
         Hear("Clan/GetMyClanInfo", "CLAN_REWARD", "CLAN_SPONSOR_INFO");
         Hear("Clan/RequestClanSponsorInfo", [("CLAN_IDX", own)]);
         Hear("Clan/RequestDonationReward");

@@ -152,6 +152,31 @@ public sealed class MindTaleTests
         _notes.Compare($"mind{mind}");
     }
 
+    /// <summary>The less is left of his rage and of himself, the sooner his mega punch comes. Whoever holds a last card back plays it only when he must.</summary>
+    [Test]
+    public void AMegaPunchComesInItsTime()
+    {
+        const int LastCard = 30213;
+        var mind = AiManager.instance.FindAgent(_ring.Enemy)!;
+        AiManager.instance.SelectAi(_ring.Enemy, Champion);
+        foreach (var isHeldBack in new[] { false, true })
+            foreach (var (what, change) in new (string, Action<Character>)[]
+            {
+                ("fresh", _ => { }), ("hurt", boxer => boxer.curDP /= 2), ("nearly beaten", boxer => boxer.curHP /= 4), ("behind a shield", boxer => boxer.curShield = 100),
+                ("at the end of his rage", boxer => _ring.Until(() => boxer.rageGauge < 0.15f)),
+            })
+            {
+                _ring.Refresh();
+                _ring.Enemy.AddRageGuage(1);
+                if (isHeldBack)
+                    _ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(LastCard), 0);
+                _ring.Run(0.1f);
+                change(_ring.Enemy);
+                _notes.Tell($"{what}{(isHeldBack ? ", with a last card" : "")}", [$"{Enumerable.Range(0, 1000).Count(_ => mind.CheckMegaPunchChance()) / 10}%"]);
+            }
+        _notes.Compare("lastcard");
+    }
+
     /// <summary>He stands for another player, and boxes as that one did.</summary>
     [Test]
     public void EachOtherBoxesLikeHisOwner()

@@ -170,6 +170,42 @@ public sealed class RoomTaleTests
         Compare("neighbours");
     }
 
+    /// <summary>Each shows one move after another, also when somebody else comes. Nobody goes on with it elsewhere.</summary>
+    [Test]
+    public void TheyPassTheTime()
+    {
+        Stand();
+        PlayerSearchMode.ResetBackup();
+        Come("arcade");
+        Press("next");
+        Watch("the next one");
+        Come("league");
+        _ring.Go(GameSceneType.SubStoryMode);
+        Watch("elsewhere");
+        Compare("pastime");
+
+        void Come(string room)
+        {
+            new WaitingRooms(_ring, _told).Enter(room);
+            _ring.Until(() => GameManager.GetGameMode<MatchWaitMode>() != null && GameManager.sceneManager!.isDone);
+            Watch(room);
+        }
+
+        void Watch(string where)
+        {
+            var (start, seen) = (Clock.time, new Dictionary<Character, List<string>> { [_ring.Player] = [], [_ring.Enemy] = [] });
+            _ring.Until(() =>
+            {
+                foreach (var (boxer, moves) in seen)
+                    if (moves.LastOrDefault()?.EndsWith($" {boxer.curAnimName}") != true)
+                        moves.Add($"{Clock.time - start:0.0} {boxer.curAnimName}");
+                return Clock.time > start + 15;
+            });
+            foreach (var (boxer, moves) in seen)
+                _lines.Add($"{where}, {(boxer == _ring.Player ? "the player" : "the other")}: {string.Join(", ", moves)}");
+        }
+    }
+
     /// <summary>Nobody pays for a second search while one runs, nor once his match begins.</summary>
     [Test]
     public void OneSearchAtATime()

@@ -152,6 +152,32 @@ public sealed class TaleTests
         notes.Compare("lastword");
     }
 
+    /// <summary>Whoever holds the mouse button sees the scene fast and without a sound. Once he has let go he can't for a second, in which he may think better of it.</summary>
+    [Test]
+    public void HurryingAScene([Values] bool letsGoAgain)
+    {
+        using var ring = new WholeRing([903]);
+        ring.Player.AddRageGuage(1);
+        ring.Press(Key.Space);
+        Action[] deeds =
+        [
+            () => ring.Hold(Key.MouseLeft), () => ring.Release(Key.MouseLeft), () => ring.Hold(Key.MouseLeft),
+            () =>
+            {
+                if (letsGoAgain)
+                    ring.Release(Key.MouseLeft);
+                ring.Run(1.05f);
+            },
+            () => ring.Until(() => GameManager.rounding),
+        ];
+        (float, float) usual = (1, 1), hurried = (2, 0);
+        Assert.That(deeds.Select(deed =>
+        {
+            deed();
+            return (TimeEx.gameSpeedBoostScale, Sounds.volume);
+        }), Is.EqualTo(new[] { hurried, usual, usual, letsGoAgain ? usual : hurried, usual }));
+    }
+
     [Test]
     public void Combos()
     {

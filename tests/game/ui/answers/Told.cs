@@ -90,7 +90,8 @@ sealed partial class Told(bool flag = true)
         foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
             rules.SetValue(null, new List<MLBuffConfigList>());
 
-        // Who led a ranking.
+        // Which page of his missions he read, and who led a ranking.
+        Shared(typeof(AchievementsPanel), "_chosen").SetValue(null, 0);
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
 
         // Which tips were read, and how far the bar had come.

@@ -270,7 +270,7 @@ public sealed class CounterStateTests : ShelfStates
         }
     }
 
-    /// <summary>What may be in each kind of box, and how likely. The page with all chances says the same.</summary>
+    /// <summary>What may be in each kind of box, and how likely. The page with all chances says the same, and what else luck decides.</summary>
     [ToldIn("states/chances")]
     public void OfChances()
     {
@@ -297,6 +297,17 @@ public sealed class CounterStateTests : ShelfStates
             }
             _screens.popups.CloseAllPopup();
             _screens.Step();
+        }
+
+        // Goods of the day have the names and numbers that the player gets them by.
+        foreach (var row in RotationShopTable.Items.Values.SelectMany(rows => rows).Select(row => RotationProductTable.Instance[row.ProductID]!).DistinctBy(row => row.productID))
+            Assert.That(page, Does.Contain($"||{new RewardItem(row.itemType, row.itemID, row.value).GetName()}{(row.value > 1 ? $" ×{row.value}" : "")}||"), $"{row.productID}");
+
+        // The rest of the page stands nowhere else. Of what is equally likely the first one is enough.
+        foreach (var table in Regex.Matches(string.Join("<h2>", page.Split("<h2>")[^3..]), "([^>]*)</h.><table>(.*?)</table>").Select(table => table.Groups))
+        {
+            var rows = Regex.Replace(table[2].Value, @"\|<th>.*</th>\|", "").Trim('|').Split("||||").Select(row => row.Split("||"));
+            _lines.Add($"{table[1]}: {string.Join(", ", rows.DistinctBy(row => string.Join(' ', row[1..])).Select(row => string.Join(' ', row)))}");
         }
     }
 

@@ -186,7 +186,7 @@ public sealed partial class PressStateTests : ScreenStates
         ("a machine from the store", () => UIPopupUtil.ShowPopup("HealthClubEventShopPopup",
             new() { { UIHealthClubEventShopPopup.INTENT_GOODS_SERVERDATA, new() { goods_id = 1, goods_level = 2 } } })),
         ("machines that are broken", () => UIPopupUtil.ShowPopup("HealthClubRepairPopup",
-            new() { { UIHealthClubRepairPopup.INTENT_REPAIR_LIST, HealthClubManager.instance.listSportingGoods.FindAll(machine => machine.durability == 0) } })),
+            new() { { UIHealthClubRepairPopup.INTENT_REPAIR_LIST, [.. new[] { 1, 2 }.Select(kind => new SportingGoods { goods_id = kind, goods_level = 2, repair_time = In(1.51) })] } })),
         ("a skill now", () => UISkillUpgradeInfoPopup.Show(Learning, UISkillUpgradeInfoPopup.UPGRADE_COMPLETE_NOW, () => { })),
         ("a skill never", () => UISkillUpgradeInfoPopup.Show(Learning, UISkillUpgradeInfoPopup.UPGRADE_UPGRADE_STOP, () => { })),
         ("gloves of friends", () => UIPopupUtil.ShowPopup("RentGlovePopup")),

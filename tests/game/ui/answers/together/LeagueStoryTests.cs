@@ -1,8 +1,10 @@
 using Game.Features.Bosses;
+using Game.Features.Houses;
 using Game.Features.Leagues;
 using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Knockout;
+using Game.Features.Matches.League;
 using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
@@ -109,6 +111,30 @@ public sealed class LeagueStoryTests : PlayedTogether
         Goto("KnockoutMode");
 
         static string Text(List<RewardItem> gifts) => string.Join(' ', gifts.Select(gift => $"{gift.TYPE} {gift.ID} {gift.VALUE}"));
+    }
+
+    /// <summary>Her servant bets on how she wins. She takes the bolder bet, changes her mind, and gets her share; then he has nothing more to offer on that day.</summary>
+    [ToldIn("together/bet")]
+    public void Bet()
+    {
+        Change(Anna, account => account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, 30001, 1), account.Now));
+        ComeAnew();
+        Search();
+        Press("Bold");
+        Do("steps back", () => SuperrichMissionManager.instance.ResetMission(() => { }));
+        Do("asks again", () => UISuperRichMissionPopup.Show(() => { }));
+        Press("Careful");
+        Do("begins", () => MatchService.StartGame(_ => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => MatchService.GameResult(0, (_, _, _) => { }));
+        _lines.Add($"  {SuperrichMissionManager.instance.Outcome}");
+        Search();
+
+        void Search()
+        {
+            Do("looks for an opponent", () => MatchService.RequestMatchPlayer(OpponentSearchType.Default, (_, found) => GameManager.searchedPlayerData = found));
+            Do("asks who bets", () => UISuperRichMissionPopup.Show(() => { }));
+        }
     }
 
     /// <summary>A series of matches: who has fought can't do so again.</summary>
