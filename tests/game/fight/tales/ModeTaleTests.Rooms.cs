@@ -106,13 +106,15 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
     }
 
     /// <summary>Home, to the next one, or to his gear. Only the first way is gone, for the others lead out of here, too.</summary>
-    IEnumerable<string> Ways()
+    /// <param name="way">None for the first.</param>
+    IEnumerable<string> Ways(string? way = null)
     {
         var buttons = _ways.Where(name => SceneObject.Find(name) is { isShown: true }).ToArray();
         var result = GameManager.curSceneName;
-        _ring.Click(buttons[0]);
+        way ??= buttons[0];
+        _ring.Click(way);
         _ring.Until(() => GameManager.curSceneName != result && GameManager.sceneManager!.isDone);
-        yield return $"{string.Join(", ", buttons)}: {buttons[0]} leads to {GameManager.curSceneName}";
+        yield return $"{string.Join(", ", buttons)}: {way} leads to {GameManager.curSceneName}";
     }
 
     /// <summary>A match that is granted too late doesn't begin.</summary>

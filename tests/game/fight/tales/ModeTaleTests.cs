@@ -73,9 +73,11 @@ public sealed partial class ModeTaleTests
         });
         Tell(480, new KnockOutGameInfo { character_id = Own, current_dp = 900, current_rp = 50 });
         _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Tell("to the next one", Ways());
         _notes.Do("the next one", () => _ring.Enter(GameType.KnockoutFightMode));
         Tell(480, new KnockOutGameInfo { character_id = Own });
         _notes.Do("the player stays down", () => End(_ring.Player));
+        _notes.Tell("somebody else has to step in", Ways("NextButton"));
         Tell(480, new KnockOutGameInfo { character_id = Second, current_dp = 800 });
         run.RequestPlayerInfo(null);
         _ring.Run(0.5f);

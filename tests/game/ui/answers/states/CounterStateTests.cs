@@ -148,9 +148,7 @@ public sealed class CounterStateTests : ShelfStates
         }
 
         // Others take their place for a film.
-        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
-        AdManager.instance.StartFilms();
-        _screens.Step();
+        HaveFilms();
         Answer(("SUPERRICH_MISSION_INFO", daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID }).ToArray()));
         UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME);
         Wait();

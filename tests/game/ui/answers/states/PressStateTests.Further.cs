@@ -75,9 +75,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     [ToldIn("presses/films")]
     public void OfFilms()
     {
-        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
-        AdManager.instance.StartFilms();
-        _screens.Step();
+        HaveFilms();
         _then = () =>
         {
             // Tickets take the place of a film.

@@ -7,6 +7,14 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
 {
     private protected const int Second = 1002, Third = 1003;
 
+    /// <summary>His device shows them, and he is no newcomer.</summary>
+    private protected void HaveFilms()
+    {
+        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
+        AdManager.instance.StartFilms();
+        _screens.Step();
+    }
+
     /// <summary>Boxers beside his first one. Each has trained another while, so that none can stand for his neighbour.</summary>
     private protected static void Hire(params int[] others)
     {

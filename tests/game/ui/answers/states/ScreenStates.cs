@@ -122,6 +122,13 @@ public abstract partial class ScreenStates
         }
     }
 
+    /// <summary>Which of a row light up. Lines and dots have no words of their own.</summary>
+    private protected static string Lit(IEnumerable<SceneObject> row) => string.Join(' ', row.Index().Where(one => one.Item.active).Select(one => one.Index + 1));
+
+    /// <summary>Which rows of the screen have that frame around them.</summary>
+    private protected void NoteFrames(string what, string frame) => _lines.Add($"  {what}: {Lit(_screens.panels.current!.sceneObject.AllBelow<Transform>(hiddenToo: true)
+        .Where(node => node.sceneObject.name == frame && node.parent!.sceneObject.isShown).Select(node => node.sceneObject))}");
+
     private protected static DateTime In(double hours) => CommonUtil.UTCNow.AddHours(hours);
 
     private protected void Answer(params (string Key, object Value)[] told) =>

@@ -22,7 +22,7 @@ public sealed class WeekStateTests : ScreenStates
         } } });
     }
 
-    /// <summary>From its beginning on; a gift is taken, then he has fallen back, and then there is an event.</summary>
+    /// <summary>From its beginning on; a gift is taken, then he has fallen back, and then there is an event, in which he loses.</summary>
     [ToldIn("states/road")]
     public void OfTheRoad()
     {
@@ -34,6 +34,7 @@ public sealed class WeekStateTests : ScreenStates
         {
             ("a beginner", 0, 0, false, false), ("one point before the first gifts", first.SpotStarpoint - 1, 0, false, false), ("there", first.SpotStarpoint, 0, false, false),
             ("the first gift was taken", first.SpotStarpoint, 0, true, false), ("a good player who fell back", 1500, 2300, false, false), ("an event", 1500, 2300, false, true),
+            ("he has lost since", 1490, 2300, false, true),
         })
         {
             Stand(now, best);
@@ -44,6 +45,11 @@ public sealed class WeekStateTests : ScreenStates
                 { StarPointRoadManager.STARPOINT_ROAD_PROGRESS, isTaken ? [new() { spot_id = first.SpotID, reward_info_id = first.RewardInfoIDList[0] }] : [] },
             });
             Show(Panel, state);
+
+            // The gauge runs to where he stands.
+            _screens.Step(frames: 100);
+            var gauge = _screens.panels.current!.sceneObject.Get<UIStarPointRoadPanel>()!._starPointRoadProgressBar;
+            _lines.Add($"  spots that he has reached: {Lit(gauge.transform.parent!.sceneObject.AllBelow<UISpotProgressBar>().Select(piece => piece._spotImage))}");
             var road = StarPointRoadManager.instance;
             _lines.Add($"  on his way from spot {road.GetGoalSpotData(isPrevSpot: true)?.SpotID} to {road.GetGoalSpotData(isPrevSpot: false)?.SpotID}: {Notice()}");
         }

@@ -59,10 +59,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
             for (var place = 2; place <= 4; place++)
                 account.Change<PlayerTimeBox>().Put(place, 102, TimeBoxSlotState.Idle, default);
         });
-        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
         ComeAnew();
-        AdManager.instance.StartFilms();
-        _screens.Step();
+        HaveFilms();
         Goto("InAppMode");
         Watch("_adButton", "_adButton");
         Press("_adButton");

@@ -9,6 +9,7 @@ using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Tag;
+using Game.Features.Story;
 using Server;
 using Server.Features.Matches.Rival;
 
@@ -63,6 +64,11 @@ public sealed class LeagueStoryTests : PlayedTogether
             Do("wins", () => RivalLeagueService.RequestRivalMatchResult(1001, target.RivalGameTargetID, (_, _, _) => league.SendRivalMatchPlayerData()));
             Goto("RivalGameTargetSelect");
             Press("compare", "close", "rewards", "close");
+            Do("wants to begin anew", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
+            Press("_priceItem", "offer0/price", "close");
+            var price = ((UIRivalGameOneCycleResetGuidePopup)_screens.popups.CurPopup!)._priceItem;
+            Assert.That(price.labelAmount!.sceneObject.GetBelow<UILabel>()!.color, Is.Not.EqualTo(price.tooDear), "she has a ticket now");
+            Press("_priceItem");
             Goto("RivalLeagueMemberList");
             Goto("SubStoryMode");
             Pass(hours: 24 * 7);
@@ -72,7 +78,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
     }
 
-    /// <summary>Five opponents are beaten, and the sixth one is too strong.</summary>
+    /// <summary>Five opponents are beaten. The sixth one is too strong for two of her boxers, and the seventh for the last.</summary>
     [ToldIn("together/knockout")]
     public void Knockout()
     {
@@ -81,16 +87,19 @@ public sealed class LeagueStoryTests : PlayedTogether
         ComeAnew();
         Goto("KnockoutMode");
         Press("likeButton", "likeButton", "gifts", "close", "Action", "noWind", "_okButton");
-        Do("takes the first one", () => cup.RequestSelectCharacter(1001, null));
-        foreach (var winner in Enumerable.Repeat(eWinnerType.PLAYER, 5).Append(eWinnerType.ENEMY))
+        foreach (var (boxer, winner) in Enumerable.Repeat((1001, eWinnerType.PLAYER), 5)
+            .Concat([(1001, eWinnerType.ENEMY), (Second, eWinnerType.ENEMY), (Third, eWinnerType.PLAYER), (Third, eWinnerType.ENEMY)]))
         {
+            if (boxer != cup.CurrentCharacterID)
+                Do($"takes {boxer}", () => cup.RequestSelectCharacter(boxer, null));
             Do("sees who waits", () => cup.RequestMatchInfo(null));
             Do("begins", () => cup.RequestMatchStart(_ => { }));
             Pass(hours: 0.05);
             var brought = "";
             Do(winner == eWinnerType.PLAYER ? "wins" : "loses", () => cup.RequestMatchResult(new()
             {
-                Winner = winner, PlayedRoundTime = 60, EnemyMemberIdx = cup.pickedNpcData!.MemberIdx, PLAYER_CURRENT_DP = 700, PLAYER_CURRENT_RP = 40, my_character_id = 1001, PLAYER_HAS_LANDED = true,
+                Winner = winner, PlayedRoundTime = 60, EnemyMemberIdx = cup.pickedNpcData!.MemberIdx, PLAYER_CURRENT_DP = 700, PLAYER_CURRENT_RP = 40, my_character_id = boxer,
+                    PLAYER_HAS_LANDED = true,
             }, (_, _, _, _, onTheWay, forVictory, points, bonus) =>
                 brought = $"  on the way {Text(onTheWay)}, for the victory {Text(forVictory)}, {points} points, {bonus} more"));
             _lines.Add(brought);
@@ -244,18 +253,25 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
     }
 
-    /// <summary>She wins the first fight of a story with all its stars and takes what they bring.</summary>
+    /// <summary>She wins the first fight of a story with all its stars and takes what they bring. The next one is for a boxer whom she does not have.</summary>
     [ToldIn("together/sidestory")]
     public void SideStory()
     {
         var story = SubStoryModeManager.instance;
+        var (first, second) = (SubStoryModeTable.Instance.GetSubStoryStageData(101)!, SubStoryModeTable.Instance.GetSubStoryStageData(102)!);
+
+        // What is said before a fight would cover all that she reads.
+        StorytellingManager.SaveStorytellingData(first.StoryTellingEnterID);
+        StorytellingManager.SaveStorytellingData(second.StoryTellingEnterID);
         Goto("SubStoryMode");
-        Press("_go");
+        Press("Two", "_go", "StoryChapterCard 2", "_go", "StoryChapterCard", "_go");
         Do("begins", () => SubStoryModeService.RequestGameStart(story.CurrentStageGroupID, story.CurrentStageID, (_, _) => { }));
         Pass(hours: 0.05);
         Do("wins", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID, (_, stars) =>
             story.RefreshMissionProgressInfoContainer(stars)));
+        (second.RuleType, second.RuleValue) = (eRuleType.FixedCharacter, 1039);
         Goto("SubStoryMode");
+        Press("Two", "_go");
         Press("Gift1", "Gift1", "Gift2");
     }
 
