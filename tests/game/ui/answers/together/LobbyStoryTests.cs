@@ -18,6 +18,19 @@ public sealed class LobbyStoryTests : PlayedTogether
         Have(TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "go");
 
+        // The winner's box is ready, too. And what was in a box may lead elsewhere: then she doesn't fight yet.
+        Change(Anna, account => account.Change<PlayerTimeBox>().winningbox_point = UIWinningReward.REWARD_POINT_MAX);
+        Have(TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "_button1", "take", "take");
+        Have(TimeBoxSlotState.Open, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "_button1", "take");
+        Do("takes it, and reads something", () =>
+        {
+            _screens.Click("take");
+            UIPopupUtil.ShowCommonPopup("Gym", "Closed on Sunday");
+        });
+        Press("_btnOK");
+
         void Have(params TimeBoxSlotState[] boxes)
         {
             Change(Anna, account =>
