@@ -1,4 +1,5 @@
 using Game.Features.Boxes;
+using Game.Features.Lobby.Alarms;
 
 namespace Game.Tests.UI.Answers.Together;
 
@@ -40,6 +41,25 @@ public sealed class LobbyStoryTests : PlayedTogether
             });
             ComeAnew();
             GoHome();
+        }
+    }
+
+    /// <summary>Whatever the corner of the lobby speaks of: a press leads there, and then it is no news any more.</summary>
+    [ToldIn("together/corner")]
+    public void Corner()
+    {
+        (_unread, _unasked) = ("/(Ways|Story|League)/|^(?!.*/title$)", ".");
+        Change(Anna, account => account.Change<ProfileData>().Level = 31);
+        ComeAnew();
+        GoHome();
+        NoteAlarms();
+        foreach (var row in AlarmSequenceTable.Instance.AlarmSequenceStatus.Where(row => new AlarmSequenceStatusNode(row).IsActiveStatusNode()).ToArray())
+        {
+            var button = _screens.root.transform.AttatchObject<UIAlarmSequenceButton>("prefabs/ui/uiitems/AlarmButton")!;
+            button.SetData([new(new() { SetAlarmSequenceID = row.AlarmSequenceID }, new[] { row }.ToLookup(one => one.AlarmSequenceID))]);
+            Do($"presses {row.Type}", button.OnClicExcuteGuideJob);
+            GoHome();
+            NoteAlarms();
         }
     }
 }
