@@ -1,4 +1,5 @@
 using Game.Features.Boxes;
+using Game.Features.Guides.Defeats;
 using Game.Features.Lobby.Alarms;
 
 namespace Game.Tests.UI.Answers.Together;
@@ -13,6 +14,13 @@ public sealed class LobbyStoryTests : PlayedTogether
         _unread = "^(?!.*(Popup|Slide))|Face|/stars/";
         Have(TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "_button1");
+
+        // While there is room a box that is ready matters only to whoever has lost.
+        Have(TimeBoxSlotState.Open, TimeBoxSlotState.Progress);
+        Press("League");
+        Do("loses", OvercomingDefeatManager.instance.SaveMatchHistory);
+        GoHome();
+        Press("League");
         Have(TimeBoxSlotState.Open, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "_button1", "take", "take", "take");
         Do("looks on", () => _screens.Step(0.1f, frames: 10));
