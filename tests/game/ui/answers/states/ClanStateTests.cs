@@ -24,6 +24,11 @@ public sealed class ClanStateTests : ScreenStates
             Press(Page, button, "a member");
         foreach (var button in new[] { "levels", "stats", "prizes", "Givers", "Season" })
             Press(Growth, button, "a member");
+        Open("only the levels that help", () =>
+        {
+            _screens.Click("levels");
+            _screens.Click("Jab");
+        });
 
         Show(Growth, "all was taken", Join(eClanMemberPosition.ClanMember, ("CLAN_REWARD", new ClanRewardInfo { LastDonationPoint = 400, Prizes = 1, LastPrizes = 1, SeasonId = 4 })));
         var season = new ClanRewardInfo { HasSeasonReward = true, LastDonationPoint = 5000, Prizes = 1, LastPrizes = 1, SeasonId = 4, SeasonRank = 3 };

@@ -1,8 +1,10 @@
 using Game.Features.Guides;
+using Game.Features.Houses;
 using Game.Features.Leagues.Glance;
 using Game.Features.Lobby;
 using Game.Features.Player;
 using Game.Features.Player.Profile;
+using Game.Features.Shop;
 using Game.Features.Story;
 
 namespace Game.Tests.UI.Answers.States;
@@ -180,5 +182,44 @@ public sealed class LobbyStateTests : ScreenStates
                 { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, id }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, category } }));
         foreach (var frame in ProfileFrameTable.Items.Keys)
             Open($"a frame of the masters, {frame}", () => UIPopupUtil.ShowPopup(UIProfileFrameDetailViewPopup.NAME, new() { { UIProfileFrameDetailViewPopup.PROFILE_FRAME_ID, frame } }));
+    }
+
+    /// <summary>A single thing that waits is enough for its badge, and without any it is dark.</summary>
+    [Test]
+    public void OneThingLightsABadge()
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        var card = AttendanceProductTable.Items.Keys.First();
+        foreach (var (key, wait) in new (string, Action<int>)[]
+        {
+            (NotificationKeyName.Mail, NotificationManager.Mail.Set), (NotificationKeyName.DefenseRecord, NotificationManager.DefenseRecord.Set),
+            (NotificationKeyName.KeyKnockOutCanPlay, NotificationManager.KnockOut.SetCanPlay),
+            ($"Notification/Attendance/ExistReward/{card}", days =>
+            {
+                ShopManager.instance.Init(new() { { ShopManager.ATTENDANCE_PRODUCT_INFO, [new() { id = card, last_reward_number = days, expired_date = In(50) }] } });
+                ShopManager.instance.SetAttendanceNotification();
+            }),
+        })
+            foreach (var count in new[] { 0, 1, 0 })
+            {
+                wait(count);
+                Assert.That(NotificationUtils.ExistSavedData(key), Is.EqualTo(count > 0), $"{key}, {count}");
+            }
+
+        var missions = SuperrichMissionManager.instance;
+        foreach (var (period, isLit) in new (ePeriodType, Predicate<string>)[]
+        {
+            (ePeriodType.DailyRegularMission, NotificationManager.SuperrichRegularMission.ExistDailyReward),
+            (ePeriodType.WeeklyRegularMission, NotificationManager.SuperrichRegularMission.ExistWeeklyReward),
+        })
+        {
+            var mission = Enumerable.Range(1, 99_999).First(id => SuperRichRegularMissionTable.Instance.GetMission(period, id) != null);
+            foreach (var isTaken in new[] { false, true })
+            {
+                missions.OnChangeMissionInfo([new() { PeriodType = period, ID = 1, MissionID = mission, Value = 9999, IsRewarded = isTaken }]);
+                Assert.That(isLit(""), Is.EqualTo(!isTaken), $"{period}");
+            }
+        }
     }
 }

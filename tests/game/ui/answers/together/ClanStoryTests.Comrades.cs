@@ -50,6 +50,24 @@ public sealed partial class ClanStoryTests
         Goto("Menu");
     }
 
+    /// <summary>The bell rings while she is elsewhere: as soon as she is back in the lobby it speaks of the battle, and of all her attacks.</summary>
+    [ToldIn("together/bell")]
+    public void Bell()
+    {
+        Found();
+        GetReady();
+        Goto("ClanHub");
+        Press("battle", "Action", "_startButton");
+        GoHome();
+        NoteAlarms();
+        _lines.Clear();
+        (_unread, _unasked) = (".", "^(?!Clan/)");
+        Goto("ProfileMode");
+        Pass(hours: 0.3);
+        GoHome();
+        NoteAlarms();
+    }
+
     /// <summary>With what she defends in a duel: as she is now, and with what her clan has taught her. Once it runs all of it stays.</summary>
     [ToldIn("together/defence")]
     public void Defence()

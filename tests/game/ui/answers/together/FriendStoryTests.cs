@@ -22,6 +22,10 @@ public sealed class FriendStoryTests : PlayedTogether
         Press("friendButton");
         Back();
 
+        // After a look at one further down the list is still there.
+        Press("StrangerRow 6");
+        Back();
+
         // Others can be shown once in a while, also to somebody who goes and comes back.
         Press("_refreshFriendListButton");
         Press("FriendsButton");
@@ -161,7 +165,7 @@ public sealed class FriendStoryTests : PlayedTogether
         Write("_input", "Anna Two");
         Press("check", "_submitBtn", "EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
         Do("looks at Berta", () => UIPanelManager.ShowProfilePanel(berta.Member));
-        Press("giftButton");
+        Press("Details", "SkillsTab", "close", "giftButton");
     }
 
     /// <summary>Pictures for each kind of money; for gold that she lacks she gives diamonds.</summary>
@@ -185,6 +189,10 @@ public sealed class FriendStoryTests : PlayedTogether
             Change(Anna, account => _lines.Add($"  has {account.Get<ProfileData>().Gold} gold, {account.Get<ProfileData>().Cash} diamonds, {account.Get<PlayerWealth>().SCoin} S-coins"));
         }
         Press("71026", "_btnChange");
+        StartAgain();
+
+        // A single frame is news, too.
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_PROFILE_FRAME, 85001, 1), account.Now));
         StartAgain();
     }
 

@@ -383,6 +383,11 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("81001", "btn_equip", "tabs/provoke", "82001", "btn_equip", "tabs/rage", "83001", "btn_equip", "tabs/gloves", "84001", "btn_equip", "scrollView/0", "btn_equip");
         StartAgain();
         Press("tabs/rage", "tabs/gloves");
+
+        // One that comes alone is new, too.
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_ITEM, 82002, 1), account.Now));
+        StartAgain();
+        Press("tabs/provoke");
     }
 
     /// <summary>Who fights much learns masteries, and uses one of each level.</summary>

@@ -1,4 +1,6 @@
 using Game.Features.Boxes;
+using Game.Features.Guides.Defeats;
+using Game.Features.Lobby.Alarms;
 
 namespace Game.Tests.UI.Answers.Together;
 
@@ -12,11 +14,31 @@ public sealed class LobbyStoryTests : PlayedTogether
         _unread = "^(?!.*(Popup|Slide))|Face|/stars/";
         Have(TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "_button1");
+
+        // While there is room a box that is ready matters only to whoever has lost.
+        Have(TimeBoxSlotState.Open, TimeBoxSlotState.Progress);
+        Press("League");
+        Do("loses", OvercomingDefeatManager.instance.SaveMatchHistory);
+        GoHome();
+        Press("League");
         Have(TimeBoxSlotState.Open, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "_button1", "take", "take", "take");
         Do("looks on", () => _screens.Step(0.1f, frames: 10));
         Have(TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "go");
+
+        // The winner's box is ready, too. And what was in a box may lead elsewhere: then she doesn't fight yet.
+        Change(Anna, account => account.Change<PlayerTimeBox>().winningbox_point = UIWinningReward.REWARD_POINT_MAX);
+        Have(TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "_button1", "take", "take");
+        Have(TimeBoxSlotState.Open, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
+        Press("League", "_button1", "take");
+        Do("takes it, and reads something", () =>
+        {
+            _screens.Click("take");
+            UIPopupUtil.ShowCommonPopup("Gym", "Closed on Sunday");
+        });
+        Press("_btnOK");
 
         void Have(params TimeBoxSlotState[] boxes)
         {
@@ -27,6 +49,25 @@ public sealed class LobbyStoryTests : PlayedTogether
             });
             ComeAnew();
             GoHome();
+        }
+    }
+
+    /// <summary>Whatever the corner of the lobby speaks of: a press leads there, and then it is no news any more.</summary>
+    [ToldIn("together/corner")]
+    public void Corner()
+    {
+        (_unread, _unasked) = ("/(Ways|Story|League)/|^(?!.*/title$)", ".");
+        Change(Anna, account => account.Change<ProfileData>().Level = 31);
+        ComeAnew();
+        GoHome();
+        NoteAlarms();
+        foreach (var row in AlarmSequenceTable.Instance.AlarmSequenceStatus.Where(row => new AlarmSequenceStatusNode(row).IsActiveStatusNode()).ToArray())
+        {
+            var button = _screens.root.transform.AttatchObject<UIAlarmSequenceButton>("prefabs/ui/uiitems/AlarmButton")!;
+            button.SetData([new(new() { SetAlarmSequenceID = row.AlarmSequenceID }, new[] { row }.ToLookup(one => one.AlarmSequenceID))]);
+            Do($"presses {row.Type}", button.OnClicExcuteGuideJob);
+            GoHome();
+            NoteAlarms();
         }
     }
 }
