@@ -82,7 +82,8 @@ sealed partial class Told(bool flag = true)
         // Pages that nobody has left still wait for a new picture.
         Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
 
-        // Whose gear he looked at, and which piece.
+        // Whose gear he looked at, which piece, and which kind of gloves.
+        Shared(typeof(UIGloveShopTap), "lastTab").SetValue(null, eGloveShopType.ALL);
         GearBoxer.Forget();
         GearBoxer.Piece = 0;
 

@@ -192,7 +192,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
     }
 
     /// <summary>Nothing but gloves: for the ring, and those with which she defends her clan. Each kind shows what is left of it.</summary>
-    [ToldIn("together/corner")]
+    [ToldIn("together/twokinds")]
     public void NothingButGloves()
     {
         _unread = ".";
