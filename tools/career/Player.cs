@@ -158,14 +158,7 @@ sealed class Player(Action step, GameServer server, CareerClock clock, Random lu
             habit.Act(this);
     }
 
-    T Ask<T>(Action<Action<T>> request)
-    {
-        var (done, answer) = (false, default(T)!);
-        request(value => (done, answer) = (true, value));
-        while (!done)
-            step();
-        return answer;
-    }
+    T Ask<T>(Action<Action<T>> request) => ConsoleClient.Ask(step, request);
 
     /// <summary>The next opponent of the arcade while he can be beaten, else the league. False when there is no energy for any.</summary>
     bool Fight()

@@ -17,12 +17,15 @@ sealed class ConsoleClient : Prompts, IDisposable
     }
 
     /// <summary>Starts a request and steps frames until it has called back.</summary>
-    public T Ask<T>(Action<Action<T>> request)
+    public T Ask<T>(Action<Action<T>> request) => Ask(Step, request);
+
+    /// <param name="step">Lets the client go on meanwhile.</param>
+    public static T Ask<T>(Action step, Action<Action<T>> request)
     {
         var (done, answer) = (false, default(T)!);
         request(value => (done, answer) = (true, value));
         while (!done)
-            Step();
+            step();
 
         return answer;
     }

@@ -205,10 +205,6 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         foreach (var place in new[] { "ShowGloveShop", "ClanDefenseGloveMode" })
         {
             GameSceneTable.Instance.scenes.First(scene => scene.name == place).gameMode = place;
-
-            // Whoever was led here before may have wanted another kind.
-            if (place == "ShowGloveShop")
-                UIGloveShopTap.ShowGloveShopPanel();
             Goto(place);
             _unread = $"{Beside}|/page/.*(icon|Icon)|/rightView/.*(icon|Icon|watch|manage)|/leftView/|/normalModeUI";
             Press("scrollview/97_80_30703", place == "ShowGloveShop" ? "wearFirst" : "equipButton", "Second", "scrollview/97_80_30803", place == "ShowGloveShop" ? "wearFirst" : "equipButton",
