@@ -328,7 +328,7 @@ public sealed class AccountStore : IDisposable
         }
     }
 
-    static bool IsKept(Account account) => !People.IsOne(account.MemberIdx) && !Bots.IsOne(account.MemberIdx);
+    internal static bool IsKept(Account account) => !People.IsOne(account.MemberIdx) && !Bots.IsOne(account.MemberIdx);
 
     /// <summary>Two names that look alike are the same.</summary>
     static string Fold(string name) => name.Normalize(NormalizationForm.FormKC).ToUpperInvariant();

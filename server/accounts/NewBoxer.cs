@@ -37,7 +37,7 @@ public static class NewBoxer
         }
 
         var gloveId = (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
-        var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(NewGear.Make(gloveId));
+        var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(NewGear.Make(gloveId, LuckOf(account)));
         boxers.GearSlots.Add(new()
         {
             Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true,
@@ -61,6 +61,9 @@ public static class NewBoxer
         boxers.Costumes.RemoveAll(slot => slot.Character_id == characterId && slot.costumetype == (byte)costume.costumeType);
         boxers.Costumes.Add(new() { Character_id = characterId, costumetype = (byte)costume.costumeType, itemSn = item.sn });
     }
+
+    /// <summary>Whom nobody plays is made anew whenever the server has forgotten him: he stays the same, and takes no luck from the players.</summary>
+    static Random? LuckOf(Account account) => AccountStore.IsKept(account) ? null : Chance.Of("first glove", account.MemberIdx);
 
     /// <summary>All that a boxer has had to learn with: lessons, goals and letters bring some, too.</summary>
     static int PointsOf(Boxers boxers, PresetChacterInfo boxer) =>

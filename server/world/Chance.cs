@@ -2,12 +2,26 @@ using System.Text;
 
 namespace Server;
 
-/// <summary>All luck of the server. With a seed it repeats.</summary>
+/// <summary>All luck of the server. With a seed it repeats, and each kind of request has luck of its own: what one draws is nothing to the others.</summary>
 public static class Chance
 {
+    static readonly Dictionary<string, Random> _kinds = [];
+    static int? _seed;
+
     internal static Random Source { get; private set; } = Random.Shared;
 
-    internal static void Begin(int? seed) => Source = seed is { } number ? new(number) : Random.Shared;
+    internal static void Begin(int? seed)
+    {
+        (_seed, Source) = (seed, seed is { } number ? new(number) : Random.Shared);
+        _kinds.Clear();
+    }
+
+    /// <summary>What is drawn from here on is for this.</summary>
+    internal static void DrawFor(string kind)
+    {
+        if (_seed is { } seed)
+            Source = _kinds.TryGetValue(kind, out var known) ? known : _kinds[kind] = Of(kind, seed);
+    }
 
     /// <summary>A whole number from <paramref name="least"/> on, below <paramref name="end"/>.</summary>
     public static int Next(int least, int end) => Source.Next(least, end);

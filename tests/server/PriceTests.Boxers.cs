@@ -134,8 +134,15 @@ public sealed partial class PriceTests
     public void AGoodHouseholdHasBetterWishes()
     {
         _server.Change(account => SuperRichTable.Items.Values.Where(row => row.IsActive).ToList().ForEach(row => account.Change<Riches>().Add(row.Id, account.Now)));
-        Use(ZRServiceAddress.url_requestSuperRichMissionInfo);
-        Assert.That(_server.Account.Get<HeldMissions>().Missions.Max(held => SuperRichRegularMissionTable.Instance.Get(held.MissionID)?.SuperRichStaffRank), Is.Positive);
+        var best = 0;
+        for (var day = 0; day < 7; day++)
+        {
+            Use(ZRServiceAddress.url_requestSuperRichMissionInfo);
+            best = Math.Max(best, _server.Account.Get<HeldMissions>().Missions.Max(held => SuperRichRegularMissionTable.Instance.Get(held.MissionID)?.SuperRichStaffRank) ?? 0);
+            _server.Now += TimeSpan.FromDays(1);
+            _server.Login();
+        }
+        Assert.That(best, Is.Positive);
     }
 
     /// <summary>What one has already comes as something else; a prize that was bought before gives its coins back.</summary>

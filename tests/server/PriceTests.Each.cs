@@ -110,7 +110,7 @@ public sealed partial class PriceTests
         var tickets = SeasonPassProductTable.Items.Values.Where(row => row.TargetSeasonPassID == _server.Account.Get<MissionPassRun>().PassId).Select(row => row.productID).ToList();
         Assert.That((Order(tickets[0]), Pay(tickets[0]), Order(tickets[0])), Is.EqualTo((true, "pass ticket +1", false)));
         Assert.That((Order(tickets[1]), Pay(tickets[1]), Order(tickets[1])), Is.EqualTo(
-            (true, "C+310, G+10000, I61053+8, I83002+1, I90002+2, I90030+10, gear 3 +2, gear 4 +1, pass ticket +1", false)));
+            (true, "C+300, D8002+3, G+10000, I61023+8, I61083+1, I90002+2, I90003+2, chips +1, gear 3 +1, gear 4 +1, pass ticket +1", false)));
     }
 
     /// <summary>Whoever begins wins something else in its place.</summary>

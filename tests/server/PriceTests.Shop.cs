@@ -24,6 +24,9 @@ public sealed partial class PriceTests
         Buy(53001, "C-15, Y+50");
         Buy(53001, "C-19, Y+50");
         Buy(30012, "I90045-50, I61083+1");
+
+        // With this luck no box gives back what it cost.
+        Chance.Begin(6);
         foreach (var (box, price) in new[] { (20001, "C-90"), (21001, "C-240"), (21003, "I90043-8") })
         {
             var (before, count) = (Owned(), box == 21003 ? 1 : 3);

@@ -131,7 +131,7 @@ public sealed partial class PriceTests : ServerTests
         Gift("Clan/RequestAllSendSpiritGold", "B+1");
         var letters = _server.Account.Home.Find(berta.Member)!.Get<LetterBox>().Letters;
         Assert.That(letters.Count(letter => letter is { MailContent: "Mail_Clan_Thanks", RewardItemValue: 1 }), Is.EqualTo(1), "she hears of it");
-        Gift("Clan/RequestClanDailyReward", "I61041+1, I90001+1, I90040+10");
+        Gift("Clan/RequestClanDailyReward", "I61021+1, I90002+1, I90040+10");
         Assert.That((int)_server.Send("Clan/RecvRewardClanStamp")["RESULT"], Is.Not.Zero, "only for whoever came himself");
         Gift("Clan/AttendClanStamp", "I90040+1");
         Gift("Clan/RecvRewardClanStamp", "I90040+1");
