@@ -44,6 +44,16 @@ public sealed partial class PriceTests
         Assert.That(_server.Account.Get<GymGoods>().Find(1)!.durability, Is.EqualTo(durability));
     }
 
+    [TestCase("RepairSportingGoods", 0)]
+    [TestCase("LevelupSportingGoods", 40)]
+    public void AMachineIsWholeAtOnceForWhoPays(string request, int durability)
+    {
+        Use("Gym/RequestGymInfo");
+        _server.Change(account => (account.Change<GymGoods>().Find(1)!.durability, account.Change<GymGoods>().Find(1)!.repair_time) = (durability, account.Now));
+        Use($"Gym/Request{request}", ("GOODS_LIST", new[] { 1 }), ("GOODS_ID", 1));
+        Assert.That(_server.Account.Get<GymGoods>().Find(1)!.durability, Is.EqualTo(100));
+    }
+
     [Test]
     public void PartnersSparTogether()
     {
