@@ -300,7 +300,7 @@ public sealed class FriendsTests
         third.Befriend(second);
         GiveRareGloves(second);
         GiveRareGloves(other);
-        Assert.That((Borrow(second), Offers()), Is.EqualTo((0, 1)));
+        Assert.That((Offers(), Borrow(second), Offers()), Is.EqualTo((2, 0, 1)));
         Assert.That((Result(third.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member))), Offers()), Is.EqualTo((0, 0)), "Clara's still rest");
 
         // A refused request takes back whatever was changed since the last one.
