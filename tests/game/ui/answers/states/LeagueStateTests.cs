@@ -95,7 +95,6 @@ public sealed class LeagueStateTests : ScreenStates
             Wait();
             ShowAndPress(Rivals, state, told);
             ShowAndPress(Group, state, told);
-            NoteFrames("his place", "_isMine");
         }
     }
 
@@ -159,7 +158,6 @@ public sealed class LeagueStateTests : ScreenStates
             KnockoutManager.instance.ResetInformation();
             ShowAndPress(Home, state, told);
             ShowAndPress(Ring, state, told);
-            NoteFrames("who boxes", "current");
             if (run.finish_setting)
                 PressThrough(Ring, "rules", state);
         }
@@ -399,8 +397,6 @@ public sealed class LeagueStateTests : ScreenStates
             (string, object)[] told = [("TOURNAMENT_DATA", new TournamentData { GameIdx = 64, match_idx = 1, MatchDataList = matches }), ("PLAYER_BETTING_DATA", bets), ("TOURNAMENT_BET_DATA", odds)];
             ShowAndPress(Home, state, told);
             var panel = _screens.panels.current!.sceneObject;
-            NoteFrames("matches where he can do something", "light");
-            _lines.Add($"  matches whose winners have gone on: {Lit(panel.Get<UITournamentPanel>()!.lines)}");
             if (first > 0 && bets.Length == 0)
             {
                 // He looks on.
