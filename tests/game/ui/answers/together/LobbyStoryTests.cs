@@ -65,7 +65,8 @@ public sealed class LobbyStoryTests : PlayedTogether
             Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo((place, false)));
         }
 
-        ZyvKitHelper.OnOpenNoticeList();
+        Change(Anna, account => account.Change<ProfileData>().NextExtraIncomeTime = CommonUtil.UTCNow.AddHours(4));
+        ComeAnew();
         Assert.That(IsMarked(isElsewhere: true), Is.False);
         Change(Anna, account => account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Open, CommonUtil.UTCNow.AddHours(-1)));
         ComeAnew();
