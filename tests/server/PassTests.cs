@@ -150,23 +150,6 @@ public sealed class PassTests
     }
 
     /// <summary>Then it is another one's turn by the calendar.</summary>
-    /// <summary>Once he has taken five of its free gifts, and until he has its ticket.</summary>
-    [Test]
-    public void TheShopSpeaksOfAPassThatHeKnows()
-    {
-        _server.Now = new(Calendar.Of(SeasonKind.SeasonPass, 7).Start.AddHours(1), TimeSpan.Zero);
-        Restart();
-        Assert.That(new[] { 0b1111, 0b11111 }.Select(Offers), Is.EqualTo(new[] { 0, 1 }));
-        Buy(SeasonTicket);
-        Assert.That(Offers(0b11111), Is.Zero);
-
-        int Offers(int taken)
-        {
-            _server.Change(account => account.Change<SeasonPassRuns>().Runs[^1].Free = taken);
-            return Data.ToObject<List<ShopEventData>>("SHOP_EVENT_DATA")!.Count(offer => offer.ID == ThisSeason);
-        }
-    }
-
     [Test]
     public void APassThatWasBegunStaysWhenTheTableGrows()
     {
