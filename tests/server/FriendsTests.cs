@@ -310,6 +310,16 @@ public sealed class FriendsTests
         int Borrow(Guest? from = null) => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", (from ?? other).Member)));
     }
 
+    [Test]
+    public void BorrowedGlovesTakeThePlaceOfTheFirstPair()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<Bag>().Gear.Add(new() { sn = 77, id = TestTables.PlainGear });
+        server.Account.Change<Boxers>().GearSlots.Add(new() { Character_id = TestTables.Face, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = 77 });
+        Assert.That(GloveRental.WornBy(server.Account, TestTables.Face, new() { sn = 99 }).Select(gear => gear.sn), Is.EquivalentTo(new[] { 99, 77 }));
+    }
+
     /// <summary>The program may close before the match, or within it.</summary>
     [Test]
     public void BorrowedGlovesStayUntilAMatchWithThemIsOver()
