@@ -124,6 +124,11 @@ public sealed class ClanStateTests : ScreenStates
                 ClanIdx2 = 8, ClanName2 = "Night Shift", SymbolMarkId2 = "Clanmark4", ClanDivision2 = 1, ClanDivisionRank2 = 4, StartDate = In(begins), EndDate = In(ends),
             }), ("STAGE_LIST1", new[] { Stage(OwnClan, 1, 1, attacks), Stage(OwnClan, 2, 2, 0) }), ("STAGE_LIST2", new[] { Stage(8, 81, 1, 0), Stage(8, 82, 2, 1, by: 1) })));
 
+        // The next one to attack is somebody whom he has not tried yet.
+        Show(Duel, "he has tried the first one", Join(eClanMemberPosition.ClanMember, ("ATTACK_TARGET_LIST", new long[] { 81 }),
+            ("WAR_INFO", new ClanWarInfo { ClanIdx1 = OwnClan, ClanName1 = "Two Corners", ClanIdx2 = 8, ClanName2 = "Night Shift", StartDate = In(-1), EndDate = In(22.51) }),
+            ("STAGE_LIST1", new[] { Stage(OwnClan, 1, 1, 1) }), ("STAGE_LIST2", new[] { Stage(8, 81, 1, 0), Stage(8, 82, 2, 0) })));
+
         (string, object)[] While(ClanMatchState state, eClanMemberPosition position, params (string, object)[] others)
         {
             var clan = Clan(position == eClanMemberPosition.ClanMaster ? 1 : 2);

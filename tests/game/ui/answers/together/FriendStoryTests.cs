@@ -163,7 +163,14 @@ public sealed class FriendStoryTests : PlayedTogether
         Do("looks at herself", () => UIPanelManager.ShowProfilePanel(Anna));
         Press("EditName");
         Write("_input", "Anna Two");
-        Press("check", "_submitBtn", "EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
+        Press("check");
+        Write("_input", "Anna Three");
+        Write("_input", "Anna Two");
+        Press("check", "_submitBtn");
+        Enter("inputQuote", "I [hit]");
+        Press("_btnOK");
+        Enter("inputQuote", "I hit hard");
+        Press("EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
         Do("looks at Berta", () => UIPanelManager.ShowProfilePanel(berta.Member));
         Press("Details", "SkillsTab", "close", "giftButton");
     }
