@@ -1,12 +1,21 @@
 using Engine;
 using Game.Features.Clans;
 using Game.Features.Clans.Battle;
+using Game.Features.Clans.Leading;
 
 namespace Game.Tests.UI.Answers.States;
 
 /// <summary>A clan and its battles, for each who belongs to it.</summary>
 public sealed class ClanStateTests : ScreenStates
 {
+    /// <summary>Only then the badges speak of it.</summary>
+    [SetUp]
+    public void OpenTheClan()
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+    }
+
     /// <summary>What each may do there, and what waits for him.</summary>
     [ToldIn("states/clans")]
     public void OfClans()
@@ -17,7 +26,9 @@ public sealed class ClanStateTests : ScreenStates
             Show(Page, state, Join(position));
         foreach (var screen in new[] { Management, Hall, Growth, "ClanDonationPanel", "ClanVehiclePanel" })
             Show(screen, "the master", Join(eClanMemberPosition.ClanMaster));
-        foreach (var button in new[] { "rename", "mark", "RequestsButton", "MembersButton" })
+        Press(Management, "rename", "the master");
+        Open("the master", _screens.panels.current!.sceneObject.AllBelow<UIClanManagementInfoTab>()[0].OnChangeMarkPopup);
+        foreach (var button in new[] { "RequestsButton", "MembersButton" })
             Press(Management, button, "the master");
         foreach (var button in new[] { "_waitingJoinTab", "SkillButton", "SearchButton" })
             Press(Page, button, "the master");

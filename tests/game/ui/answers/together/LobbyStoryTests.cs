@@ -75,13 +75,21 @@ public sealed class LobbyStoryTests : PlayedTogether
             Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo((place, false)));
         }
 
-        ZyvKitHelper.OnOpenNoticeList();
-        Change(Anna, account => account.Change<ProfileData>().NextExtraIncomeTime = CommonUtil.UTCNow.AddHours(4));
-        ComeAnew();
+        Lay(TimeBoxSlotState.Empty);
         Assert.That(IsMarked(isElsewhere: true), Is.False);
-        Change(Anna, account => account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Open, CommonUtil.UTCNow.AddHours(-1)));
-        ComeAnew();
+        Lay(TimeBoxSlotState.Open);
         Assert.That((IsMarked(isElsewhere: true), IsMarked(isElsewhere: false)), Is.EqualTo((true, false)));
+
+        void Lay(TimeBoxSlotState first)
+        {
+            Change(Anna, account =>
+            {
+                account.Change<ProfileData>().NextExtraIncomeTime = CommonUtil.UTCNow.AddHours(4);
+                for (var place = 1; place <= 4; place++)
+                    account.Change<PlayerTimeBox>().Put(place, 102, place == 1 ? first : TimeBoxSlotState.Empty, CommonUtil.UTCNow.AddHours(-1));
+            });
+            ComeAnew();
+        }
 
         bool IsMarked(bool isElsewhere)
         {
