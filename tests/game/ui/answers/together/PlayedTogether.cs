@@ -109,6 +109,7 @@ public abstract class PlayedTogether : ScreenStates
             return
             [
                 .. Known.Read([.. Known.Belongings.Where(one => one is not CostumeSetManager), TimeBoxService.timeBoxData!, .. Known.Company]),
+                .. Badges().Select(badge => $"badge {badge}"),
                 .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/(labelTime|News/_label|League/second)$|/(Open|Close)Rewards(/|$)")).Select(one => $"{one.Key} {one.Value}"),
             ];
         }
