@@ -24,6 +24,7 @@ public sealed class ClanStateTests : ScreenStates
         const string Page = "ClanInfoPanel", Growth = "ClanGrowthPanel", Management = "ClanManagementPanel", Hall = "ClanHubPanel";
         foreach (var (state, position) in new[] { ("a member", eClanMemberPosition.ClanMember), ("the vice master", eClanMemberPosition.ViceMaster), ("the master", eClanMemberPosition.ClanMaster) })
             Show(Page, state, Join(position));
+        Show(Page, "a single guest asks", Join(eClanMemberPosition.ClanMaster, ("JOIN_LIST", new[] { new ClanJoinHistoryInfo { FromMemberIdx = 51, MemberName = "Guest 1" } })));
         foreach (var screen in new[] { Management, Hall, Growth, "ClanDonationPanel", "ClanVehiclePanel" })
             Show(screen, "the master", Join(eClanMemberPosition.ClanMaster));
         Press(Management, "rename", "the master");
@@ -68,6 +69,9 @@ public sealed class ClanStateTests : ScreenStates
         Show(Gifts, "he has six pieces", told);
         foreach (var grade in new[] { "Rarity1", "Rarity2", "Rarity5", "Rarity6" })
             Press(Gifts, grade, "six pieces");
+
+        // What he defends with in a duel stays his.
+        Show(Gifts, "he defends with the best", Join(eClanMemberPosition.ClanMember, ("DEFENCE_INFO", new ClanWarDefenceInfo { Gloves = [902, 0, 0] })));
     }
 
     /// <summary>One is his, and another one he looks at.</summary>

@@ -199,8 +199,15 @@ public sealed class FriendStoryTests : PlayedTogether
         StartAgain();
 
         // A single frame is news, too.
+        const string Frame = "Notification/ProfileManagement/FRAME/85001";
         Change(Anna, account => account.Give(new(RewardTypes.REWARD_PROFILE_FRAME, 85001, 1), account.Now));
         StartAgain();
+        Assert.That(NotificationManager.instance.ExistNotificationSavedData(Frame));
+
+        // Once she has seen it, it is none any more.
+        NotificationManager.instance.ResetNotificationSaveData(Frame);
+        StartAgain();
+        Assert.That(NotificationManager.instance.ExistNotificationSavedData(Frame), Is.False);
     }
 
     /// <summary>Who has got what, and how.</summary>
