@@ -639,6 +639,15 @@ public sealed class TaleTests
                     ring.Rest();
                 }
             });
+            notes.Alone("and with his buttons", () =>
+            {
+                ring.Player.skillSystem!.AddBuff(burden, 10);
+                ring.Run(0.1f);
+                foreach (var button in new[] { "leftEvadeButton", "rightEvadeButton", "leftGuardButton" })
+                    Press(ring, button);
+                ring.Player.ClinchEnable();
+                Press(ring, "clinchButton");
+            });
         }
         notes.Compare("burdens");
     }

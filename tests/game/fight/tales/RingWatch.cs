@@ -5,10 +5,13 @@ namespace Game.Tests.Fight.Tales;
 /// <summary>
 /// Looks over the player's shoulder in every match that a test fights: what the panel of the round says of both boxers is so, and each button is there, and free, when it does something.
 /// </summary>
-sealed class PanelWatch
+sealed class RingWatch
 {
     /// <summary>What is wrong for so many looks in a row is no change that is just under way.</summary>
     const int Patience = 4;
+
+    /// <summary>So far away, and so far from the middle, boxers stand who have had time to find their places.</summary>
+    const float Near = 9, Far = 21, Ropes = 29;
 
     readonly Dictionary<string, int> _wrong = [];
 
@@ -23,7 +26,11 @@ sealed class PanelWatch
 
         var views = OfFalls(panel, player, enemy);
         if (GameManager.rounding)
-            views = [.. views, .. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)];
+            views =
+            [
+                .. views, .. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy),
+                .. OfButtons(panel, player), .. OfRing(player, enemy), .. OfRing(enemy, player),
+            ];
         foreach (var (what, shown, isSo) in views)
         {
             _wrong[what] = IsSame(shown, isSo) ? 0 : _wrong.GetValueOrDefault(what) + 1;
@@ -71,6 +78,13 @@ sealed class PanelWatch
         // Bosses lock it, or leave it open for ever.
         if (panel is not UIBossBattleRoundPanel)
             yield return ("the clinch", panel._clinchButton.sceneObject.active, player.clinchSystem!.isEnabled);
+        yield return ("a way to the left", panel._leftEvadeButton.isEnabled, player.canEvade && (player.isConfused ? player.canRightEvade : player.canLeftEvade));
+        yield return ("a way to the right", panel._rightEvadeButton.isEnabled, player.canEvade && (player.isConfused ? player.canLeftEvade : player.canRightEvade));
+
+        // Whoever has to free himself has no hand for them.
+        var (isFree, isPausable) = (!panel._recoveryTouchButton.sceneObject.active, GameManager.match is not { pauses: PauseRule.Never });
+        yield return ("a pause", panel._pauseButton.sceneObject.active, isFree && isPausable);
+        yield return ("giving up", panel._giveUpButton.sceneObject.active, isFree && !isPausable);
         yield return ("no guard", panel._leftGuardDisableIcon.active, player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_GURARD_CONTROL) || IsRefused(CommandID.Block));
         yield return ("no clinch", panel._clinchDisableIcon.active, player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL) || IsRefused(CommandID.Clinch));
         yield return ("no mega punch", panel._megaPunchDisable.active, player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_MEGAPUNCH) || IsRefused(CommandID.MegaPunch));
@@ -83,6 +97,22 @@ sealed class PanelWatch
         yield return ("he sees the ring from the canvas", panel._dizzy.sceneObject.active, isCounted);
         yield return ("he can tap", panel._recoveryTouchButton.sceneObject.active, isCounted && player.curHP > 0 || player is { isGroggy: true, groggyRecoverable: true } || player.IsShowClinchUI());
         yield return ("the other is counted", panel._npcDownObjects.active, enemy.downRecoverySystem!.isRecovering);
+    }
+
+    static IEnumerable<(string what, object? shown, object? isSo)> OfRing(Character boxer, Character other)
+    {
+        var (who, way) = (GameManager.IsPlayer(boxer) ? "player" : "enemy", other.transform.position - boxer.transform.position);
+        if (boxer.curState == BoxerState.Idle && other.curState == BoxerState.Idle)
+        {
+            yield return ($"{who} stands where a fist reaches", way.Length() is > Near and < Far, true);
+            yield return ($"{who} looks at the other", Vector3.Dot(Vector3.Normalize(way), boxer.transform.forward) > 0.95f, true);
+            yield return ($"{who} stays within the ropes", Math.Max(Math.Abs(boxer.transform.position.X), Math.Abs(boxer.transform.position.Z)) < Ropes, true);
+        }
+        if (boxer is { curState: BoxerState.Attack, curAttack: { } punch } && !boxer.IsPlayingMegaPunch)
+        {
+            yield return ($"{who}'s fist", boxer.animationHelper!.current, punch.animName);
+            yield return ($"how fast {who}'s fist is", boxer.animationHelper.GetSpeed(punch.animName), boxer.attackSpeed);
+        }
     }
 
     static bool IsRefused(CommandID command) => GameManager.match?.GetRefusal(command) != null;
