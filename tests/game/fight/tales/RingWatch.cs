@@ -17,20 +17,19 @@ sealed class RingWatch
 
     public void Look()
     {
-        if (UIPanelManager.instance.current is not UIRoundPanel panel || GameManager.isReplayMatch || GameManager.paused || GameManager.player.OrNull() is not { } player
-            || GameManager.enemy.OrNull() is not { } enemy)
+        if (UIPanelManager.instance.current is not UIRoundPanel panel || GameManager.paused || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
         {
             _wrong.Clear();
             return;
         }
 
-        var views = OfFalls(panel, player, enemy);
+        List<(string, object?, object?)> views = [];
+        if (!GameManager.isReplayMatch)
+            views.AddRange(OfFalls(panel, player, enemy));
+        if (!GameManager.isReplayMatch && GameManager.rounding)
+            views.AddRange([.. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)]);
         if (GameManager.rounding)
-            views =
-            [
-                .. views, .. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy),
-                .. OfButtons(panel, player), .. OfRing(player, enemy), .. OfRing(enemy, player),
-            ];
+            views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player)]);
         foreach (var (what, shown, isSo) in views)
         {
             _wrong[what] = IsSame(shown, isSo) ? 0 : _wrong.GetValueOrDefault(what) + 1;
@@ -60,6 +59,10 @@ sealed class RingWatch
 
         var lies = boxer.GetActivatedBuffList().Where(buff => buff.buffItemData is { hasIcon: true }).ToArray();
         yield return ($"what lies on {who}", KindsOf(icons.Select(icon => icon.baseBuff).OfType<BaseBuff>()), KindsOf(lies));
+        yield return ($"{who}'s icons", string.Join(' ', icons.Where(icon => icon.sceneObject.isShown).Select(icon => icon.buffIcon.spriteName)), string.Join(' ', icons.Select(IconOf)));
+
+        string IconOf(UIBuffItem icon) => icon.baseBuff?.buffItemData is { NestedID: > 0 and var nested } && lies.Count(buff => buff.buffItemData!.NestedID == nested) > 1
+            && SkillTable.Instance.NestedBuffData.TryGetValue(nested, out var shared) ? shared.IconName : icon.baseBuff?.buffItemData?.IconName ?? "";
 
         float PartOf(UILabel points) => int.Parse(points.text ?? "", NumberStyles.AllowThousands, CultureInfo.CurrentCulture) / boxer.maxHP;
     }
@@ -73,6 +76,7 @@ sealed class RingWatch
         yield return ("the seconds that are left", panel.labelRoundTime.text, GameTime.isInfiniteTime ? panel.labelRoundTime.text : $"{(int)GameTime.leftRoundTime:00}");
         if (panel.currentRoundNumber > 0)
             yield return ("the round", panel.currentRoundNumber, GameManager.currentRoundCount);
+        yield return ("his mega punch", panel._megaPunch.active, player.HasMegaPunch && (player.isRage || !GameManager.IsTutorialFightMode));
         yield return ("a ready mega punch", panel._megaPunchButton.sceneObject.active, player.CanUseMegaPunch);
 
         // Bosses lock it, or leave it open for ever.

@@ -491,7 +491,12 @@ public sealed class TaleTests
         });
         foreach (var pause in new[] { "first", "second", "last" })
         {
-            notes.Alone($"the {pause} pause", () => ring.Click("pauseButton"));
+            notes.Alone($"the {pause} pause{(pause == "second" ? ", while the other bleeds" : "")}", () =>
+            {
+                if (pause == "second")
+                    ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
+                ring.Click("pauseButton");
+            });
             notes.Do("he goes on", () =>
             {
                 ring.Click("resume");
