@@ -1,5 +1,6 @@
 using Engine;
 using Game.Features.Leagues;
+using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Ranker;
 using Game.Match.Waiting;
@@ -189,7 +190,8 @@ public sealed class RoomTaleTests
             _told["PICKED_NPC_DATA"] = new MatchUserProfileHub
             {
                 MemberIdx = 12, UserName = "Gino", SCORE = 3000, UserLevel = 20, Character_preset_data = new() { Character_id = 1004, Main = true }, StatData = new(other), GearItems = gear,
-                GearSlotListData = [.. gear.Zip(_places, (piece, place) => new GearSlotItem { Character_id = 1004, SlotIdx = (byte)place, GloveSn = piece.sn, MainSlot = place == GearSlotType.GLOVE_SLOT1 })],
+                GearSlotListData = [.. gear.Zip(_places, (piece, place) => new GearSlotItem
+                    { Character_id = 1004, SlotIdx = (byte)place, GloveSn = piece.sn, MainSlot = place == GearSlotType.GLOVE_SLOT1 })],
             };
             foreach (var stat in new StatData(own).Values)
                 AccountDataManager.UserData!.LevelStatTable.UpdateStat(stat);
@@ -205,6 +207,19 @@ public sealed class RoomTaleTests
             seen = now;
         }
         Compare("compared");
+    }
+
+    /// <summary>An opponent of the knock-out pays once a day.</summary>
+    [Test]
+    public void WhoWasBeatenTodayPaysNothing()
+    {
+        Stand();
+        Enter("he waits for the first time", "knockout");
+        _lines.Add("he was beaten in another run");
+        KnockoutManager.instance.knockoutInfo!.today_max_op = KnockoutManager.instance.OpIdx;
+        SceneObject.FindFirst<KnockoutMatchPreview>()!.Init();
+        TellSheet();
+        Compare("paid");
     }
 
     /// <summary>Each shows one move after another, also when somebody else comes. Nobody goes on with it elsewhere.</summary>
