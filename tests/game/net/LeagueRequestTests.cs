@@ -50,6 +50,18 @@ public sealed class LeagueRequestTests : ClientTests
         }
     }
 
+    /// <summary>Whoever takes whoever comes has given up his shield, and sees none any more.</summary>
+    [Test]
+    public void ABrokenShieldIsGone()
+    {
+        _client.server.GrantAll();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", GoldProtectTime = CommonUtil.UTCNow.AddHours(5) } } });
+        Assert.That(AccountDataManager.ConfigData!.IsGoldProtect);
+        MatchService.BreakAllProtect(_ => { });
+        _client.Run();
+        Assert.That(AccountDataManager.ConfigData!.IsGoldProtect, Is.False);
+    }
+
     [TestCase(20056, 0)]
     [TestCase(20057, 1)]
     public void OnlyPlayersHearWhatTheOtherCornerChoseInTheBreak(long opponent, int requests)

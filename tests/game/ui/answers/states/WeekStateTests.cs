@@ -159,6 +159,13 @@ public sealed class WeekStateTests : ScreenStates
         DivisionLeagueManager.instance.LoadLastWeekLeague();
         Wait();
         Open("what its first place has brought", DivisionLeagueManager.instance.ShowLastWeekPopupInfo);
+        DivisionLeagueManager.instance.GetLeagueClosedPopupIntent();
+        Assert.That(DivisionLeagueManager.instance.IsPossiblePrevAward, Is.False, "it greets him once");
+        foreach (var week in Enumerable.Range(24, 3))
+        {
+            DivisionLeagueManager.instance.Init(new() { { DivisionLeagueManager.OUTPUT_KEY_DIVISION_SCHEDULE, new() { game_idx = week } } });
+            _lines.Add($"week {week}: a new season {DivisionLeagueManager.instance.IsLeagueReset}, the last of one {DivisionLeagueManager.instance.EndsSeason}");
+        }
     }
 
     /// <summary>Each ranking and each of its pages: who leads, who rose since yesterday, and where the player stands.</summary>
@@ -314,11 +321,17 @@ public sealed class WeekStateTests : ScreenStates
     public void OfASeries()
     {
         foreach (var series in TierTable.Instance.LeagueUpMatchInfoList)
-            foreach (var (state, rewarded) in new[] { ("new", 0), ("again", 99) })
+            foreach (var (state, rewarded) in new[] { ("new", 0), ("again", TierTable.Instance.GetMyTier(series.Success_ChangeScore)) })
             {
                 LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = series.Tier, expire_date = In(40.51), reward_top_tier = rewarded });
                 Open($"tier {series.Tier} {state}", UILeagueUpMatchGuidePopup.Show);
             }
+
+        // Whoever wants to hear no more of one today hears of the next.
+        LeagueUpManager.Instance.SetSkipDate();
+        LeagueUpManager.Instance.Reset_LeagueUpInfo(null);
+        Assert.That(LeagueUpManager.Instance.IsSkipDay(), Is.False);
+        LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = TierTable.Instance.LeagueUpMatchInfoList[^1].Tier, expire_date = In(40.51) });
         Live();
         foreach (var others in new int[][] { [Second], [Second, Third] })
         {
