@@ -1,3 +1,4 @@
+using Game.Features.Matches.Friendly;
 using Game.Features.Matches.Knockout;
 
 namespace Game.Tests.Net;
@@ -60,6 +61,24 @@ public sealed class LeagueRequestTests : ClientTests
         MatchService.BreakAllProtect(_ => { });
         _client.Run();
         Assert.That(AccountDataManager.ConfigData!.IsGoldProtect, Is.False);
+    }
+
+    /// <summary>Nor after a new start. Whoever comes later is news again.</summary>
+    [Test]
+    public void AFriendsVisitIsNewsUntilItWasRead()
+    {
+        var log = FriendlyMatchManager.Instance;
+        FriendlyMatchLogItem Visit(double hours) => new() { attack = (int)eFriendlyMatchAttackType.DEFENSE, match_date = CommonUtil.UTCNow.AddHours(hours) };
+        List<FriendlyMatchLogItem> visits = [Visit(-2)];
+        log.Init(new() { { FriendlyMatchManager.OUTPUT_KEY_FRIENDLY_MATCH_LOG, visits } });
+        Assert.That(News(), Is.EqualTo(1));
+        log.UpdateLastCheckTime();
+        log.Init(new() { { FriendlyMatchManager.OUTPUT_KEY_FRIENDLY_MATCH_LOG, visits } });
+        Assert.That(News(), Is.Zero);
+        log.UpdateFriendlyMatchLog([.. visits, Visit(-1)]);
+        Assert.That(News(), Is.EqualTo(1));
+
+        int News() => log.FriendlyMatchLogList.Count(match => match.ShowNotiIcon);
     }
 
     [TestCase(20056, 0)]
