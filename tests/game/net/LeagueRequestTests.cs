@@ -1,3 +1,4 @@
+using Game.Features.Matches.Friendly;
 using Game.Features.Matches.Knockout;
 
 namespace Game.Tests.Net;
@@ -48,6 +49,36 @@ public sealed class LeagueRequestTests : ClientTests
             _client.Run();
             return _client.server.calls.Count - before;
         }
+    }
+
+    /// <summary>Whoever takes whoever comes has given up his shield, and sees none any more.</summary>
+    [Test]
+    public void ABrokenShieldIsGone()
+    {
+        _client.server.GrantAll();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", GoldProtectTime = CommonUtil.UTCNow.AddHours(5) } } });
+        Assert.That(AccountDataManager.ConfigData!.IsGoldProtect);
+        MatchService.BreakAllProtect(_ => { });
+        _client.Run();
+        Assert.That(AccountDataManager.ConfigData!.IsGoldProtect, Is.False);
+    }
+
+    /// <summary>Nor after a new start. Whoever comes later is news again.</summary>
+    [Test]
+    public void AFriendsVisitIsNewsUntilItWasRead()
+    {
+        var log = FriendlyMatchManager.Instance;
+        FriendlyMatchLogItem Visit(double hours) => new() { attack = (int)eFriendlyMatchAttackType.DEFENSE, match_date = CommonUtil.UTCNow.AddHours(hours) };
+        List<FriendlyMatchLogItem> visits = [Visit(-2)];
+        log.Init(new() { { FriendlyMatchManager.OUTPUT_KEY_FRIENDLY_MATCH_LOG, visits } });
+        Assert.That(News(), Is.EqualTo(1));
+        log.UpdateLastCheckTime();
+        log.Init(new() { { FriendlyMatchManager.OUTPUT_KEY_FRIENDLY_MATCH_LOG, visits } });
+        Assert.That(News(), Is.Zero);
+        log.UpdateFriendlyMatchLog([.. visits, Visit(-1)]);
+        Assert.That(News(), Is.EqualTo(1));
+
+        int News() => log.FriendlyMatchLogList.Count(match => match.ShowNotiIcon);
     }
 
     [TestCase(20056, 0)]

@@ -49,6 +49,18 @@ public sealed class SpecialMatchTests
         Assert.That(bout.IsLastCharacter());
     }
 
+    /// <summary>Some fights of a story are of somebody else, and some want one of the player's boxers.</summary>
+    [TestCase(eRuleType.None, 0)]
+    [TestCase(eRuleType.FixedAll, 1002)]
+    [TestCase(eRuleType.FixedCharacter, 1003)]
+    public void WhoFightsInAStory(eRuleType rule, int boxer)
+    {
+        var stories = SubStoryModeManager.instance;
+        stories.Choose(1, new() { ID = 5, RuleType = rule, PlayerCharacterID = 1002, RuleValue = 1003 });
+        Assert.That(stories.SpecificPlayerCharacterID, Is.EqualTo(boxer));
+        stories.ResetCharacterData();
+    }
+
     /// <summary>Whoever falls against a boss is relieved, until nobody is left.</summary>
     [Test]
     public void TheNextBoxerMeetsTheBoss()

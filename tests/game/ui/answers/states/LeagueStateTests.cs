@@ -183,6 +183,7 @@ public sealed class LeagueStateTests : ScreenStates
             ShowAndPress(Hub, $"{phase}", told);
             ShowAndPress(Targets, $"{phase}", told);
             ShowAndPress(Teams, $"{phase}", told);
+            Show(Teams, $"{phase}: the only defender", () => _screens.panels.current!.sceneObject.AllBelow<UIMasterLeagueCharacterSelectListItem>()[2].OnClickCharacter(), told);
             OpenAndPress($"{phase}", () => UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME));
             if (phase is eMasterLeagueState.PRELIMINARY_PLAY or eMasterLeagueState.FINAL_PLAY)
                 PressThrough(Targets, "_buffInfoObj", $"{phase}");
@@ -328,6 +329,17 @@ public sealed class LeagueStateTests : ScreenStates
             NoteBadges();
         }
 
+        // Whoever takes another place leaves his own.
+        foreach (var (place, boxer) in new[] { (0, 1001), (1, Second), (2, Third), (1, 1001) })
+            laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
+        _lines.Add($"the team: {string.Join(", ", laboratory.GetEntryUserCharacterToIDDict(eTagType.Character_TagMatch3).Select(one => $"{one.Value} in place {one.Key + 1}"))}");
+        foreach (var isSeen in new[] { false, true })
+        {
+            laboratory.Init(new() { { TagMatchManager.TAGMATCH_REWARD_LIST, [new() { season_id = 41, reward = isSeen, end_date = In(20) }] } });
+            _lines.Add($"what the last season has brought {(isSeen ? "was seen" : "is new")}");
+            NoteBadges();
+        }
+
         (string, int Score, int Boxes)[] states = [("never played", 0, 0), ("two boxes won", 3500, 2), ("all boxes won", 9000, 5)];
         foreach (var (state, score, boxes) in states)
         {
@@ -443,6 +455,12 @@ public sealed class LeagueStateTests : ScreenStates
                     { EventModeManager.INTENT_KEY_EVENTMODE_COMPLETE_MISSION_REWARDS, state == All ? [Index] : [] },
                 });
                 ShowAndPress(panel, state);
+                foreach (var stage in new[] { 2, 3 })
+                {
+                    (manager.SELECTED_EVENTMODE_LIST_INDEX, manager.SELECTED_STAGENUMBER_IN_GROUP) = (Index, stage);
+                    var claims = Enum.GetValues<MatchResultGrade>().Where(manager.MakeWinningRewardIndexList).Select(grade => $"{grade}: {string.Join(' ', manager.WINNING_REWARD_INDEX_LIST)}");
+                    _lines.Add($"  a victory in stage {stage} claims {string.Join(", ", claims.DefaultIfEmpty("nothing"))}");
+                }
                 if (state == Waits)
                     Send(panel, kind == EventModeType.EventModeMainTypeA ? "target1" : "item1", "take");
                 if (state == All)
@@ -497,6 +515,7 @@ public sealed class LeagueStateTests : ScreenStates
             { EventModeManager.INTENT_KEY_EVENTMODE_MISSION_PROGRESS, [Did(21, 0, 0, true), Did(22, 1, 0, true), Did(22, 1, 1, true), Did(22, 1, 2, false)] },
         });
         ShowAndPress(List, "events");
+        _lines.Add($"the way there shows {CommonUtil.GetRemainTime(EventModeManager.instance.GetEventModeRemainTime()).ToString(2)}");
         BossBattleManager.instance.Init(new() { { BossBattleManager.BOSS_BATTLE_SEASON, new() { event_idx = boss, end_date = In(60.51) } },
             { BossBattleManager.BOSS_BATTLE_INFO_LIST, [new() { event_idx = boss, today_play_count = 1 }] } });
         (string, object)[] ladder = [("EVENT_LEAGUE_INFO", new EventLeagueInfo { EventID = 31, EventTItle = "EventLeague_1_Name", EventStartDate = In(-5), EventEndDate = In(20.51) })];

@@ -49,6 +49,14 @@ public sealed class MatchStateTests : ScreenStates
             (string, object)[] told = [("GET_SCORE", 51), ("MATCH_DATA_LIST", opponents), ("PLAYED_CHARACTERS", boxers), ("WIN_COUNT", wins)];
             ShowAndPress(Room, state, told);
             Open(state, UILeagueUpMatchQuitGuidePopup.Show);
+            if (boxers.Length < 2)
+            {
+                // One boxer can't have two matches.
+                series.Choose(2, Third);
+                series.Choose(3, Third);
+                series.Choose(2, 1001);
+                _lines.Add($"  entered are {string.Join(' ', Enumerable.Range(1, 3).Select(series.BoxerOf))}, has fought: {new[] { 1001, Second, Third }.FirstOrDefault(series.HasFought)}");
+            }
             if (boxers.Length == 0)
                 continue;
 

@@ -122,7 +122,7 @@ public sealed class WeekStateTests : ScreenStates
         }
     }
 
-    /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, and one was challenged today.</summary>
+    /// <summary>The player is fourth of eight. One of the others is here himself, one has a shield, one was challenged today, and one was met in the league.</summary>
     [ToldIn("states/group")]
     public void OfTheGroup()
     {
@@ -132,9 +132,9 @@ public sealed class WeekStateTests : ScreenStates
             MEMBER_IDX = place == 4 ? own : 100 + place, USER_NAME = place == 4 ? "Anna" : $"Nr {place}", SCORE = 2000 - 111 * place, Tierrank = place, COUNTRY = "DE", PLAYCOUNT = 10 + place,
             LastSessionUpdateTime = place == 3 ? In(0) : In(-5), ExpireSuperProtect = place == 5 ? In(7.51) : default,
         })];
-        RevengeMatchManager.instance.SetMatchLog([Match(1, 106, isWon: true, eModeType.RANKER_MODE)]);
+        RevengeMatchManager.instance.SetMatchLog([Match(1, 106, isWon: true, eModeType.RANKER_MODE), Match(2, 102, isWon: true)]);
         DivisionLeagueManager.instance.Init(new() { { DivisionLeagueManager.OUTPUT_KEY_DIVISION_SCHEDULE, new() { game_idx = 22, start_time = In(-50), end_time = In(30.51) } } });
-        foreach (var (state, left, bought) in new[] { ("two challenges left", 2, 0), ("none left", 0, 0), ("none left, and none for sale", 0, 99) })
+        foreach (var (state, left, bought) in new[] { ("two challenges left", 2, 0), ("none left", 0, 0), ("none left, and none for sale", 0, GameCustomTable.Instance.GetRankerMatchPointUseMax()) })
         {
             Stand(2000 - 444, 2000, left, bought);
             DivisionLeagueManager.instance.RefreshRankingList(new(group));
@@ -159,6 +159,13 @@ public sealed class WeekStateTests : ScreenStates
         DivisionLeagueManager.instance.LoadLastWeekLeague();
         Wait();
         Open("what its first place has brought", DivisionLeagueManager.instance.ShowLastWeekPopupInfo);
+        DivisionLeagueManager.instance.GetLeagueClosedPopupIntent();
+        Assert.That(DivisionLeagueManager.instance.IsPossiblePrevAward, Is.False, "it greets him once");
+        foreach (var week in Enumerable.Range(24, 3))
+        {
+            DivisionLeagueManager.instance.Init(new() { { DivisionLeagueManager.OUTPUT_KEY_DIVISION_SCHEDULE, new() { game_idx = week } } });
+            _lines.Add($"week {week}: a new season {DivisionLeagueManager.instance.IsLeagueReset}, the last of one {DivisionLeagueManager.instance.EndsSeason}");
+        }
     }
 
     /// <summary>Each ranking and each of its pages: who leads, who rose since yesterday, and where the player stands.</summary>
@@ -251,6 +258,7 @@ public sealed class WeekStateTests : ScreenStates
     public void OfThePromoter()
     {
         var row = PromoterMatchTable.Items.Values.First(match => match.EntryTerms_Type != 0);
+        Honour();
         var opponent = new MatchUserProfile { MemberIdx = 20060, UserName = "Berta", UserLevel = 9, Character_preset_data = new() { Character_id = 1001, Main = true } };
         foreach (var (state, stage, played, level) in new[]
         {
@@ -287,6 +295,10 @@ public sealed class WeekStateTests : ScreenStates
             NotificationManager.instance.UpdateUINotification();
             _lines.Add($"{results}: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
             _screens.Step(10, frames: 3);
+
+            // Nor does he hear of it after a new start.
+            RevengeMatchManager.instance.Init(new() { { RevengeMatchManager.MATCH_LOG, visits } });
+            Assert.That(RevengeMatchManager.instance.NotifyNewMatch, Is.False);
         }
 
         // Two of a kind are one, if there are words for several.
@@ -309,11 +321,17 @@ public sealed class WeekStateTests : ScreenStates
     public void OfASeries()
     {
         foreach (var series in TierTable.Instance.LeagueUpMatchInfoList)
-            foreach (var (state, rewarded) in new[] { ("new", 0), ("again", 99) })
+            foreach (var (state, rewarded) in new[] { ("new", 0), ("again", TierTable.Instance.GetMyTier(series.Success_ChangeScore)) })
             {
                 LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = series.Tier, expire_date = In(40.51), reward_top_tier = rewarded });
                 Open($"tier {series.Tier} {state}", UILeagueUpMatchGuidePopup.Show);
             }
+
+        // Whoever wants to hear no more of one today hears of the next.
+        LeagueUpManager.Instance.SetSkipDate();
+        LeagueUpManager.Instance.Reset_LeagueUpInfo(null);
+        Assert.That(LeagueUpManager.Instance.IsSkipDay(), Is.False);
+        LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = TierTable.Instance.LeagueUpMatchInfoList[^1].Tier, expire_date = In(40.51) });
         Live();
         foreach (var others in new int[][] { [Second], [Second, Third] })
         {

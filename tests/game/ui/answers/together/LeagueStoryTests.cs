@@ -6,6 +6,7 @@ using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Promoter;
+using Game.Features.Matches.Ranker;
 using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Tag;
@@ -211,6 +212,16 @@ public sealed class LeagueStoryTests : PlayedTogether
         Goto("EventModeList");
         Press("item0", "_skipStageButton");
         stages.ForEach(stage => stage.SkipLevelPriceValue /= 2);
+    }
+
+    /// <summary>She buys challenges for as long as the day allows it, and sees each time how many she has.</summary>
+    [ToldIn("together/challenges")]
+    public void Challenges()
+    {
+        _unread = "/target\\d/|" + _unread;
+        Do("looks at her group", UIGroupMatchPopup.Show);
+        for (var bought = 0; bought <= GameCustomTable.Instance.GetRankerMatchPointUseMax(); bought++)
+            Press("purchase", "pay", "_btnOK");
     }
 
     /// <summary>The line breaks while she reads the rankings: what she has read stays.</summary>
