@@ -155,6 +155,22 @@ public sealed class AchievementTests : ClientTests
         Assert.That(goal.currentCount, Is.EqualTo(boxers));
     }
 
+    /// <summary>A better grade will do, too.</summary>
+    [TestCase(MatchResultGrade.B, 0)]
+    [TestCase(MatchResultGrade.A, 1)]
+    [TestCase(MatchResultGrade.S, 1)]
+    public void AGradeIsWantedOfOneOpponent(MatchResultGrade reached, int done)
+    {
+        const int Him = 12;
+        Login(wins: 0);
+        PlayLogManager.instance.RefreshPlayLog([new() { Type = PlayLogType.ArcadeRank, Subtype = Him, Value = (long)reached }]);
+
+        var goal = new Achievement(new() { AchievementType = AchievementType.ARCADE_A_WINNING, AchievementValue = "1", SubCondition = $"{Him}" });
+        goal.Update(isInit: true);
+
+        Assert.That(goal.currentCount > 0 ? 1 : 0, Is.EqualTo(done));
+    }
+
     [Test]
     public void WhatStandsBeforeAFinishedGoalIsFinishedToo()
     {
@@ -213,6 +229,24 @@ public sealed class AchievementTests : ClientTests
         Deeds.MatchDone(MatchType.CHALLENGER);
         Goals.InitRepeatMission([new() { AchievementID = Repeats, StatusValue = 2 }]);
         Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.True);
+    }
+
+    /// <summary>What is too much fills the next round, and may fill it at once.</summary>
+    [TestCase(1, false)]
+    [TestCase(2, true)]
+    public void TheBadgeStaysWhileAMissionThatRepeatsIsFull(int left, bool expected)
+    {
+        const int Repeats = 33;
+        Add(Repeats, "2", AchievementSuccessType.MANUAL);
+        AchievementTable.Items[Repeats].missionType = MissionType.RepeatMission;
+        Login(wins: 0);
+        Goals.InitRepeatMission([new() { AchievementID = Repeats, StatusValue = 2 + left }]);
+        Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.True);
+        _client.server.onRequest = (_, _) => $$$"""{"RESULT":0,"ACHIEVEMENT_DATA":{"AchievementID":{{{Repeats}}},"StatusValue":{{{left}}}}}""";
+        Goals.RequestRepeatRewarded(Repeats, _ => { });
+        _client.Run();
+
+        Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.EqualTo(expected));
     }
 
     static void Add(int id, string value, AchievementSuccessType how = AchievementSuccessType.AUTO, int after = -1) => AchievementTable.Items[id] = new()
