@@ -231,6 +231,24 @@ public sealed class AchievementTests : ClientTests
         Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.True);
     }
 
+    [Test]
+    public void EachNewLevelPays()
+    {
+        foreach (var level in Enumerable.Range(1, 4))
+            AchievementTable.Items[40 + level] = new()
+            {
+                AchievementID = 40 + level, AchievementType = AchievementType.PLAYER_LEVEL, AchievementValue = $"{level}", UnlockID = -1, missionType = MissionType.ContinuousMission,
+            };
+        Login(wins: 0);
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 3 } } });
+        foreach (var level in Enumerable.Range(1, 4))
+            Goals.GetAchievement(40 + level)!.Update(isInit: false);
+        Goals.OnComplateLevelUpReward(1, 3);
+        _client.Run();
+
+        Assert.That(Asked, Is.EqualTo(new[] { "RequestAchievementComplete 42", "RequestAchievementComplete 43" }));
+    }
+
     /// <summary>What is too much fills the next round, and may fill it at once.</summary>
     [TestCase(1, false)]
     [TestCase(2, true)]
