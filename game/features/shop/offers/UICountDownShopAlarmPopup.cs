@@ -21,6 +21,9 @@ public sealed class UICountDownShopAlarmPopup : UIShopAlarmPopup
     protected override void Tick()
     {
         base.Tick();
-        deadlineTime.DoRefresh([NotExpiredItemList.MinBy(offer => offer.expired_date) is { } firstItem ? CommonUtil.GetRemainTime(firstItem.expired_date).ToString(length: 2) : "---"]);
+        if (NotExpiredItemList.MinBy(offer => offer.expired_date) is { } next)
+            deadlineTime.SetTextWithId(UIShopProductData.Ends, [CommonUtil.GetRemainTime(next.expired_date).ToString(length: 2)]);
+        else
+            deadlineTime.SetTextWithId(UIShopProductData.SCENE_SHOP_ROTATION_PRODUCT_CLOSE);
     }
 }

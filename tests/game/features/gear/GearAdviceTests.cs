@@ -54,6 +54,26 @@ public sealed class GearAdviceTests
     public void OmegaGlovesStayOn() => Assert.That(GearAdvice.Best(AccountDataManager.UserData!.GetCharacterData(Ben)!).ToDictionary(pair => pair.Key, pair => pair.Value.id),
         Is.EquivalentTo(new Dictionary<GearSlotType, int> { [GearSlotType.GLOVE_SLOT2] = Omega, [GearSlotType.GLOVE_SLOT1] = Jab, [GearSlotType.GLOVE_SLOT3] = Uppercut }));
 
+    /// <summary>A spare pair out of a box: else a free place, first that of the pair for the same punch.</summary>
+    [TestCase(0, GearSlotType.GLOVE_SLOT1)]
+    [TestCase(6, GearSlotType.GLOVE_SLOT3)]
+    public void ASparePairHasItsPlace(int worn, GearSlotType expected)
+    {
+        AccountDataManager.instance.Init(new Intent
+        {
+            { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } },
+            { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, new List<PresetChacterInfo> { new() { Character_id = Ben, Main = true } } },
+            {
+                AccountPlayerDataBuilder.EQUIPPED_GEAR_SLOT, new List<GearSlotItem>
+                {
+                    new() { Character_id = Ben, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = Omega }, new() { Character_id = Ben, SlotIdx = (byte)GearSlotType.GLOVE_SLOT3, GloveSn = worn },
+                }
+            },
+        });
+
+        Assert.That(UIBoxPiece.PlaceFor((GearItem)QuorinsInventory.GetItem(GameItemCategory.GEAR, 7)!, Ben), Is.EqualTo(expected));
+    }
+
     /// <summary>The finest hook waits for its place, the best jab and uppercut are worn soon. Omega gloves need no others for all punches.</summary>
     [Test]
     public void OnlySpareGearIsUsedUp()

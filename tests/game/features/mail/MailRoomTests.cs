@@ -35,4 +35,24 @@ public sealed class MailRoomTests : ClientTests
         Assert.That(_client.server.calls.Select(call => (long)call.Body["MAIL_IDX"]), Is.EqualTo(new[] { gold.MailIdx, diamonds.MailIdx }));
         Assert.That(ends, Is.EqualTo(new[] { tooMuch }));
     }
+
+    [Test]
+    public void ALetterThatDidNotOpenCanBeTriedAgain()
+    {
+        MailData gold = new() { MailIdx = 20, RewardItemType = RewardTypes.REWARD_GOLD, RewardItemValue = 100 };
+        _client.server.onRequest = (_, _) => """{"RESULT":1}""";
+        Take();
+        Assert.That(QuorinsMailPost.Instance.IsTaken(gold), Is.False);
+        _client.server.GrantAll();
+        Take();
+        Take();
+
+        Assert.That(_client.server.calls.Count(call => call.Body.ContainsKey("MAIL_IDX")), Is.EqualTo(2));
+
+        void Take()
+        {
+            QuorinsMailPost.Instance.ReadMail(gold, ad: false, null);
+            _client.Run();
+        }
+    }
 }

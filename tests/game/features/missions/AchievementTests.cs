@@ -155,6 +155,22 @@ public sealed class AchievementTests : ClientTests
         Assert.That(goal.currentCount, Is.EqualTo(boxers));
     }
 
+    /// <summary>A better grade will do, too.</summary>
+    [TestCase(MatchResultGrade.B, 0)]
+    [TestCase(MatchResultGrade.A, 1)]
+    [TestCase(MatchResultGrade.S, 1)]
+    public void AGradeIsWantedOfOneOpponent(MatchResultGrade reached, int done)
+    {
+        const int Him = 12;
+        Login(wins: 0);
+        PlayLogManager.instance.RefreshPlayLog([new() { Type = PlayLogType.ArcadeRank, Subtype = Him, Value = (long)reached }]);
+
+        var goal = new Achievement(new() { AchievementType = AchievementType.ARCADE_A_WINNING, AchievementValue = "1", SubCondition = $"{Him}" });
+        goal.Update(isInit: true);
+
+        Assert.That(goal.currentCount > 0 ? 1 : 0, Is.EqualTo(done));
+    }
+
     [Test]
     public void WhatStandsBeforeAFinishedGoalIsFinishedToo()
     {
@@ -213,6 +229,42 @@ public sealed class AchievementTests : ClientTests
         Deeds.MatchDone(MatchType.CHALLENGER);
         Goals.InitRepeatMission([new() { AchievementID = Repeats, StatusValue = 2 }]);
         Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.True);
+    }
+
+    [Test]
+    public void EachNewLevelPays()
+    {
+        foreach (var level in Enumerable.Range(1, 4))
+            AchievementTable.Items[40 + level] = new()
+            {
+                AchievementID = 40 + level, AchievementType = AchievementType.PLAYER_LEVEL, AchievementValue = $"{level}", UnlockID = -1, missionType = MissionType.ContinuousMission,
+            };
+        Login(wins: 0);
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 3 } } });
+        foreach (var level in Enumerable.Range(1, 4))
+            Goals.GetAchievement(40 + level)!.Update(isInit: false);
+        Goals.OnComplateLevelUpReward(1, 3);
+        _client.Run();
+
+        Assert.That(Asked, Is.EqualTo(new[] { "RequestAchievementComplete 42", "RequestAchievementComplete 43" }));
+    }
+
+    /// <summary>What is too much fills the next round, and may fill it at once.</summary>
+    [TestCase(1, false)]
+    [TestCase(2, true)]
+    public void TheBadgeStaysWhileAMissionThatRepeatsIsFull(int left, bool expected)
+    {
+        const int Repeats = 33;
+        Add(Repeats, "2", AchievementSuccessType.MANUAL);
+        AchievementTable.Items[Repeats].missionType = MissionType.RepeatMission;
+        Login(wins: 0);
+        Goals.InitRepeatMission([new() { AchievementID = Repeats, StatusValue = 2 + left }]);
+        Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.True);
+        _client.server.onRequest = (_, _) => $$$"""{"RESULT":0,"ACHIEVEMENT_DATA":{"AchievementID":{{{Repeats}}},"StatusValue":{{{left}}}}}""";
+        Goals.RequestRepeatRewarded(Repeats, _ => { });
+        _client.Run();
+
+        Assert.That(NotificationManager.Achievement.IsExist(Repeats), Is.EqualTo(expected));
     }
 
     static void Add(int id, string value, AchievementSuccessType how = AchievementSuccessType.AUTO, int after = -1) => AchievementTable.Items[id] = new()

@@ -28,6 +28,20 @@ public sealed class PassTests : ClientTests
         Assert.That((passes.IsAlarmSequenceStatusDataActivated(status, 7), passes.IsAlarmSequenceStatusDataActivated(status, 8)), Is.EqualTo((expected, false)));
     }
 
+    /// <summary>One that ended while he looked leaves the list; after another failure he can try again.</summary>
+    [TestCase(ExceptionCodes.SEASON_PASS_GONE, false)]
+    [TestCase(ExceptionCodes.NOT_ENOUGH_STAMINA, true)]
+    public void APassThatIsGoneLeavesTheList(ExceptionCodes why, bool isListed)
+    {
+        var passes = SeasonPassManager.instance;
+        passes.Init(new() { { SeasonPassManager.SEASONPASS_LIST, [new() { SeasonPassID = 7, SeasonPassEndDate = CommonUtil.UTCNow.AddHours(1) }] } });
+        _client.server.onRequest = (_, _) => $$"""{"RESULT":{{(int)why}}}""";
+        SeasonPassService.RequestReceiveSeasonPassReward(7, 1, isFreeReward: true, _ => { }, null);
+        _client.Run();
+
+        Assert.That(passes.CurrentSeasonPassListDataDictionary.ContainsKey(7), Is.EqualTo(isListed));
+    }
+
     [Test]
     public void AStepOpensWithItsPointsAndItsAchievement()
     {

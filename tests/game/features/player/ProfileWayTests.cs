@@ -63,6 +63,7 @@ public sealed class ProfileWayTests
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
+        GameSceneTable.Release();
 
         static bool IsEditable() => ((UIProfilePanel)UIPanelManager.instance.current!)._myProfileBtn[0].active;
 

@@ -30,6 +30,16 @@ public sealed class ArcadeProgressTests : ClientTests
         Assert.That((progress.clearOpponent, progress.unlockOpponent, progress.nextOpponent?.NpcID), Is.EqualTo(((ArcadeNpcData?)null, (ArcadeNpcData?)null, 12)));
     }
 
+    /// <summary>Whoever waits has told how it begins; how it ends, one hears once he is beaten.</summary>
+    [Test]
+    public void AStoryCanBeHeardAgainOnceItWasTold()
+    {
+        ArcadeProgressManager.instance.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [new() { NpcID = 11, mission_clear_level = 1 }] } });
+        bool[] Told(eStoryReplayType part) => [.. new[] { 11, 12, 13 }.Select(npc => UIStoryReplayListItem.IsUnlocked(new() { Type = part, UnlockValue = npc }))];
+
+        Assert.That((Told(eStoryReplayType.Enter), Told(eStoryReplayType.Clear)), Is.EqualTo((new[] { true, true, false }, new[] { true, false, false })));
+    }
+
     /// <summary>The map leads from hall to hall within a tour.</summary>
     [Test]
     public void AHallStandsInItsTour() => Assert.That(ArcadeNpcTable.Instance.GetGroupData(difficulty: 1, groupId: 1)?.NpcIdxList, Is.EqualTo(new[] { 11, 12, 13 }));
