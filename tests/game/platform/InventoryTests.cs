@@ -32,8 +32,9 @@ public sealed class InventoryTests : ClientTests
     [Test]
     public void WhatIsUsedUpCountsByItsStack()
     {
-        _bag.IncreaseInventoryItem(Item(Bar, 10, 2));
+        _bag.IncreaseInventoryItem(Item(Bar, 10, 2, until: Tomorrow));
         Assert.That((QuorinsInventory.GetItemCount(Bar), QuorinsInventory.GetItemCount(GameItemCategory.CONSUME)), Is.EqualTo((5, 1)));
+        Assert.That(QuorinsInventory.GetTimeLimitItems()!.Single().ExpireDateTime, Is.EqualTo(Tomorrow));
 
         _bag.Refresh(Item(Bar, 10, 0));
         Assert.That((QuorinsInventory.IsOwnItem(Bar), _bag.GetCatalog(Bar)!.ItemValue), Is.EqualTo((false, 0)));
