@@ -114,6 +114,9 @@ public sealed class InventoryTests : ClientTests
         Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.True);
         _bag.Remove(gloves[1]);
         Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.False);
+
+        _bag.Add(Item(Shirt, 60));
+        Assert.That(NotificationUtils.ExistSavedData("Notification/Costume"), Is.True);
     }
 
     /// <summary>More of what he has seen is no news.</summary>
