@@ -66,13 +66,14 @@ public sealed class PurchaseTests : ClientTests
     [Test]
     public void AStoreThatIsClosedLeavesItsLastPrice()
     {
+        // Here prices have no looks. Tests that follow keep theirs.
+        var looks = typeof(UIPresetDataContainer).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!;
+        var before = looks.GetValue(null);
         var price = new SceneObject("Price").Add<UIPriceItem>();
         Assert.That((price.SetStorePrice(Diamonds), price.SetStorePrice(999)), Is.EqualTo((true, false)));
         InAppPurchaseTable.Items.Clear();
         Assert.That((price.SetStorePrice(Diamonds), price.SetStorePrice(Vault)), Is.EqualTo((true, false)));
-
-        // Here prices have no looks. Tests that follow have some.
-        typeof(UIPresetDataContainer).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        looks.SetValue(null, before);
     }
 
     /// <summary>An older purchase may come back at any time.</summary>
