@@ -35,6 +35,7 @@ public partial class UIRoundPanel
             return;
         }
 
+        InputManager.OnButtonPressed();
         if (InputManager.IsRefused(CommandID.Block))
             return;
 
@@ -52,7 +53,6 @@ public partial class UIRoundPanel
         if (guardPressCount <= 1)
         {
             player.Command(CommandID.Block);
-            InputManager.OnButtonPressed();
             guardPressCount++;
         }
         GameManager.OnPlayerInput();
@@ -68,7 +68,10 @@ public partial class UIRoundPanel
     public virtual void OnClinchClick()
     {
         if (!GameManager.rounding || Player is not { isGroggy: false } player || player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL))
+        {
+            InputManager.OnButtonPressed();
             return;
+        }
 
         InputManager.OnClinchButtonPressed();
         GameManager.OnPlayerInput();
@@ -115,8 +118,9 @@ public partial class UIRoundPanel
         if (Player is not { } player)
             return;
 
-        _leftEvadeButton.isEnabled = player.canEvade && LeadsToOpenSide(left: true);
-        _rightEvadeButton.isEnabled = player.canEvade && LeadsToOpenSide(left: false);
+        var isFree = IsFreeToEvade(player);
+        _leftEvadeButton.isEnabled = isFree && LeadsToOpenSide(left: true);
+        _rightEvadeButton.isEnabled = isFree && LeadsToOpenSide(left: false);
     }
 
     /// <summary>A match that can't be paused can be given up.</summary>
@@ -156,9 +160,8 @@ public partial class UIRoundPanel
     void Evade(bool left)
     {
         if (Player is not { } player || player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL))
-            return;
-
-        if (GameManager.rounding)
+            InputManager.OnButtonPressed();
+        else if (GameManager.rounding)
         {
             InputManager.OnEvadeButtonPressed(left);
             GameManager.OnPlayerInput();
@@ -170,10 +173,8 @@ public partial class UIRoundPanel
     /// <summary>Pressed too early, it counts when the fight goes on.</summary>
     static void Keep(Character player, CommandID command)
     {
-        if (InputManager.instance.IsCharControlInputActivation)
-            return;
-
-        player.KeepCommand(command);
+        if (!InputManager.instance.IsCharControlInputActivation)
+            player.KeepCommand(command);
         InputManager.OnButtonPressed();
     }
 

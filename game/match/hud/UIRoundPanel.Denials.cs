@@ -36,6 +36,10 @@ public partial class UIRoundPanel
         Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || !LeadsToOpenSide(left: false) || IsAgainstRules(CommandID.Evade_R));
     }
 
+    /// <summary>Nothing that lies on him holds him back. It counts from its first frame on, before he himself feels it.</summary>
+    static bool IsFreeToEvade(Character player) =>
+        !player.GetActivatedBuffList().Exists(buff => buff.MainAbilityType is DEBUFF_DENY_WEAVING_CONTROL or MEGAPUNCH_WEAVING_BLOCK or BUFF_WEAVINGSTUCK);
+
     /// <summary>A confused boxer goes to the other side than his button says, from the frame on in which he is.</summary>
     static bool LeadsToOpenSide(bool left) =>
         Player is not { } player || (left != player.GetActivatedBuff(DEBUFF_CONFUSION, out _) ? player.canLeftEvade : player.canRightEvade);
@@ -75,7 +79,7 @@ public partial class UIRoundPanel
 
         switch (buff.MainAbilityType)
         {
-            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING or MEGAPUNCH_WEAVING_BLOCK:
+            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING or MEGAPUNCH_WEAVING_BLOCK or BUFF_WEAVINGSTUCK:
                 OnEventChangeWeavingSprite();
                 RefreshActionButtonStates();
                 break;

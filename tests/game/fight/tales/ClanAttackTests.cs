@@ -86,6 +86,7 @@ public sealed class ClanAttackTests
     [Test]
     public void InADuel()
     {
+        _ring.Hide();
         var duel = new SceneObject("Duel").Add<ClanFightMode>();
         var stage = new ClanWarStageInfo { ClanIdx = 8, MemberIdx = 81 };
         stage.SetDefenceItem(GameManager.currentRoundCount, eIAPGoodsType.CLAN_DEFENCE_RAGE);

@@ -186,15 +186,16 @@ public sealed class MindTaleTests
             ("nothing is known of him", new(), 0),
             ("he likes left hooks", new() { defaultAttack = new() { side = 0, hook = 1 } }, 0),
             ("he likes right jabs", new() { defaultAttack = new() { side = 100, jab = 1 } }, 0),
-            ("he slips whatever comes, and answers jabs with uppercuts", new() { evade_jab = 100, evade_hook = 100, evade_upper = 100, jab_evade_upper = 1 }, 0),
             ("he takes back his hooks", new() { cancel_hook = 100, defaultAttack = new() { side = 50, hook = 1 } }, 0),
             ("he feints more than he strikes", new(), 200),
+            ("he slips whatever comes, and answers jabs with uppercuts", new() { evade_jab = 100, evade_hook = 100, evade_upper = 100, jab_evade_upper = 1 }, 0),
         })
             Tell(what, Champion, Again(15, ring => Throw(ring, Jab_L)), agent =>
             {
                 agent.Set(habits);
                 agent.SetPlayLog([new() { Type = PlayLogType.FakeCount, Value = feints }, new() { Type = PlayLogType.JabHitCount, Value = 100 }]);
             });
+        Tell("the next one stands for nobody", Champion, Again(15, ring => Throw(ring, Jab_L)));
         _notes.Compare("owners");
     }
 

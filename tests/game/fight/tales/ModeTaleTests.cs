@@ -400,9 +400,11 @@ public sealed partial class ModeTaleTests
                 _ring.Press(key);
                 _ring.Run(0.2f);
             });
+        _ring.Until(() => GameManager.rounding && !_ring.Player.IsPlayingMegaPunch);
+        foreach (var button in new[] { "leftEvadeButton", "leftGuardButton", "clinchButton" })
+            _notes.Do($"he touches {button}", () => _ring.Click(button));
         _notes.Do("he is dazed, and may clinch again", () =>
         {
-            _ring.Until(() => GameManager.rounding && !_ring.Player.IsPlayingMegaPunch);
             _ring.Player.Groggy();
             _ring.Run(6);
         });

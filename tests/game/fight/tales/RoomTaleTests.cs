@@ -32,6 +32,9 @@ public sealed class RoomTaleTests
         MemberIdx = 12, UserName = "Gino", SCORE = 3000, UserLevel = 20, LootableGolds = 900, AcquirableLeaderScore = 31, Character_preset_data = new() { Character_id = 1004, Main = true },
     };
 
+    /// <summary>Three for gloves, two for guards.</summary>
+    static readonly GearSlotType[] _places = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
+
     readonly List<string> _lines = [];
     readonly Dictionary<string, object> _told = [];
 
@@ -71,6 +74,7 @@ public sealed class RoomTaleTests
     {
         Stand();
         Enter("he comes", room);
+        TouchFaces(room);
         Stand(energy: GameManager.match!.cost - 1);
         if (GameManager.match!.cost > 0)
             Fight(room, "one bit of energy is missing");
@@ -169,6 +173,40 @@ public sealed class RoomTaleTests
             TellSheet();
         }
         Compare("neighbours");
+    }
+
+    /// <summary>Arrows say who is ahead, and how far; below stands what the other brings.</summary>
+    [Test]
+    public void TheSheetComparesThem()
+    {
+        var gloves = GearItemTable.Items.Values.Where(gear => gear.gearItemType == GearItemType.GLOVE).DistinctBy(gear => gear.iconName).Take(3);
+        var guards = GearItemTable.Items.Values.Where(gear => gear.gearItemType == GearItemType.ARMOR).DistinctBy(gear => gear.iconName).Take(2);
+        List<GearItem> kit = [.. gloves.Concat(guards).Select((gear, place) => new GearItem { sn = place + 1, id = gear.itemID, level = (byte)(10 + place) })];
+        Dictionary<string, string>? seen = null;
+        foreach (var (what, own, other, gear) in new (string, int, int, List<GearItem>)[]
+            { ("", 10, 10, []), ("the other is better", 10, 15, []), ("the other is much better", 10, 500, []), ("he himself is better", 15, 10, []), ("the other has gear", 10, 10, kit) })
+        {
+            Stand();
+            _told["PICKED_NPC_DATA"] = new MatchUserProfileHub
+            {
+                MemberIdx = 12, UserName = "Gino", SCORE = 3000, UserLevel = 20, Character_preset_data = new() { Character_id = 1004, Main = true }, StatData = new(other), GearItems = gear,
+                GearSlotListData = [.. gear.Zip(_places, (piece, place) => new GearSlotItem
+                    { Character_id = 1004, SlotIdx = (byte)place, GloveSn = piece.sn, MainSlot = place == GearSlotType.GLOVE_SLOT1 })],
+            };
+            foreach (var stat in new StatData(own).Values)
+                AccountDataManager.UserData!.LevelStatTable.UpdateStat(stat);
+            _ring.Go(GameSceneType.SubStoryMode);
+            new WaitingRooms(_ring, _told).Enter("ranker");
+            _ring.Until(() => GameManager.GetGameMode<MatchWaitMode>() != null && GameManager.sceneManager!.isDone);
+            Settle();
+            var now = Looks.Of(UIPanelManager.instance.current!.sceneObject);
+            if (seen != null)
+                _lines.AddRange([what, .. now
+                    .Where(one => seen.TryGetValue(one.Key, out var old) ? old != one.Value : one.Value is not ("" or Looks.Hidden))
+                    .Select(one => $"  {string.Join('/', one.Key.Split('/')[^2..])} {one.Value}")]);
+            seen = now;
+        }
+        Compare("compared");
     }
 
     /// <summary>An opponent of the knock-out pays once a day.</summary>
@@ -309,6 +347,25 @@ public sealed class RoomTaleTests
         var off = sheet.AllBelow<PushButton>().Where(button => !button.isEnabled && button.sceneObject.isShown).Select(button => $"  off: {button.sceneObject.name}");
         foreach (var line in TextsOf(sheet).Chunk(12).Select(texts => $"  '{string.Join("' '", texts)}'").Concat(off).Where(_said.Add))
             _lines.Add(line);
+    }
+
+    /// <summary>Each tells more of its owner, or why it can't.</summary>
+    void TouchFaces(string room)
+    {
+        var sheet = UIPanelManager.instance.current!;
+        for (var face = 0; sheet.sceneObject.AllBelow<OpponentPreviewInfo>() is { Count: 2 } faces && face < faces.Count; face++)
+        {
+            faces[face].OnProfileClick();
+            Settle();
+            Note($"he touches {(face == 0 ? "his own" : "the other's")} face");
+            UIPopupManager.instance.CloseAllPopup();
+            if (UIPanelManager.instance.current is not { } now || now == sheet)
+                continue;
+
+            _lines.Add($"  {now.panelName}");
+            Enter("he comes again", room);
+            sheet = UIPanelManager.instance.current!;
+        }
     }
 
     /// <summary>And whatever is asked, he says yes.</summary>

@@ -99,6 +99,90 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         }
     }
 
+    /// <summary>On punches into the air, on those of skills, on a clinch, a daze and the end of a rage; and what it has done when its time is over.</summary>
+    [Test]
+    public void EachBuffCountsInItsMoment()
+    {
+        using var ring = new WholeRing { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        (string, Action)[] moments =
+        [
+            ("his punches are dodged", () => Each(blow => Dodge(ring.Player, blow))), ("the other's punches are dodged", () => Each(blow => Dodge(ring.Enemy, blow))),
+            ("his skills", () => Each(blow => Throw(ring, ring.Player, blow))), ("the other's skills", () => Each(blow => Throw(ring, ring.Enemy, blow))),
+            ("his guard breaks", () =>
+            {
+                Each(blow => Guard(ring, ring.Enemy, blow, 0.002f));
+
+                // Behind it he also rests, for a frame more or less.
+                ring.Player.curDP = 1000;
+                ring.Player.groggySystem!.Reset();
+            }),
+            ("he rests behind it", () =>
+            {
+                ring.Player.Command(Block);
+                ring.Run(2.5f);
+                ring.Player.LetGoOfGuard();
+            }),
+            ("a clinch", () =>
+            {
+                ring.Player.ClinchEnable();
+                ring.Player.Command(Clinch);
+                ring.Run(0.5f);
+                ring.Rest();
+            }),
+            ("he is dazed", () =>
+            {
+                ring.Player.Groggy();
+                Throw(ring, ring.Enemy, Jab_L);
+            }),
+            ("his rage ends when little is left of him", () =>
+            {
+                ring.Player.curDP = 30;
+                ring.Player.AddRageGuage(1);
+                ring.Until(() => !ring.Player.isRage);
+            }),
+            ("time goes by", () => ring.Run(8)),
+        ];
+
+        // The very first fight begins a hair's breadth apart from all others.
+        string[][] plain = [];
+        for (var time = 0; time < 2; time++)
+            plain = [.. moments.Select(moment => Play(moment.Item2, null))];
+        foreach (var buff in SkillTable.Instance.Buffs)
+            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", from moment in moments.Zip(plain)
+                let changes = Changes(moment.Second, Play(moment.First.Item2, buff)).Where(line => !line.StartsWith("BuffChange", StringComparison.Ordinal)).ToArray()
+                where changes.Length > 0 select $"{moment.First.Item1}: {string.Join("; ", changes)}");
+        notes.Compare("moments");
+
+        string[] Play(Action moment, BuffItemData? buff)
+        {
+            foreach (var boxer in new[] { ring.Player, ring.Enemy })
+            {
+                boxer.skillSystem!.RemoveAll();
+                boxer.skillSystem.AddSkills(eSkillGroup.Default, new[] { 101, 201, 301 }.Select(id => new BaseSkillItem { Skill_ID = id }));
+            }
+            ring.Refresh();
+            (ring.Player.curHP, ring.Player.curDP) = (2000, 1500);
+            ring.Player.skillSystem!.AddBuff(buff, 0);
+            return notes.Hear(moment, tellsTimes: false);
+        }
+
+        void Each(Action<CommandID> deed)
+        {
+            foreach (var blow in new[] { Jab_L, Hook_L, Uppercut_L })
+                deed(blow);
+        }
+
+        void Dodge(Character hitter, CommandID blow)
+        {
+            hitter.Command(blow);
+            ring.Run(Math.Max(0, hitter.hitBeginTime - Clock.time - 0.1f));
+            hitter.opponent!.Command(Evade_R);
+            ring.Rest();
+        }
+    }
+
     /// <summary>Habits and moves of computer boxers, in one who stands in the player's corner.</summary>
     [Test]
     public void EachHabitChangesTheFight()

@@ -491,7 +491,12 @@ public sealed class TaleTests
         });
         foreach (var pause in new[] { "first", "second", "last" })
         {
-            notes.Alone($"the {pause} pause", () => ring.Click("pauseButton"));
+            notes.Alone($"the {pause} pause{(pause == "second" ? ", while the other bleeds" : "")}", () =>
+            {
+                if (pause == "second")
+                    ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
+                ring.Click("pauseButton");
+            });
             notes.Do("he goes on", () =>
             {
                 ring.Click("resume");
@@ -638,6 +643,15 @@ public sealed class TaleTests
                     ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch);
                     ring.Rest();
                 }
+            });
+            notes.Alone("and with his buttons", () =>
+            {
+                ring.Player.skillSystem!.AddBuff(burden, 10);
+                ring.Run(0.1f);
+                foreach (var button in new[] { "leftEvadeButton", "rightEvadeButton", "leftGuardButton" })
+                    Press(ring, button);
+                ring.Player.ClinchEnable();
+                Press(ring, "clinchButton");
             });
         }
         notes.Compare("burdens");

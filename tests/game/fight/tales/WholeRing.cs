@@ -21,7 +21,7 @@ sealed partial class WholeRing : IDisposable
     const int Blink = 10;
 
     readonly TestFolder _folder = new();
-    readonly PanelWatch _watch = new();
+    readonly RingWatch _watch = new();
     TestLoop _loop;
     float _frame = 1 / 60f;
     int _passed;
@@ -136,8 +136,11 @@ sealed partial class WholeRing : IDisposable
         var corners = widget.worldCorners;
         var place = UiCamera.ForLayer(widget.panel!.layer)!.camera.WorldToScreen((corners[0] + corners[2]) / 2);
         ((ScriptedInput)Backend.input).MoveTo(new(place.X, place.Y));
+        var striking = GameManager.player?.curAttack;
         Press(Key.MouseLeft);
         Step();
+        Assert.That(GameManager.player is { IsPlayingMegaPunch: false, curAttack.type: AttackType.Jab } player && player.curAttack != striking && !GameManager.autoMode, Is.False,
+            $"{name}: a finger on a button strikes as well");
     }
 
     /// <summary>For whoever asks only for the rules: nothing shows, and half of the frames are enough.</summary>

@@ -97,12 +97,12 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
 
     public void OnClickPlayerActiveSkill()
     {
+        InputManager.OnButtonPressed();
         if (!GameManager.rounding || bosses.PlayerActiveSkillData is not { } skill || !_playerActiveSkillIcon.IsReady)
             return;
 
         Player?.BotSkillSystem?.ExecuteActiveSkill(skill);
         _playerActiveSkillIcon.SetCoolDown(skill.CoolDown);
-        InputManager.OnButtonPressed();
     }
 
     public override void OnLeftEvadePress() => Unless(eInputLockState.WeavingDisabled, base.OnLeftEvadePress);
@@ -220,7 +220,9 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
 
     static void Unless(eInputLockState state, Action then)
     {
-        if (!IsDisabledFunction(state))
+        if (IsDisabledFunction(state))
+            InputManager.OnButtonPressed();
+        else
             then();
     }
 }

@@ -114,6 +114,8 @@ public sealed class ResultStateTests : ScreenStates
                 .Select(text => $"  marked: {text}"));
             _screens.popups.CloseAllPopup();
         }
+        other.counterAttackDamage = other.comboAttackDamage = 2 * GameManager.player!.maxHP;
+        Open("he got health back, and lost more than all of it", ShowGrade);
         foreach (var reward in new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 700), new(RewardTypes.REWARD_ITEM, Trunks, 1) })
             Open($"a box with {(reward.ID == Trunks ? "trunks" : "gold")} opens by itself", () =>
             {

@@ -5,25 +5,31 @@ namespace Game.Tests.Fight.Tales;
 /// <summary>
 /// Looks over the player's shoulder in every match that a test fights: what the panel of the round says of both boxers is so, and each button is there, and free, when it does something.
 /// </summary>
-sealed class PanelWatch
+sealed class RingWatch
 {
     /// <summary>What is wrong for so many looks in a row is no change that is just under way.</summary>
     const int Patience = 4;
+
+    /// <summary>So far away, and so far from the middle, boxers stand who have had time to find their places.</summary>
+    const float Near = 9, Far = 21, Ropes = 29;
 
     readonly Dictionary<string, int> _wrong = [];
 
     public void Look()
     {
-        if (UIPanelManager.instance.current is not UIRoundPanel panel || GameManager.isReplayMatch || GameManager.paused || GameManager.player.OrNull() is not { } player
-            || GameManager.enemy.OrNull() is not { } enemy)
+        if (UIPanelManager.instance.current is not UIRoundPanel panel || GameManager.paused || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
         {
             _wrong.Clear();
             return;
         }
 
-        var views = OfFalls(panel, player, enemy);
+        List<(string, object?, object?)> views = [];
+        if (!GameManager.isReplayMatch)
+            views.AddRange(OfFalls(panel, player, enemy));
+        if (!GameManager.isReplayMatch && GameManager.rounding)
+            views.AddRange([.. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)]);
         if (GameManager.rounding)
-            views = [.. views, .. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)];
+            views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player)]);
         foreach (var (what, shown, isSo) in views)
         {
             _wrong[what] = IsSame(shown, isSo) ? 0 : _wrong.GetValueOrDefault(what) + 1;
@@ -53,6 +59,10 @@ sealed class PanelWatch
 
         var lies = boxer.GetActivatedBuffList().Where(buff => buff.buffItemData is { hasIcon: true }).ToArray();
         yield return ($"what lies on {who}", KindsOf(icons.Select(icon => icon.baseBuff).OfType<BaseBuff>()), KindsOf(lies));
+        yield return ($"{who}'s icons", string.Join(' ', icons.Where(icon => icon.sceneObject.isShown).Select(icon => icon.buffIcon.spriteName)), string.Join(' ', icons.Select(IconOf)));
+
+        string IconOf(UIBuffItem icon) => icon.baseBuff?.buffItemData is { NestedID: > 0 and var nested } && lies.Count(buff => buff.buffItemData!.NestedID == nested) > 1
+            && SkillTable.Instance.NestedBuffData.TryGetValue(nested, out var shared) ? shared.IconName : icon.baseBuff?.buffItemData?.IconName ?? "";
 
         float PartOf(UILabel points) => int.Parse(points.text ?? "", NumberStyles.AllowThousands, CultureInfo.CurrentCulture) / boxer.maxHP;
     }
@@ -66,11 +76,19 @@ sealed class PanelWatch
         yield return ("the seconds that are left", panel.labelRoundTime.text, GameTime.isInfiniteTime ? panel.labelRoundTime.text : $"{(int)GameTime.leftRoundTime:00}");
         if (panel.currentRoundNumber > 0)
             yield return ("the round", panel.currentRoundNumber, GameManager.currentRoundCount);
+        yield return ("his mega punch", panel._megaPunch.active, player.HasMegaPunch && (player.isRage || !GameManager.IsTutorialFightMode));
         yield return ("a ready mega punch", panel._megaPunchButton.sceneObject.active, player.CanUseMegaPunch);
 
         // Bosses lock it, or leave it open for ever.
         if (panel is not UIBossBattleRoundPanel)
             yield return ("the clinch", panel._clinchButton.sceneObject.active, player.clinchSystem!.isEnabled);
+        yield return ("a way to the left", panel._leftEvadeButton.isEnabled, player.canEvade && (player.isConfused ? player.canRightEvade : player.canLeftEvade));
+        yield return ("a way to the right", panel._rightEvadeButton.isEnabled, player.canEvade && (player.isConfused ? player.canLeftEvade : player.canRightEvade));
+
+        // Whoever has to free himself has no hand for them.
+        var (isFree, isPausable) = (!panel._recoveryTouchButton.sceneObject.active, GameManager.match is not { pauses: PauseRule.Never });
+        yield return ("a pause", panel._pauseButton.sceneObject.active, isFree && isPausable);
+        yield return ("giving up", panel._giveUpButton.sceneObject.active, isFree && !isPausable);
         yield return ("no guard", panel._leftGuardDisableIcon.active, player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_GURARD_CONTROL) || IsRefused(CommandID.Block));
         yield return ("no clinch", panel._clinchDisableIcon.active, player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL) || IsRefused(CommandID.Clinch));
         yield return ("no mega punch", panel._megaPunchDisable.active, player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_MEGAPUNCH) || IsRefused(CommandID.MegaPunch));
@@ -83,6 +101,22 @@ sealed class PanelWatch
         yield return ("he sees the ring from the canvas", panel._dizzy.sceneObject.active, isCounted);
         yield return ("he can tap", panel._recoveryTouchButton.sceneObject.active, isCounted && player.curHP > 0 || player is { isGroggy: true, groggyRecoverable: true } || player.IsShowClinchUI());
         yield return ("the other is counted", panel._npcDownObjects.active, enemy.downRecoverySystem!.isRecovering);
+    }
+
+    static IEnumerable<(string what, object? shown, object? isSo)> OfRing(Character boxer, Character other)
+    {
+        var (who, way) = (GameManager.IsPlayer(boxer) ? "player" : "enemy", other.transform.position - boxer.transform.position);
+        if (boxer.curState == BoxerState.Idle && other.curState == BoxerState.Idle)
+        {
+            yield return ($"{who} stands where a fist reaches", way.Length() is > Near and < Far, true);
+            yield return ($"{who} looks at the other", Vector3.Dot(Vector3.Normalize(way), boxer.transform.forward) > 0.95f, true);
+            yield return ($"{who} stays within the ropes", Math.Max(Math.Abs(boxer.transform.position.X), Math.Abs(boxer.transform.position.Z)) < Ropes, true);
+        }
+        if (boxer is { curState: BoxerState.Attack, curAttack: { } punch } && !boxer.IsPlayingMegaPunch)
+        {
+            yield return ($"{who}'s fist", boxer.animationHelper!.current, punch.animName);
+            yield return ($"how fast {who}'s fist is", boxer.animationHelper.GetSpeed(punch.animName), boxer.attackSpeed);
+        }
     }
 
     static bool IsRefused(CommandID command) => GameManager.match?.GetRefusal(command) != null;
