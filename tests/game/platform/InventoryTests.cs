@@ -32,8 +32,9 @@ public sealed class InventoryTests : ClientTests
     [Test]
     public void WhatIsUsedUpCountsByItsStack()
     {
-        _bag.IncreaseInventoryItem(Item(Bar, 10, 2));
+        _bag.IncreaseInventoryItem(Item(Bar, 10, 2, until: Tomorrow));
         Assert.That((QuorinsInventory.GetItemCount(Bar), QuorinsInventory.GetItemCount(GameItemCategory.CONSUME)), Is.EqualTo((5, 1)));
+        Assert.That(QuorinsInventory.GetTimeLimitItems()!.Single().ExpireDateTime, Is.EqualTo(Tomorrow));
 
         _bag.Refresh(Item(Bar, 10, 0));
         Assert.That((QuorinsInventory.IsOwnItem(Bar), _bag.GetCatalog(Bar)!.ItemValue), Is.EqualTo((false, 0)));
@@ -113,18 +114,24 @@ public sealed class InventoryTests : ClientTests
         Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.True);
         _bag.Remove(gloves[1]);
         Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.False);
+
+        _bag.Add(Item(Shirt, 60));
+        Assert.That(NotificationUtils.ExistSavedData("Notification/Costume"), Is.True);
     }
 
+    /// <summary>More of what he has seen is no news.</summary>
     [Test]
     public void ATicketIsNewUntilItIsUsed()
     {
         NotificationManager.instance.Init(new());
         GearSelectTable.Items[Ticket] = new() { Inventory = true };
-        foreach (var count in new[] { 1, 0 })
+        foreach (var (count, isNew) in new[] { (1, true), (0, false), (1, true), (2, false), (0, false) })
         {
+            if (count == 2)
+                NotificationManager.Inventory.Set((int)CatalogItemType.GearSelectItem, Ticket, false);
             List<CatalogItemView> tickets = [new() { CatalogItemType = CatalogItemType.GearSelectItem, ItemId = Ticket, ItemValue = count }];
             QuorinsInventory.ReadAnswer(new() { ["USER_CATALOG_ITEM_VIEW_LIST"] = JsonMapper.ToObject(JsonMapper.ToJson(tickets)) });
-            Assert.That(NotificationManager.Inventory.IsExist((int)CatalogItemType.GearSelectItem, Ticket), Is.EqualTo(count > 0));
+            Assert.That(NotificationManager.Inventory.IsExist((int)CatalogItemType.GearSelectItem, Ticket), Is.EqualTo(isNew));
         }
     }
 
@@ -163,6 +170,19 @@ public sealed class InventoryTests : ClientTests
         _client.Run();
 
         Assert.That((bought.Count, _client.server.calls.Count, QuorinsInventory.GetItemCount(Coin)), Is.EqualTo((1, 1, 5)));
+    }
+
+    /// <summary>Its answer never comes.</summary>
+    [Test]
+    public void WhoeverHasLoggedInAgainCanBuyAgain()
+    {
+        foreach (var purchases in new[] { 1, 2 })
+        {
+            QuorinsGameShop.Instance.PurchaseGameShopProduct(7, null);
+            Assert.That(_client.server.calls, Has.Count.EqualTo(purchases));
+            QuorinsKitController.Instance.Reset();
+            QuorinsGameShop.Instance.Init(null);
+        }
     }
 
     [Test]

@@ -99,8 +99,17 @@ public sealed class PlatformTests
     {
         var friends = QuorinsFriend.Instance;
         friends.Init(new() { { QuorinsFriend.FRIENDS_LIST, [new() { MemberIdx = 5, UserName = "Berta", FriendUID = "5" }, new() { MemberIdx = 6, UserName = "Carla", FriendUID = "6" }] } });
-        friends.Renew([new() { friend_member_idx = 6, friend_membername = "Carla K." }, new() { friend_member_idx = 7, friend_membername = "Dora" }]);
+        var today = CommonUtil.UTCNow;
+        friends.Renew(
+        [
+            new() { friend_member_idx = 7, friend_membername = "Dora", last_login_date = today.AddDays(-2) },
+            new() { friend_member_idx = 6, friend_membername = "Carla K.", friend_scroe = 700, last_login_date = today },
+        ]);
         Assert.That(new[] { 5, 6, 7 }.Select(member => QuorinsFriend.Find(member)?.UserName), Is.EqualTo(new[] { null, "Carla K.", "Dora" }));
+        Assert.That((friends.IndexOf(0)?.UserName, friends.IndexOf(0)?.Score), Is.EqualTo(("Carla K.", 700)), "who was here last comes first, as she is now");
+
+        QuorinsFriend.Take(new() { target_memberidx = 7, gift_reamin_sec = 60, friendly_match_remain_sec = 3600 });
+        Assert.That(QuorinsFriend.Find(7)!.NextGift, Is.EqualTo(CommonUtil.UTCNow.AddSeconds(60)).Within(TimeSpan.FromSeconds(1)));
         friends.Init(new());
     }
 

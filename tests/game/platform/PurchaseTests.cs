@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Game.Tests.Platform;
 
 /// <summary>Purchases in the store, against a store and a server that say what the test wants.</summary>
@@ -59,6 +61,19 @@ public sealed class PurchaseTests : ClientTests
         Assert.That((_store.confirmed.Count, _purchases.IsRestoredPendingPurchasedItem()), Is.EqualTo((1, true)));
         _purchases.RestoredPenidngPurchasedItem(result => _heard.Add($"restored {result.isSuccess}"));
         Assert.That(_heard[^1], Is.EqualTo("restored True"));
+    }
+
+    [Test]
+    public void AStoreThatIsClosedLeavesItsLastPrice()
+    {
+        // Here prices have no looks. Tests that follow keep theirs.
+        var looks = typeof(UIPresetDataContainer).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!;
+        var before = looks.GetValue(null);
+        var price = new SceneObject("Price").Add<UIPriceItem>();
+        Assert.That((price.SetStorePrice(Diamonds), price.SetStorePrice(999)), Is.EqualTo((true, false)));
+        InAppPurchaseTable.Items.Clear();
+        Assert.That((price.SetStorePrice(Diamonds), price.SetStorePrice(Vault)), Is.EqualTo((true, false)));
+        looks.SetValue(null, before);
     }
 
     /// <summary>An older purchase may come back at any time.</summary>

@@ -62,6 +62,30 @@ public sealed class BadgeTests
         NotificationUtils.SetNotification("Notification/Costume/2");
         badge.Refresh();
         Assert.That(badge.current, Is.Not.Null);
+
+        // What he has seen makes room for something new.
+        badge.OnClick();
+        NotificationUtils.ResetNotification("Notification/Costume/1");
+        badge.Refresh();
+        NotificationUtils.SetNotification("Notification/Costume/3");
+        badge.Refresh();
+        Assert.That(badge.current, Is.Not.Null);
+    }
+
+    [Test]
+    public void AButtonThatIsOffHasNone()
+    {
+        NotificationUtils.SetNotification("Notification/Mail");
+        var button = AssetLoader.Load<SceneObject>("parts/PlainButton")!.Copy(_screens.root).Get<UICustomButton>()!;
+        var badge = Badge(("Notification/Mail", ResetFlag.None));
+        var onButton = badge.sceneObject.Copy(button.transform).Get<UINotificationIcon>()!;
+        onButton.items = badge.items;
+        foreach (var isOn in new[] { true, false })
+        {
+            button.isEnabled = isOn;
+            onButton.Refresh();
+            Assert.That(onButton.current != null, Is.EqualTo(isOn));
+        }
     }
 
     [Test]

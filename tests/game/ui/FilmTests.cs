@@ -9,6 +9,7 @@ public sealed class FilmTests
     [TestCase(-1, 0, true)]
     [TestCase(1, 0, false)]
     [TestCase(1, 1, true)]
+    [TestCase(-1, 1, true)]
     public void AFilmIsShownWhenItPays(int cooldownHours, int owed, bool isShown)
     {
         using var screens = new TestScreens();
@@ -16,6 +17,7 @@ public sealed class FilmTests
         AdManager.instance.StartFilms();
         screens.Step();
         AdManager.instance.Refresh(JsonData.Parse($$"""{"AD_INFO_LIST":[{"ID":1,"Value":{{owed}},"Cooldown":"{{Clock.utcNow.AddHours(cooldownHours):O}}"}]}"""));
+        Assert.That((AdManager.instance.IsWatched("Place"), AdManager.instance.IsReady("Place")), Is.EqualTo((owed > 0, owed == 0 && isShown)), "who owes a film is offered no other");
 
         var (opened, heard) = (false, "");
         Services.film.onOpened += () => opened = true;

@@ -96,6 +96,12 @@ public sealed class PopupTests
         Popups.CheckBackUp("");
         Assert.That(Popups.GetInstancePopupNames(), Is.EqualTo(new[] { "AbusePopup", "SystemCommonPopup", "CommonPopup" }));
         Assert.That(Popups.CurPopup!.intentData, Is.SameAs(data));
+
+        // Whoever comes by another way has done with them.
+        Popups.BackupPopups();
+        Popups.ForgetBackups("");
+        Popups.CheckBackUp("");
+        Assert.That(Popups.Count, Is.Zero);
     }
 
     /// <summary>The screen that opened it was made anew meanwhile, and the answer concerns the one that the player sees.</summary>

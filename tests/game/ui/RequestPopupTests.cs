@@ -42,16 +42,19 @@ public sealed class RequestPopupTests
     [Test]
     public void TheWaitIndicatorEndsWithTheAnswer()
     {
-        UIPopupUtil.ShowPopup("CommonPopup", TestScreens.Message(eCommonPopupType.OK));
+        UIPopupUtil.ShowPopup("CommonPopup", TestScreens.Message(eCommonPopupType.OK_CANCEL));
+        _screens.popups.CurPopup!.dontCloseByServer = true;
         _screens.Settle();
         Send();
         Run();
         Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((true, true)));
+        _screens.popups.CurPopup.OnCancel();
         Assert.That((UIManager.instance.Back(), _screens.popups.Count), Is.EqualTo((true, 1)), "the back key waits too");
 
         _server.last.Answer("""{"RESULT":0}""");
         Run();
-        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs, _results.Count), Is.EqualTo((false, false, 1)));
+        _screens.popups.CurPopup.OnCancel();
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs, _results.Count, _screens.popups.Count), Is.EqualTo((false, false, 1, 0)));
     }
 
     [Test]

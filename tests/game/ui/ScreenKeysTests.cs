@@ -40,12 +40,20 @@ public sealed class ScreenKeysTests
         Assert.That(_log, Is.EqualTo(new[] { "window", "lesson", "home" }));
     }
 
-    /// <summary>A window that wants diamonds, or more gold than a day brings, is closed instead.</summary>
+    /// <summary>A window that wants diamonds, more gold than a day brings or a third of all that he has is closed instead.</summary>
     [TestCase(RewardTypes.REWARD_GOLD, 8000, "paid", true)]
     [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false)]
+    [TestCase(RewardTypes.REWARD_GOLD, 3000, "paid", true, 9000)]
+    [TestCase(RewardTypes.REWARD_GOLD, 3000, "", false, 8999)]
+    [TestCase(RewardTypes.REWARD_GOLD, 800, "paid", true, 900)]
     [TestCase(RewardTypes.REWARD_CASH, 1, "", false)]
-    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen)
+    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen, int gold = 0)
     {
+        if (gold > 0)
+        {
+            AccountDataManager.instance.Init(new Intent());
+            AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{gold}} }"""));
+        }
         UIPopupUtil.ShowPopup("CommonRequireResourcePopup", new()
         {
             { CommonRequireResourcePopup.PRICE, $"{price}" }, { CommonRequireResourcePopup.PRICE_TYPE, money }, { CommonRequireResourcePopup.CALLBACK, () => _log.Add("paid") },

@@ -1,10 +1,31 @@
+using Engine;
 using Game.Features.Lobby.Options;
 using Game.Tests.UI;
+using Settings = Game.Core.Options;
 
 namespace Game.Tests.Features;
 
 public sealed class OptionsTests
 {
+    /// <summary>Music for itself and all else for itself, at once and after the next start.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void HeHearsWhatHeHasSet(bool isMusic)
+    {
+        using var screens = new TestScreens();
+        SoundManager.Init();
+        Settings.SetVolume(0.25f, isMusic);
+        Assert.That(SoundBank.all.SelectMany(bank => bank.categories).Where(one => one.Value.volume == 0.25f).Select(one => one.Key.Contains("BGM")).Distinct(), Is.EqualTo(new[] { isMusic }));
+
+        Settings.SetVolume(0, isMusic);
+        Assert.That((Sounds.musicEnabled, Sounds.muted), Is.EqualTo((!isMusic, !isMusic)));
+        (Sounds.musicEnabled, Sounds.muted) = (true, false);
+        Settings.Apply();
+        Assert.That((Sounds.musicEnabled, Sounds.muted), Is.EqualTo((!isMusic, !isMusic)));
+
+        Settings.SetVolume(1, isMusic);
+    }
+
     /// <summary>One after the other is changed, and all of them are looked at again: nothing else may have moved.</summary>
     [Test]
     public void EachSettingIsKeptForItself()

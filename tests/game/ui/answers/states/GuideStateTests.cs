@@ -133,7 +133,8 @@ public sealed class GuideStateTests : WalkStates
                 var rows = _screens.popups.CurPopup!.sceneObject.AllBelow<UIDecisionMakingListItem>();
                 answers = rows.Count;
                 if (place == 0)
-                    _lines.Add($"{string.Join(", ", _screens.popups.CurPopup.sceneObject.AllBelow<TextWidget>().Take(3).Select(text => text.text))}, {(much ? "much" : "little")} to do");
+                    _lines.Add($"{string.Join(", ", _screens.popups.CurPopup.sceneObject.AllBelow<TextWidget>().Take(3).Select(text => text.text))}, {(much ? "much" : "little")} to do"
+                        + (((UIDecisionMakingPopup)_screens.popups.CurPopup).closeButtonObject.active ? "" : ", and he has to answer"));
                 var says = rows[place].menuName.text;
                 _steps.Clear();
                 rows[place].OnClickMenuItem();

@@ -179,6 +179,15 @@ public sealed class MeanwhileStateTests : ShelfStates
             }, depth: 1);
             _lines.Add($"  the field says '{popup!.couponCode}'");
         }
+
+        UIPopupUtil.ShowPopup("CouponPopup");
+        Device.clipboard = " RINGSIDE ";
+        foreach (var isHere in new[] { false, true })
+        {
+            ((ScriptedInput)Backend.input).isFocused = isHere;
+            _screens.Step(frames: 2);
+        }
+        _lines.Add($"he has copied a code elsewhere: the field says '{((UICouponPopup)_screens.popups.CurPopup!).couponCode}'");
     }
 
     /// <summary>He takes one thing, and looks at the list again.</summary>

@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using Engine;
 using Game.App.Startup;
 using Game.Features.Lobby.Options;
+using Game.Features.Matches.Ranker;
 using Game.Features.Missions.Targets;
 
 namespace Game.Tests.UI.Answers.States;
@@ -116,6 +117,35 @@ public sealed partial class MessageStateTests : WalkStates
             }
         }
         PushManager.instance.UnregisterAll();
+
+        // Some kinds come twice a day.
+        var daily = PushTable.Items.Values.First(row => row.PushType == NotificationGroupItemType.AttendanceProductPushTime);
+        PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST, [.. PushTable.Items.Values.Select(row => Group(row.Set_PushBlockGroupID, isAllow: true))] } });
+        for (var times = 0; times < 2; times++)
+            PushManager.instance.RegisterLocalNotification(daily.PushType, daily.StringID_Title, daily.StringID_Desc, midnight.AddHours(12 + 6 * times), times);
+        _lines.Add($"{daily.PushType} at noon and in the evening: {notices.scheduled.Count} notices");
+
+        // What happens to him while he looks elsewhere is told once, however often the server is asked.
+        foreach (var wantsOffers in new[] { true, false })
+        {
+            PushManager.instance.UnregisterAll();
+            PushManager.instance.Heard += Hear;
+            _server.onRequest = (_, _) => $$"""
+                { "RESULT": 0, "NOTIFICATION_LIST": [{{JsonMapper.ToJson(new NotificationItem { NotificationID = (int)NotificationTypes.ADMIN_PUSH, isAllow = wantsOffers })}}],
+                    "MISSED_LIST": [{{(int)NotificationGroupItemType.Admin_Push}}, {{(int)NotificationGroupItemType.SkillTrainingEnd}}] }
+                """;
+            _lines.Add($"he looks elsewhere for a minute, and {(wantsOffers ? "wants" : "does not want")} to hear of offers");
+            PushManager.instance.Listen();
+            for (var turn = 0; turn < 3; turn++)
+            {
+                _screens.Step(21);
+                Wait();
+            }
+            PushManager.instance.Heard -= Hear;
+        }
+        PushManager.instance.UnregisterAll();
+
+        void Hear(NotificationGroupItemType kind) => _lines.Add($"  {kind}: {string.Join(", ", notices.scheduled.Select(notice => $"'{notice.text}'"))}");
     }
 
     static NotificationGroupItem Group(int id, bool isAllow) => new() { groupID = id, isAllow = isAllow };
@@ -137,6 +167,7 @@ public sealed partial class MessageStateTests : WalkStates
         QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY,
             [.. ConsumeItemTable.Items.Keys.Select((id, place) => new InventoryItem { id = id, sn = place + 1, ItemValue = 3 })] } });
         var icon = AssetLoader.Load<SceneObject>("Prefabs/UI/UIItems/CommonRewardIcon")!.Copy(_screens.root).Get<UICommonRewardIcon>()!;
+        var cell = UICommonRewardIcon_ScrollListItem.Attach(_screens.root)!;
         foreach (var prize in all)
         {
             icon.Set(prize, true, true, 1);
@@ -150,6 +181,7 @@ public sealed partial class MessageStateTests : WalkStates
             _lines.Add($"  tells {tells}");
             UIItemTooltip.HideItemTooltip();
             _screens.Step();
+            _lines.Add($"  in a list {Explain(prize)}");
         }
 
         RewardItem Box(int boxes) => new("E", BoxTable.Items.Keys.First(), boxes);
@@ -158,6 +190,21 @@ public sealed partial class MessageStateTests : WalkStates
         icon.Set(new GameItemReward("D", BioGearTable.Items.Keys.First(), 2) { InventorySN = 5 }, true, true, 1);
         _screens.Step();
         _lines.Add($"five chips, of which he could take two: {LookOf()}");
+
+        // Nobody shall wonder what he has won: either a touch says it, or a click has more to say.
+        string Explain(RewardItem prize)
+        {
+            cell.Set(prize);
+            cell.OnPressEvent();
+            var tips = string.Join(", ", UITooltipDepthPanel.Instance?.transform.Where(tip => tip.sceneObject is { isGone: false, isShown: true }).Select(tip => tip.sceneObject.name) ?? []);
+            cell.OnReleaseEvent();
+            cell.OnClickEvent();
+            Wait();
+            var opens = _screens.popups.CurPopup?.sceneObject.name ?? "";
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+            return $"{(tips.Length > 0 ? $"a touch shows {tips}" : "a touch shows nothing")}, and a click {(opens.Length > 0 ? $"opens {opens}" : "nothing more")}";
+        }
 
         string LookOf() => string.Join(", ", Looks.Of(icon.sceneObject).Values.Where(look => look is not ("" or Looks.Hidden or "''")));
     }
@@ -319,6 +366,17 @@ public sealed partial class MessageStateTests : WalkStates
             _lines.Add($"{price} {money}: {(isEnough ? "enough" : "too little")} {(_screens.popups.CurPopup is { } window ? string.Join(", ", TextsOf(window.sceneObject)) : "")}".Trim());
             _screens.popups.CloseAllPopup();
             _screens.Step();
+        }
+    }
+
+    /// <summary>One more challenge for money, as often as a day allows.</summary>
+    [ToldIn("states/challenges")]
+    public void OfChallengesForMoney()
+    {
+        for (var bought = 0; bought <= GameCustomTable.Instance.GetRankerMatchPointUseMax(); bought++)
+        {
+            AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Cash = 500, RankerMatchUseCount = bought } } });
+            Open($"he has bought {bought} today", () => UIGroupMatchPopup.Recharge(() => { }));
         }
     }
 

@@ -197,6 +197,33 @@ public sealed class TitleStateTests : ScreenStates
         Configuration.SetLanguage(LangId.en_US);
     }
 
+    /// <summary>The list has something new until he has opened it. What is urgent comes by itself, once.</summary>
+    [Test]
+    public void NoticesAreReadOnce()
+    {
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        foreach (var (newest, urgent, isNew, comes) in new[] { (7, 5, true, true), (7, 5, false, false), (8, 5, true, false), (9, 9, true, true) })
+        {
+            _server.document = $$"""{ "Code": 0, "Data": { "LastestStamp": {{newest}}, "Lobby": true, "LobbyStamp": {{urgent}} } }""";
+            ZyvKitHelper.RequestNotice(null);
+            Wait();
+            Assert.That((ZyvKitHelper.HasNewNotice, ZyvKitHelper.ShowLobbyNotice), Is.EqualTo((isNew, comes)));
+            GameManager.ShowLobbyNotice();
+            Wait();
+            Assert.That((_screens.popups.hasPopup, ZyvKitHelper.HasNewNotice, ZyvKitHelper.ShowLobbyNotice), Is.EqualTo((comes, isNew, false)));
+            ZyvKitHelper.OnOpenNoticeList();
+            Assert.That(ZyvKitHelper.HasNewNotice, Is.False);
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+        }
+
+        // Tests that follow have none.
+        _server.document = """{ "Code": 1 }""";
+        ZyvKitHelper.RequestNotice(null);
+        Wait();
+    }
+
     void Settle()
     {
         for (var turn = 0; turn < 4; turn++)

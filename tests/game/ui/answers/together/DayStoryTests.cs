@@ -68,6 +68,25 @@ public sealed class DayStoryTests : PlayedTogether
         void Leave() => Do("wants to leave", GameManager.OnBackButton);
     }
 
+    /// <summary>What she said of offers before her login the server hears with it, and then the device need not keep it. What her boxers have lent each other they give back at home.</summary>
+    [Test]
+    public void ThingsLeftToDo()
+    {
+        PushManager.NeedRequest = false;
+        ComeFromTheTitle();
+        _screens.Step(1, 4);
+        Wait();
+        Assert.That((PushManager.NeedRequest, PushManager.instance.IsPushAllow((int)ePushGroup.AD)), Is.EqualTo(((bool?)null, false)));
+        CloseAll();
+
+        Goto("AchievementsMode");
+        CommonUtil.SetString("LEAGUEUP_GEAR_LOANS", "1001-1002");
+        GoHome();
+        Assert.That(_server.calls.TakeLast(9).Any(call => call.Body.ToJson().Contains("TARGET_CHARACTER_ID")), Is.True);
+        CommonUtil.DeleteKey("LEAGUEUP_GEAR_LOANS");
+        CloseAll();
+    }
+
     /// <summary>Whoever leaves the game alone is warned, and then it waits at the title.</summary>
     [ToldIn("together/alone")]
     public void Alone()

@@ -1,0 +1,62 @@
+using Engine;
+using Game.Tests.UI.Answers;
+
+namespace Game.Tests.UI;
+
+/// <summary>What flies by after a player has got something.</summary>
+public sealed class ToastTests
+{
+    TestScreens _screens = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _screens = Told.OpenGame();
+        UIManager.instance.InitForGame();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        Told.Forget();
+        XmlUtil.ReleaseTables();
+        _screens.Dispose();
+    }
+
+    /// <summary>Equal things once, and of many only the first.</summary>
+    [TestCase("G 5, G 7, C 2", "12 gold, 2 diamonds")]
+    [TestCase("G 5, C 2, Y 3, A 4, Z 6", "5 gold, 2 diamonds, 3 gym points +2")]
+    public void ItNamesWhatHasCome(string gifts, string says)
+    {
+        ToastCommonRewardIcon.Create(gifts.Split(", ").Select(gift => new RewardItem(gift[..1], 0, int.Parse(gift[2..]))).ToList()).Show();
+        _screens.Step();
+        Assert.That(Rewards._labelText!.Text, Is.EqualTo(says));
+    }
+
+    /// <summary>An offer that brings one thing in several parts.</summary>
+    [Test]
+    public void OneThingInPartsIsOneSum()
+    {
+        ToastCommonRewardIcon.Create([new GameItemReward("G", 0, 5), new GameItemReward("G", 0, 7)], isRotationProduct: true).Show();
+        _screens.Step();
+        Assert.That(Rewards._labelText!.Text, Does.Contain("12"));
+    }
+
+    /// <summary>An answer to a press takes its place.</summary>
+    [TestCase(0.1f, true)]
+    [TestCase(0.9f, false)]
+    public void WhatNobodyCouldReadComesAgain(float seen, bool comesAgain)
+    {
+        ToastCommonRewardIcon.Create(new RewardItem("G", 0, 5)).Show();
+        _screens.Step();
+        _screens.Step(seen);
+        Toast.Create("Not yet").Show();
+        _screens.Step();
+        Assert.That((SceneObject.FindFirst<UIToast>()?.isPlaying, Rewards.isPlaying), Is.EqualTo((true, false)));
+
+        _screens.Step(0.5f, 4);
+        Assert.That(Rewards.isPlaying, Is.EqualTo(comesAgain));
+    }
+
+    UIToastCommonRewardIcon Rewards => UIManager.instance.Root.sceneObject.AllBelow<UIToastCommonRewardIcon>(hiddenToo: true)[0];
+}
