@@ -77,7 +77,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         ComeAnew();
         _unread = $"{Further}|Material610([2-6]|1[4-6])";
         Goto("OmegaMaterialMillMode");
-        Press("Material61013", "plus", "plus", "productionBtn", "Apart", "Material61013", "changeMaterialButton", "plus", "decompositionBtn");
+        Press("Material61013", "plus", "plus", "productionBtn", "Apart", "Material61013", "changeMaterialButton", "plus", "decompositionBtn", "Sheet/panelData/decompositionPanelObject/most",
+            "Sheet/panelData/decompositionPanelObject/minus", "decompositionBtn");
         Count();
     }
 
