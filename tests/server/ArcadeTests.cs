@@ -158,6 +158,8 @@ public sealed class ArcadeTests
 
         Start(server, Beginner);
         Assert.That(Enumerable.Range(0, 5).Count(_ => GetUp()), Is.EqualTo(2));
+        Start(server, Beginner);
+        Assert.That(GetUp(), Is.True, "each match begins anew");
     }
 
     [Test]

@@ -102,8 +102,9 @@ public sealed class ClanBossTests
     }
 
     /// <summary>Neither a power cut nor a fight that was given up before its bell uses a try.</summary>
-    [Test]
-    public void AFightThatNeverHappenedTakesNoTry()
+    [TestCase(0, 2)]
+    [TestCase(120, 1, Description = "so long nobody waits for a bell")]
+    public void AFightThatNeverHappenedTakesNoTry(int seconds, int left)
     {
         using var server = Begin();
         server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
@@ -114,12 +115,13 @@ public sealed class ClanBossTests
         Assert.That(Tries(server.Send(ZRServiceAddress.url_requestClanBossInfo)), Is.EqualTo(2), "the power was cut");
 
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
+        server.Now += TimeSpan.FromSeconds(seconds);
         var answer = server.Send(ZRServiceAddress.url_requestClanBossResult, ("CLAN_BOSS_RESULT", new ClanBossBattleResultAnalytics { BOSS_IDX = Boss, Winner = eWinnerType.FORGIVE }));
-        Assert.That((Tries(answer), (int)answer["CLANBOSS_PLAY_REWARD"]), Is.EqualTo((2, 0)), "given up before the bell");
+        Assert.That((Tries(answer), (int)answer["CLANBOSS_PLAY_REWARD"] > 0), Is.EqualTo((left, left < 2)));
 
         server.Now += TimeSpan.FromDays(1);
         server.Login();
-        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward), Is.Not.Zero, "nor has he a part in the end");
+        Assert.That(Send(server, ZRServiceAddress.url_requestClanBossReward) == 0, Is.EqualTo(left < 2), "only then he has a part in the end");
 
         static int Tries(JsonData answer) => answer.ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!.boss_playcount;
     }

@@ -75,6 +75,11 @@ public sealed class FriendsTests
         server.Send("Clan/RequestSendClanChat", ("MESSAGE", "Where are you?"));
         Assert.That(Missed(left), Is.EqualTo(new[] { NotificationGroupItemType.GroupMessage }));
         Assert.That(Missed(left.AddSeconds(1)), Is.Empty);
+
+        // Somebody of the clan boxes against him.
+        server.Now += TimeSpan.FromMinutes(1);
+        server.Send("FriendlyMatch/requestGameStart", ("SEARCH_MEMBER_IDX", other.Member), ("MATCH_TYPE", (int)eFriendlyMatchType.GAME_CLAN_MATCH));
+        Assert.That(Missed(server.Now), Is.EqualTo(new[] { NotificationGroupItemType.MyClanFriendlyMatchStart }));
     }
 
     /// <summary>The last group is that of news for everybody, which has a switch of its own, too.</summary>
@@ -143,6 +148,23 @@ public sealed class FriendsTests
         var letter = server.Send(ZRServiceAddress.url_requestDownloadMailList).ToObject<List<MailData>>("MAIL_ARRAY")!.Single(mail => mail.MailContent == "Mail_FriendGift");
         Assert.That((letter.SenderName, letter.ReceivedDate.Date), Is.EqualTo(("TheLighthouse", server.Now.Date)), "he thinks of it on the next day");
         Assert.That((letter.RewardItemType, letter.RewardItemValue), Is.EqualTo((RewardTypes.REWARD_SCOIN, TestTables.GreatestGift)), "and gives as much");
+    }
+
+    /// <summary>Whoever has not come for more than a week gets something more rarely.</summary>
+    [TestCase(6, 1)]
+    [TestCase(8, 3)]
+    public void WhoRestsGetsGiftsMoreRarely(int daysAway, int daysOfGift)
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var friend = new Guest(server);
+        friend.Begin("Berta");
+        server.Befriend(friend);
+        server.Change(account => account.Home.Find(friend.Member)!.Change<ProfileData>().Score = 50);
+        server.Now += TimeSpan.FromDays(daysAway);
+        server.Login();
+        var given = server.Send("SocialSystem/RequestSendPoint", ("IS_SOCIAL_FRIEND", false), ("FRIEND_MEMBERIDX", friend.Member));
+        Assert.That(given.ToObject<SocialTimeList>("COOLTIME")!.gift_reamin_sec, Is.EqualTo(daysOfGift * 24 * 60 * 60));
     }
 
     [Test]

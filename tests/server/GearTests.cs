@@ -149,6 +149,7 @@ public sealed class GearTests : ServerTests
             _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.SetOptionLevel(slot, level);
         _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.ChangedId = jab.Options[1]!.ID;
         Save();
+        Ask("requestChangeGearNotMaterial", ("GEAR_SN", jab.sn), ("NOT_MATERIAL", true));
         Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", jab.sn));
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.False, "no leather");
 
@@ -160,6 +161,7 @@ public sealed class GearTests : ServerTests
         Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
         Assert.That((better.GetOptionLevel(1), better.GetOptionLevel(4)), Is.EqualTo(((byte)3, (byte)9)), "also of its mega punch");
         Assert.That(better.ChangedId, Is.EqualTo(jab.Options[1]!.ID), "and others see that an option was chosen");
+        Assert.That(better.NotMaterial, Is.True, "and his lock keeps it");
         Assert.That(_server.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == better.sn), Is.True);
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "there is no better one");
     }

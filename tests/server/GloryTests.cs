@@ -35,6 +35,13 @@ public sealed class GloryTests
         won = server.Send("Game/requestGameData").ToObject<Dictionary<long, TotalWinCnt>>("TOP_RECORD_INFO")!;
         Assert.That((won[server.Member].div_win_cnt, won[berta.Member].div_win_cnt), Is.EqualTo((1, 1)), "she was better this time");
         Assert.That(Held(server).Select(record => record.member_idx), Is.EqualTo(new[] { server.Member }), "the record stays");
+
+        Assert.That(Enumerable.Range(0, 4).Select(_ =>
+        {
+            server.Now += TimeSpan.FromDays(7);
+            server.Login();
+            return server.Send("Game/requestGameData").ToObject<Dictionary<long, TotalWinCnt>>("TOP_RECORD_INFO")!.Values.Sum(one => one.mleague_win_cnt);
+        }), Is.EqualTo(new[] { 2, 3, 3, 4 }), "a season of the masters takes two weeks");
     }
 
     static List<GlobalAchievementInfo> Held(TestPlayer player) => player.Send("GlobalAchievement/RequestGlobalGlory").ToObject<List<GlobalAchievementInfo>>("GLORY_LIST")!;

@@ -31,6 +31,8 @@ public sealed class TagMatchTests
         }
         Assert.That(server.Send(url_requestGameSweep, ("SEASON_ID", SeasonOf(server))).ToObject<TagMatchPlayerInfo>("TAG_MATCH_PLAYER_INFO")!.reward_count, Is.EqualTo(Paid));
         Assert.That(Run(server, 3000), Is.Zero, "all are won");
+        server.Change(account => account.Give(RewardTypes.REWARD_CASH, Price));
+        Assert.That((int)server.Send(url_requestGameRetry, ("RETRY", true))["RESULT"], Is.Not.Zero, "nobody pays for another try then");
     }
 
     /// <summary>The rank of a season is paid once, and its boxes come again with the next one. Whoever went away has his last box all the same.</summary>

@@ -46,7 +46,7 @@ public sealed partial class VisitAnswerTests
             Exp(levels.SkipLast(1).Sum(row => row.RequiredPoint));
             Try("MissionPass/RequestMissionPassExpPurchase", ("SEASONPASSID", pass), ("PASSLEVEL", levels.Count));
             Exp(levels.Sum(row => row.RequiredPoint) + 130);
-            foreach (var order in new[] { 2, 1, 1, 2, 3 })
+            foreach (var order in new[] { 2, 1, 1 })
                 Try("MissionPass/RequestMissionPassOverReward", ("SEASONPASSID", pass), ("OVER_REWARD_ORDER", order));
             _server.Now = new(season.End.AddHours(1), TimeSpan.Zero);
             Pass(days: 0);

@@ -29,7 +29,7 @@ public sealed class AchievementService : ServiceBase
     public static void CompleteAchievementList(List<int> achievementIDs, OnAchievementCompleteList? callback) =>
         Ask(ZRServiceAddress.url_requestAchievementCompleteList, Body(("ACHIEVEMENT_LIST", ToNode(achievementIDs))), (result, answer) =>
         {
-            QuorinsInventory.Instance.Refresh(answer.ToObject<List<InventoryItem>>("USER_INVENTORY"));
+            QuorinsInventory.Instance.Take(answer.ToObject<List<InventoryItem>>("USER_INVENTORY"));
             TakeRewards(answer);
             callback?.Invoke(result, achievementIDs);
         }, quiet: true);

@@ -72,6 +72,16 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
             Refresh(item);
     }
 
+    /// <summary>Gifts lie there now, as many as there are. Those that the player had not before are new.</summary>
+    public void Take(IEnumerable<InventoryItem>? items)
+    {
+        foreach (var item in items ?? [])
+            if (GetContainer(item.id)?.Find(item.sn) is not InventoryItem held)
+                Add(item);
+            else if ((held.ItemValue, held.ExpireDateTime) != (item.ItemValue, item.ExpireDateTime))
+                Refresh(item);
+    }
+
     /// <summary>
     /// The last word of an answer about what the player has. Whoever asked has taken in the rewards that he shows; this brings what nobody did.
     /// </summary>
@@ -80,11 +90,7 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
         if (!initialized)
             return;
 
-        foreach (var item in answer.ToObject<List<InventoryItem>>("BAG_ITEMS") ?? [])
-            if (GetContainer(item.id)?.Find(item.sn) is not InventoryItem held)
-                Add(item);
-            else if ((held.ItemValue, held.ExpireDateTime) != (item.ItemValue, item.ExpireDateTime))
-                Refresh(item);
+        Take(answer.ToObject<List<InventoryItem>>("BAG_ITEMS"));
         foreach (var gear in answer.ToObject<List<GearItem>>("BAG_GEAR") ?? [])
             if (GetItem(GameItemCategory.GEAR, gear.sn) == null)
                 Add(gear);

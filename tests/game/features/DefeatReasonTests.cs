@@ -1,4 +1,5 @@
 using Game.Features.Guides.Defeats;
+using Game.Tests.UI.Answers;
 
 namespace Game.Tests.Features;
 
@@ -40,6 +41,53 @@ public sealed class DefeatReasonTests
         var his = ring.Enemy.gameResultAttribute;
         (his.jabAttackDamage, his.hookAttackDamage, his.uppercutAttackDamage) = (90, 80, 600);
         Assert.That(DefeatReason.Tell(ring.Player, ring.Enemy), Is.EqualTo("Defeat_Worst Uppercut"));
+    }
+
+    static readonly char[] _digits = [.. "0123456789, "];
+
+    /// <summary>From where on each thing is plain enough to be told, while all else stays as it is; reasons.txt has it.</summary>
+    [Test]
+    public void TheMoreThereIsOfItTheSurerHeSaysIt()
+    {
+        var lines = new List<string>();
+        foreach (var (what, most, record) in new (string, int, Action<GameResultAttribute, GameResultAttribute, int>)[]
+        {
+            ("hooks that miss, beside 30 punches that land", 40, (own, _, some) => own.hookFailuresCount = some),
+            ("hooks, beside 20 other punches", 99, (own, _, some) => own.hookHitCount = some),
+            ("punches of each kind", 12, (own, _, some) => (own.jabHitCount, own.hookHitCount, own.uppercutHitCount) = (some, some, some)),
+            ("mega punches that hit him", 4, (own, _, some) => own.megaPunchShotCount = some),
+            ("counters among 30 hits", 30, (_, his, some) => his.jabCounterCount = some),
+            ("of 30 blows, those that he kept off", 12, (own, _, some) => own.BlockCount = some),
+            ("hits that he lacks at the last bell, who was dazed", 45,
+                (own, his, some) => (own.groggyScore, own.isKoDown, his.successfulAttacksCount) = (GroggyScore.BothFail, false, own.successfulAttacksCount + some)),
+            ("uppercuts, none of which lands, while the other lands 5 punches", 15,
+                (own, his, some) => (own.jabHitCount, own.hookHitCount, own.uppercutHitCount, own.uppercutFailuresCount, his.successfulAttacksCount) = (0, 0, 0, some, 5)),
+            ("hundreds of damage by hooks, beside 300 by jabs", 10, (_, his, some) => (his.hookAttackDamage, his.jabAttackDamage) = (100 * some, 300)),
+        })
+            Tell(what, most, (ring, some) => record(ring.Player.gameResultAttribute, ring.Enemy.gameResultAttribute, some));
+        Tell("tenths of his health that the other has left", 10, (ring, some) => ring.Enemy.curHP = ring.Enemy.maxHP * some / 10);
+        Tell("levels that the other has above his 10", 20, (ring, some) => ring.Enemy.statSystem = TestRing.Boxer("Enemy", 10 + some).statSystem);
+        Told.Compare("reasons.txt", lines, inOrder: true);
+
+        void Tell(string what, int most, Action<TestRing, int> record)
+        {
+            using var ring = new TestRing();
+            BoxEvenly(ring);
+            var words = StringTable.AddTable(LangId.en_US);
+            foreach (var reason in new[] { "Close", "Stronger {0} {1}", "MegaPunches {0}", "OneKey {0}", "Unused", "Passive {0}", "Open {0}", "Air {0} {1}", "Dazed", "Points {0}",
+                "Countered {0}", "Worst {0}" })
+                words[$"Defeat_{reason.Split(' ')[0]}"] = reason;
+            var said = "";
+            lines.Add(what);
+            for (var some = 0; some <= most; some++)
+            {
+                record(ring, some);
+                var says = DefeatReason.Tell(ring.Player, ring.Enemy);
+                if (says.TrimEnd(_digits) != said)
+                    lines.Add($"  {some}: {says}");
+                said = says.TrimEnd(_digits);
+            }
+        }
     }
 
     /// <summary>A bout in which nothing stands out. Each reason says its name and its numbers.</summary>

@@ -77,13 +77,13 @@ public sealed class TestRing : IDisposable
         XmlUtil.ReleaseTables();
     }
 
-    static Character Boxer(string tag)
+    internal static Character Boxer(string tag, int level = 10)
     {
         var boxer = new SceneObject(tag) { tag = tag }.Add<Character>();
         var player = new BasePlayerDataBuilder(new MatchUserProfile
         {
             Character_preset_data = new() { Character_id = tag == "Player" ? 1001 : 1006, Main = true },
-            StatData = Stats(10),
+            StatData = Stats(level),
         }).Build()!;
         (boxer.characterData, boxer.statSystem) = (player.MainCharacterData, player.StatSystem);
         return boxer;

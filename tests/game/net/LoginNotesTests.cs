@@ -46,7 +46,7 @@ public sealed partial class LoginNotesTests : ClientTests
     static string Welcome(int member, string? guest = null) => $$"""
         {
             "RESULT": 0, "PACKET_TYPE": 2, "SEQ": 1, "SESSION_KEY": {{member}}77, "MEMBER_IDX": {{member}}, "GAME_TOKEN": "token of {{member}}", "SYSTEMMSG_INTERVAL_SEC": 60, "MOST_TOGETHER": 8,
-            {{(guest == null ? "" : $"\"GUEST_TOKEN\": \"{guest}\",")}} "USER_DATA": { "USER_NAME": "Anna {{member}}", "MEMBER_IDX": {{member}}, "LEVEL": 3 },
+            {{(guest == null ? "" : $"\"GUEST_TOKEN\": \"{guest}\",")}} "USER_DATA": {{JsonMapper.ToJson(new ProfileData { UserName = $"Anna {member}", MemberIdx = member, Level = 3 })}},
             "NOTIFICATION_LIST": [{ "NOTIFICATION_ID": {{(int)NotificationTypes.ADMIN_PUSH}}, "IS_ALLOW": false }]
         }
         """;

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game.Tests.UI;
 
 namespace Game.Tests.Platform;
@@ -15,12 +16,14 @@ public sealed class LanguageTests
         Assert.That((StringTable.Language, QuorinsLocale.userLanguage), Is.EqualTo((LangId.en_US, LangId.en_US)));
     }
 
+    /// <summary>Whatever language his computer speaks.</summary>
     [Test]
     public void TheNextStartSpeaksTheChosenLanguage()
     {
         using var screens = new TestScreens();
         QuorinsLocale.SelectLanguage(LangId.ko_KR);
-        var chosen = QuorinsLocale.GetSelectedLanguage();
+        typeof(QuorinsLocale).GetField("_systemLanguage", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, LangId.None);
+        var chosen = QuorinsLocale.userLanguage;
 
         // Tests that follow speak English.
         QuorinsLocale.SelectLanguage(LangId.en_US);

@@ -42,9 +42,12 @@ public sealed class RequestPopupTests
     [Test]
     public void TheWaitIndicatorEndsWithTheAnswer()
     {
+        UIPopupUtil.ShowPopup("CommonPopup", TestScreens.Message(eCommonPopupType.OK));
+        _screens.Settle();
         Send();
         Run();
-        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs, UIManager.instance.Back()), Is.EqualTo((true, true, true)), "the back key waits too");
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((true, true)));
+        Assert.That((UIManager.instance.Back(), _screens.popups.Count), Is.EqualTo((true, 1)), "the back key waits too");
 
         _server.last.Answer("""{"RESULT":0}""");
         Run();

@@ -123,10 +123,55 @@ public sealed class SpecialMatchTests
         }
     }
 
-    /// <summary>Each task counts what one of the two does, and nothing that the other does.</summary>
-    [TestCase(true, "WinningNotUseMegaPunch WinningUseMegaPunch WinningGuardSuccess NoDownVictory WinningNoStun")]
-    [TestCase(false, "WinningEvadeAllMegaPunch WinningBlockBreak WinningGuardSuccess WinningUseStun BossBattlePostureBreak")]
-    public void WhoeverDoesIt(bool isPlayer, string counted)
+    /// <summary>His own are those that he has put on himself, and what he has put on the other.</summary>
+    [Test]
+    public void StarsAskForBuffsOfThePlayersOwn()
+    {
+        const int Star = 7, Buff = 70;
+        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = StarType.WinningUseTargetBuff, TargetValue = 1, MissionSubCondition = Buff };
+        var (stories, ears) = (SubStoryModeManager.instance, new InGameEars());
+        stories.SetStageMissionDataContainer([Star]);
+        SubStoryModeFightMode.CountDeeds(ears);
+        var earning = new List<string>();
+        foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
+            foreach (var target in new[] { BuffTarget.SELF, BuffTarget.OPPONENT })
+                foreach (var isAdded in new[] { true, false })
+                {
+                    stories.ResetCounters();
+                    InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBuffChange(boxer, new() { BuffID = Buff, BuffType = BuffType.Buff, BuffTarget = target }, isAdded));
+                    stories.JudgeVictory(1, 100, new());
+                    if (stories.CurrentStageCompletedMissionIDList.Count > 0)
+                        earning.Add($"{(boxer == _ring.Player ? "he has" : "the other has")} {target}");
+                }
+        ears.Clear();
+        stories.ResetMissionData();
+        SubStoryModeTable.Instance.StageMissionDatas.Clear();
+        Assert.That(earning, Is.EqualTo(new[] { "he has SELF", "the other has OPPONENT" }));
+    }
+
+    /// <summary>What the record of a match is worth for the tasks of an event. Where a punch is forbidden, those that miss count, too.</summary>
+    [Test]
+    public void TheRecordOfAVictory()
+    {
+        BeginEvent();
+        GameManager.isPlayerWin = true;
+        for (var dodges = 0; dodges < 3; dodges++)
+            EventModeMissionManager.Instance.AddEvadeContinuous();
+        EventModeMissionManager.Instance.ResetEvadeContinuous();
+        EventModeMissionManager.Instance.AddEvadeContinuous();
+        EventModeMissionManager.Instance.MakeFinishedList(new()
+        {
+            jabHitCount = 1, jabFailuresCount = 10, hookHitCount = 2, hookFailuresCount = 20, uppercutHitCount = 3, uppercutFailuresCount = 30,
+        });
+        Assert.That(EndEvent(mission => mission.Progress > 0).Select(mission => $"{mission.MissionType} {mission.Progress}"), Is.EquivalentTo(new[]
+        {
+            "VictoryTargetStage 1", "WinningHPRate 100", "WinningUseJab 1", "WinningUseHook 2", "WinningUseUpper 3", "WeavingSuccessContinuously 3", "WinningNotUseJab 11", "WinningNotUseHook 22",
+            "WinningNotUseUpper 33",
+        }));
+    }
+
+    /// <summary>With a task of each kind.</summary>
+    static void BeginEvent()
     {
         const int Season = 5;
         EventModeTable.Instance.Fill(new()
@@ -138,11 +183,29 @@ public sealed class SpecialMatchTests
                 EventMode_Mission_SubCondition = 1, EventMode_Target_Value = 99,
             })],
         });
-        var (events, missions, boxer) = (EventModeManager.instance, EventModeMissionManager.Instance, isPlayer ? _ring.Player : _ring.Enemy);
+        var events = EventModeManager.instance;
         events.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST,
             [new() { season_id = Season, mode_type = "EventMode", mode_id = 1, start_time = CommonUtil.UTCNow.AddDays(-1), end_time = CommonUtil.UTCNow.AddDays(1) }] } });
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Season, 1);
-        missions.ResetMissionProgress();
+        EventModeMissionManager.Instance.ResetMissionProgress();
+    }
+
+    static (eMissionType MissionType, int Progress)[] EndEvent(Predicate<EventModeMissionNode> tells)
+    {
+        var told = EventModeManager.instance.SELECTED_VIEWMODEL!.MissionList.FindAll(tells).Select(mission => (mission.MissionType, mission.Progress)).ToArray();
+        EventModeMissionManager.Instance.OnReset();
+        EventModeManager.instance.OnReset();
+        EventModeTable.Instance.Release();
+        return told;
+    }
+
+    /// <summary>Each task counts what one of the two does, and nothing that the other does.</summary>
+    [TestCase(true, "WinningNotUseMegaPunch WinningUseMegaPunch WinningGuardSuccess NoDownVictory WinningNoStun")]
+    [TestCase(false, "WinningEvadeAllMegaPunch WinningBlockBreak WinningGuardSuccess WinningUseStun BossBattlePostureBreak")]
+    public void WhoeverDoesIt(bool isPlayer, string counted)
+    {
+        var boxer = isPlayer ? _ring.Player : _ring.Enemy;
+        BeginEvent();
         Fire(new eInGameEvent.OnMegaPunchStart(boxer, new()));
         Fire(new eInGameEvent.OnMegaPunchHit(boxer));
         Fire(new eInGameEvent.OnBlockBroken(boxer));
@@ -151,11 +214,7 @@ public sealed class SpecialMatchTests
         Fire(new eInGameEvent.OnGroggyStateChange(boxer, GroggyState.Dangerous, default));
         Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 2, 1));
         Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 1, 0));
-        var all = events.SELECTED_VIEWMODEL!.MissionList.FindAll(mission => mission.Progress == 1).Select(mission => $"{mission.MissionType}").ToHashSet();
-        missions.OnReset();
-        events.OnReset();
-        EventModeTable.Instance.Release();
-        Assert.That(all, Is.EquivalentTo(counted.Split(' ')));
+        Assert.That(EndEvent(mission => mission.Progress == 1).Select(mission => $"{mission.MissionType}"), Is.EquivalentTo(counted.Split(' ')));
 
         static void Fire<T>(T what) where T : struct, IInGameEvent => InGameEventBusManager.Instance.FireEvent(what);
     }

@@ -66,6 +66,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         _ring.Tell(told);
         var (rooms, start) = (new WaitingRooms(_ring, told), room == "series" ? "_btnFight" : "start");
         Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+        AccountDataManager.WealthData!.InitPlayerWealth(new() { SCoin = 1000 });
         foreach (var end in new[] { "the other stays down", "the player stays down" })
         {
             Visit(home);

@@ -621,6 +621,8 @@ public sealed partial class ModeTaleTests
             GameManager.searchedPlayerData = new BasePlayerDataBuilder(_gino).Build();
             _notes.Do("a match of the league", () => _ring.Enter(GameType.LeagueFight));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+            var report = _ring.server.calls.Last(call => call.Path == ZRServiceAddress.url_ChallengerMatchResult);
+            Assert.That(report.Body["MATCH_ANALYTICS"]!["NEW_REPLAY_DATA"]?.ToJson(), Has.Length.GreaterThan(100), "its film");
         }
         _notes.Compare("modes/league");
     }

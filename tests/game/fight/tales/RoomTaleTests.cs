@@ -1,5 +1,6 @@
 using Engine;
 using Game.Features.Leagues;
+using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Ranker;
 using Game.Match.Waiting;
@@ -168,6 +169,19 @@ public sealed class RoomTaleTests
             TellSheet();
         }
         Compare("neighbours");
+    }
+
+    /// <summary>An opponent of the knock-out pays once a day.</summary>
+    [Test]
+    public void WhoWasBeatenTodayPaysNothing()
+    {
+        Stand();
+        Enter("he waits for the first time", "knockout");
+        _lines.Add("he was beaten in another run");
+        KnockoutManager.instance.knockoutInfo!.today_max_op = KnockoutManager.instance.OpIdx;
+        SceneObject.FindFirst<KnockoutMatchPreview>()!.Init();
+        TellSheet();
+        Compare("paid");
     }
 
     /// <summary>Each shows one move after another, also when somebody else comes. Nobody goes on with it elsewhere.</summary>

@@ -344,6 +344,7 @@ public sealed class TaleTests
         var notes = new BoutNotes(ring) { isBrief = true };
         notes.Do("an uppercut fells the enemy in the second round, and he stays down", () =>
         {
+            ((UIRoundPanel)UIPanelManager.instance.current!).RefreshNewRound();
             GameManager.currentRoundCount = 2;
             ring.Enemy.curDP = 20;
             ring.Press(Key.C);
@@ -559,6 +560,7 @@ public sealed class TaleTests
             notes.Alone($"no {command}", () =>
             {
                 ring.forbidden = command;
+                ((UIRoundPanel)UIPanelManager.instance.current!).OnRoundStart();
                 ring.Player.AddRageGuage(1);
                 ring.Player.ClinchEnable();
                 ring.Run(0.1f);

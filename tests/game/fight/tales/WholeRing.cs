@@ -21,6 +21,7 @@ sealed partial class WholeRing : IDisposable
     const int Blink = 10;
 
     readonly TestFolder _folder = new();
+    readonly PanelWatch _watch = new();
     TestLoop _loop;
     float _frame = 1 / 60f;
     int _passed;
@@ -188,8 +189,11 @@ sealed partial class WholeRing : IDisposable
             LeadOthers();
             RandomSource.Begin(isOpen ? _passed : isLucky ? Lucky : Plain);
             _loop.Step(_frame);
-            if (_passed++ % Blink == 0 && !_isHidden)
-                onSeen?.Invoke();
+            if (_passed++ % Blink != 0 || _isHidden)
+                continue;
+
+            _watch.Look();
+            onSeen?.Invoke();
         }
         Sight.isWatched = true;
     }

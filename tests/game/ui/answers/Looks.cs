@@ -9,7 +9,10 @@ static partial class Looks
     public const string Hidden = "hidden";
 
     /// <summary>By its place.</summary>
-    public static Dictionary<string, string> Of(SceneObject tree)
+    public static Dictionary<string, string> Of(SceneObject tree) => Of(tree, StateOf);
+
+    /// <param name="stateOf">What one part of a node says; empty for nothing.</param>
+    public static Dictionary<string, string> Of(SceneObject tree, Func<SceneComponent, string> stateOf)
     {
         var seen = new Dictionary<string, string>();
         Look(tree.transform, "");
@@ -21,7 +24,7 @@ static partial class Looks
             var name = $"{path}/{node.name}";
             for (var twin = 2; seen.ContainsKey(name); twin++)
                 name = $"{path}/{node.name}{twin}";
-            seen[name] = !node.active ? Hidden : string.Join(' ', node.AllOn<SceneComponent>().Select(StateOf).Where(state => state.Length > 0));
+            seen[name] = !node.active ? Hidden : string.Join(' ', node.AllOn<SceneComponent>().Select(stateOf).Where(state => state.Length > 0));
             if (node.active)
                 foreach (var child in place)
                     Look(child, name);

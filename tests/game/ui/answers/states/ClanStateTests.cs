@@ -1,4 +1,6 @@
+using Engine;
 using Game.Features.Clans;
+using Game.Features.Clans.Battle;
 
 namespace Game.Tests.UI.Answers.States;
 
@@ -39,6 +41,42 @@ public sealed class ClanStateTests : ScreenStates
             {
                 ClanIdx = OwnClan, AttendDate = came ? CommonUtil.UTCNow.Date : default, IsRecvReward = greeted, AttendMemberCount = (short)members, ClanLevel = 5, RewardExpireDate = In(7.51),
             })));
+    }
+
+    /// <summary>What he could give, from the best down, and how far it would bring his clan: a sponsor at his top takes nothing more.</summary>
+    [ToldIn("states/clangifts")]
+    public void OfGifts()
+    {
+        var told = Join(eClanMemberPosition.ClanMember, ("CLAN_SPONSOR_INFO", new ClanSponsorInfo
+        {
+            ClanIdx = OwnClan, QVRA_Level = 5, QVRA_exp = 21_000, StingBee_Level = 10, StingBee_exp = 9_000_000, WideStep_Level = 3, WideStep_exp = 6000, SharkJaw_Level = 4, SharkJaw_exp = 12_000,
+        }));
+        Own(0, [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(kind => new[] { 2, 5, 6 }.Select(rarity =>
+            GearItemTable.Items.Values.First(row => row.gearItemType == kind && row.rarity == rarity && row.HappyPointValue > 0))).Select((row, place) => Drawn(900 + place, row.itemID, 1))]);
+        const string Gifts = "ClanDonationPanel";
+        Show(Gifts, "he has six pieces", told);
+        foreach (var grade in new[] { "Rarity1", "Rarity2", "Rarity5", "Rarity6" })
+            Press(Gifts, grade, "six pieces");
+    }
+
+    /// <summary>One is his, and another one he looks at.</summary>
+    [Test]
+    public void OfVehicles()
+    {
+        Join(eClanMemberPosition.ClanMember, ("CLAN_CHARATER_PRESET_INFO", new ClanMatchPresetInfo { vehicle_id = 41001 }));
+        ClanManager.instance.SendMyClanBattlePresetInfo((_, _) => { });
+        Wait();
+        UIPopupUtil.ShowPopup(UIClanBattleSelectVehiclePopup.PREFAB_NAME);
+        _screens.Settle();
+        Assert.That((Marked("_selected"), Marked("_focus"), Find("_selectButton").isEnabled), Is.EqualTo(("41001", "41001", false)));
+        _screens.Click("41005");
+        Assert.That((Marked("_selected"), Marked("_focus"), Find("_selectButton").isEnabled), Is.EqualTo(("41001", "41005", true)));
+        _screens.Click("41001");
+        Assert.That((Marked("_selected"), Marked("_focus"), Find("_selectButton").isEnabled), Is.EqualTo(("41001", "41001", false)));
+
+        string Marked(string mark) =>
+            string.Join(' ', Top.AllBelow<Transform>().Where(node => node.sceneObject.name == mark && node.sceneObject.isShown).Select(node => node.parent!.sceneObject.name));
+        UICustomButton Find(string name) => Top.AllBelow<UICustomButton>().Find(button => button.sceneObject.name == name)!;
     }
 
     /// <summary>From the first look to the end of a battle, and of a duel.</summary>

@@ -353,6 +353,17 @@ public sealed class CounterStateTests : ShelfStates
             NoteAlarms();
         }
 
+        // One has ended, and all of it was taken. The other one runs.
+        const int Next = 4;
+        SeasonPassManager.instance.Init(new()
+        {
+            { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(Season)!.At(In(-99), In(-1)), SeasonPassTable.Instance.GetSeasonPassList(Next)!.At(In(-1), In(99))] },
+            { SeasonPassManager.SEASONPASS_STATUS_LIST, [new() { pass_id = Season, pass_level = 2 }, new() { pass_id = Next, pass_level = 1 }] },
+            { SeasonPassManager.SEASONPASS_PROGRESS_LIST, [.. SeasonPassTable.Instance.GetRewardProgress(3, 3, 2, Season), .. SeasonPassTable.Instance.GetRewardProgress(0, 0, 2, Next)] },
+        });
+        Explore("two season passes", () => UISeasonPassPopup.Show(), depth: 0);
+        NoteAlarms();
+
         void ShowPass(int group)
         {
             _screens.panels.Hide();

@@ -23,6 +23,7 @@ public sealed class LeagueStateTests : ScreenStates
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         _unread = Kit;
+        Honour();
     }
 
     /// <summary>A cycle of three matches with two boxers, who may fight two each.</summary>
@@ -95,7 +96,6 @@ public sealed class LeagueStateTests : ScreenStates
             Wait();
             ShowAndPress(Rivals, state, told);
             ShowAndPress(Group, state, told);
-            NoteFrames("his place", "_isMine");
         }
     }
 
@@ -120,6 +120,8 @@ public sealed class LeagueStateTests : ScreenStates
         OpenAndPress("he was beaten", () => UIPopupUtil.ShowPopup(UIKnockoutCharacterSelectPopup.NAME));
         Run("all were beaten", Of(Third),
             new() { character_id = 1001 }, new() { character_id = Second }, new() { character_id = Third });
+        foreach (var (state, opponent) in new[] { ("the last opponent waits", 0), ("he was beaten, too", 1) })
+            Run(state, Of(1001, opponent: Constants.instance.KnockoutOppoGroupCount + opponent), new KnockOutGameInfo { character_id = 1001, current_dp = 60 });
         foreach (var sale in new[] { 0, 30, 100 })
         {
             KnockoutManager.instance.Init(new() { { KnockoutManager.KNOUT_RETRY_SALE, sale } });
@@ -137,9 +139,9 @@ public sealed class LeagueStateTests : ScreenStates
             Name = $"Knockout_Rule_{name}", Desc = $"Knockout_Rule_{name}_Desc",
         };
 
-        static KnockOutPlayerInfo Of(int boxer, bool isHard = false) => new()
+        static KnockOutPlayerInfo Of(int boxer, bool isHard = false, int opponent = 3) => new()
         {
-            current_opidx = 3, current_character_id = boxer, current_score = 330, today_max_score = 500, today_max_op = 2, finish_setting = true, hard_mode = isHard, like_value = 2,
+            current_opidx = opponent, current_character_id = boxer, current_score = 330, today_max_score = 500, today_max_op = 2, finish_setting = true, hard_mode = isHard, like_value = 2,
         };
 
         static PlayLog[] Best(int rank, int score) => [new() { Type = PlayLogType.KNOCKOUT_BEST_RANKING, Value = -rank }, new() { Type = PlayLogType.KNOCKOUT_BEST_SCORE, Value = score }];
@@ -159,7 +161,6 @@ public sealed class LeagueStateTests : ScreenStates
             KnockoutManager.instance.ResetInformation();
             ShowAndPress(Home, state, told);
             ShowAndPress(Ring, state, told);
-            NoteFrames("who boxes", "current");
             if (run.finish_setting)
                 PressThrough(Ring, "rules", state);
         }
@@ -399,8 +400,6 @@ public sealed class LeagueStateTests : ScreenStates
             (string, object)[] told = [("TOURNAMENT_DATA", new TournamentData { GameIdx = 64, match_idx = 1, MatchDataList = matches }), ("PLAYER_BETTING_DATA", bets), ("TOURNAMENT_BET_DATA", odds)];
             ShowAndPress(Home, state, told);
             var panel = _screens.panels.current!.sceneObject;
-            NoteFrames("matches where he can do something", "light");
-            _lines.Add($"  matches whose winners have gone on: {Lit(panel.Get<UITournamentPanel>()!.lines)}");
             if (first > 0 && bets.Length == 0)
             {
                 // He looks on.

@@ -109,7 +109,8 @@ public sealed class LobbyStateTests : ScreenStates
     public void OfTheTopMenu()
     {
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1234, "CASH": 56 }"""));
-        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 7, Stamina = 9, Gold = 1234, BonusCash = 56 } } });
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA,
+            new ProfileData { UserName = "Anna", Level = 7, Stamina = 9, Gold = 1234, BonusCash = 56, StaminaUpdateTime = In(-0.02) } } });
         var menu = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!;
         foreach (var style in GameSceneTable.Instance.scenes.Select(scene => scene.menuStyle).Distinct())
         {

@@ -20,6 +20,7 @@ public sealed class MatchStateTests : ScreenStates
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         _unread = Kit;
+        Honour();
     }
 
     static MatchUserProfile Opponent(int number, string name) => new()
@@ -53,11 +54,16 @@ public sealed class MatchStateTests : ScreenStates
 
             GameManager.isPlayerWin = wins > 0;
             var isOver = wins == 2 || wins == 0 && boxers.Length == 2;
-            Show(Result, state, () => Enter(new()
+            Intent ended = new()
             {
                 { UILeagueUpMatchEachResultPanel.IS_PLAY_ABLE, !isOver }, { UILeagueUpMatchEachResultPanel.IS_LEAGUE_UP, wins == 2 }, { UILeagueUpMatchEachResultPanel.EARN_POINT, 51 },
                 { UIMatchResult.SetMatchResultData, Worth },
-            }), told);
+            };
+            Show(Result, state, () => Enter(ended), told);
+            ((UILeagueUpMatchEachResultPanel)_screens.panels.current!).OnClick_Exit();
+            _lines.Add($"  the back key opens {_screens.popups.CurPopup?.sceneObject.name ?? "nothing"}");
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
             Show("LeagueUpMatchLoadingPanel", state);
             if (isOver)
                 Show(End, state, () => Enter(new() { { UILeagueUpMatchTotalResultPanel.TIERUP_SUCCESS, wins == 2 }, { UILeagueUpMatchEachResultPanel.EARN_POINT, wins == 2 ? 51 : -20 } }));

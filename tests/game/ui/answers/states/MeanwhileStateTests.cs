@@ -125,6 +125,11 @@ public sealed class MeanwhileStateTests : ShelfStates
                 .Select(one => $"{one.shelf} {one.Count}"))}; for sale {string.Join(", ", Enum.GetValues<ShopCategory>().Where(ShopManager.IsOnSale))}");
         }
 
+        // The one that ends first gives the hour, and what he has bought is not offered again.
+        AccountDataManager.WealthData!.CrmConditionInfoList = [.. some.Take(3).Select((id, place) => new CRMConditionInfo { crm_id = id, expired_date = In(0.3 * (place + 1)), buy = place == 2 })];
+        Explore("two in their last hours", ShopManager.ShowCountDownAlarmPopup, depth: 0);
+        Explore("the lobby's button for them", () => UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new() { { UIOfferPopup.CRMIDList, [.. some.Take(3)] } }), depth: 0);
+
         // A group of which he was offered all but one.
         foreach (var group in GroupCRMTable.Items.Values.Where(group => group.GroupProductIDs.Count > 2).Take(1))
         {

@@ -38,6 +38,10 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
         { AccountPlayerDataBuilder.SKILL_SLOTS, [new() { Character_id = 1001, SlotIdx = 1, EquippedSkillId = 601 }, new() { Character_id = 1001, SlotIdx = 2, EquippedSkillId = 101 }] },
     });
 
+    /// <summary>Members with an even number were the best so often, others never.</summary>
+    private protected static void Honour() => typeof(DivisionLeagueManager).GetProperty(nameof(DivisionLeagueManager.LeagueTopInfo))!.SetValue(DivisionLeagueManager.instance,
+        new[] { 2, 12, 22, 24, 32, 102, 20060 }.ToDictionary(member => (long)member, member => new TotalWinCnt { div_win_cnt = member, knock_win_cnt = member + 1, mleague_win_cnt = member + 2 }));
+
     /// <param name="count">Of each item.</param>
     private protected static void Own(int count, params GearItem[] gear) => QuorinsInventory.Instance.Init(new()
     {

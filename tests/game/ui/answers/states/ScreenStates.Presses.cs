@@ -27,11 +27,14 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         }, () => _screens.panels.current?.sceneObject);
     }
 
+    private protected static IEnumerable<string> Badges() => typeof(NotificationKeyName).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        .Where(key => key.IsLiteral).Select(key => (string)key.GetRawConstantValue()!).Where(NotificationUtils.ExistSavedData).Select(key => key.Replace("Notification/", "")).Distinct()
+        .Order(StringComparer.Ordinal);
+
     /// <summary>Where something waits for him now.</summary>
     private protected void NoteBadges()
     {
-        var lit = string.Join(", ", typeof(NotificationKeyName).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Where(key => key.IsLiteral)
-            .Select(key => (string)key.GetRawConstantValue()!).Where(NotificationUtils.ExistSavedData).Select(key => key.Replace("Notification/", "")).Distinct().Order(StringComparer.Ordinal));
+        var lit = string.Join(", ", Badges());
         if (lit != _badges)
             _lines.Add($"  badges: {(lit.Length > 0 ? lit : "none")}");
         _badges = lit;

@@ -107,6 +107,7 @@ public abstract partial class ScreenStates
     /// <summary>It comes with what a match has told.</summary>
     private protected void Enter(Intent told)
     {
+        _screens.panels.current!.OnExit();
         _screens.panels.current!.HandleContext(told);
         _screens.panels.current.OnEnter();
         _screens.Step(frames: 300);
@@ -124,10 +125,6 @@ public abstract partial class ScreenStates
 
     /// <summary>Which of a row light up. Lines and dots have no words of their own.</summary>
     private protected static string Lit(IEnumerable<SceneObject> row) => string.Join(' ', row.Index().Where(one => one.Item.active).Select(one => one.Index + 1));
-
-    /// <summary>Which rows of the screen have that frame around them.</summary>
-    private protected void NoteFrames(string what, string frame) => _lines.Add($"  {what}: {Lit(_screens.panels.current!.sceneObject.AllBelow<Transform>(hiddenToo: true)
-        .Where(node => node.sceneObject.name == frame && node.parent!.sceneObject.isShown).Select(node => node.sceneObject))}");
 
     private protected static DateTime In(double hours) => CommonUtil.UTCNow.AddHours(hours);
 
@@ -148,6 +145,7 @@ public abstract partial class ScreenStates
         _looks[screen] = look;
         if (_isStory)
             _earlier[screen] = known.Concat(look).GroupBy(one => one.Key).ToDictionary(one => one.Key, one => one.Last().Value);
+        LookAtMarks(screen, state, tree);
         LookFromTheLobby(screen, state);
 
         (string, string) End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? (Top(gone, look), "is gone")

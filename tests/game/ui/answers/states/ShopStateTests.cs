@@ -134,6 +134,21 @@ public sealed class ShopStateTests : ShelfStates
             Answer(club == null ? [] : [("SUBSCRIPTION_INFO", club)]);
             Open(state, UIQVRASubscriptionMainPopup.Show);
             Open(state, () => UIVictoryPackagePopup.Show());
+            _lines.Add($"  changes the shelf {SubscriptionManager.RotationExtraRefreshCount} more times, fights {SubscriptionManager.GroupMatchExtraRechargeCount} more times in the group");
+        }
+
+        // A first month for nothing, but not for whoever had one; and the lobby reminds him for a week that his time is over.
+        EventManager.instance.Init(new()
+        {
+            { EventManager.SALE_EVENT_INFO, [new() { event_type = $"{SaleEvent_Type.Subscription_Promotion}", discount_rate = 100, start_date = In(-2), end_date = In(2) }] },
+        });
+        foreach (var (state, hadOne, days) in new[] { ("a member", false, 1), ("it has ended yesterday", false, -1), ("and he had a free one", true, -1), ("it has ended long ago", true, -8) })
+        {
+            AccountDataManager.WealthData!.SubscriptionInfo = new() { ID = SubscriptionProductTable.ProductId, AutoCount = 1, ExpiredDate = In(24 * days), UsePromotion = hadOne,
+                RewardInfo = new() { [1] = true } };
+            SubscriptionManager.instance.Init(new() { { SubscriptionManager.SUBSCRIPTION_STATE_INFO, days < 0 ? eSubscriptionStateType.EXPIRED : default } });
+            _lines.Add($"{state}: free month {SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE}");
+            NoteBadges();
         }
     }
 

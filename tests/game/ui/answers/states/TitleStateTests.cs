@@ -159,6 +159,44 @@ public sealed class TitleStateTests : ScreenStates
         }
     }
 
+    /// <summary>Whoever looks at the game again after long hears whether it still runs: in his language, and until when it rests.</summary>
+    [ToldIn("states/return")]
+    public void Return()
+    {
+        const string Rest = """
+            {
+                "Code": "1", "Msg": "Rest",
+                "globalMsg": { "maintenance": { "UtcStartTime": "2027-02-01 12:00", "UtcEndTime": "2027-02-01 14:00", "Messages": { "en": "We mend the ring.", "ko": "링을 고칩니다." } } }
+            }
+            """;
+        foreach (var (state, language, answer) in new[]
+        {
+            ("all is well", LangId.en_US, """{ "Code": "0" }"""), ("the server rests", LangId.en_US, Rest), ("he reads Korean", LangId.ko_KR, Rest),
+            ("it rests, and nobody says why", LangId.en_US, """{ "Code": "1", "Msg": "Back soon" }"""),
+            ("a new version", LangId.en_US, """{ "Code": "2", "Msg": "Old", "globalMsg": { "marketUpdate": { "Messages": { "en": "Fetch the new one." } } } }"""),
+            ("something else", LangId.en_US, """{ "Code": "9" }"""),
+        })
+        {
+            Close();
+            Open();
+            Configuration.SetLanguage(language);
+            Configuration.Instance.usePKQ = true;
+            _server.document = answer;
+            new SceneObject("GameManager").Add<GameManager>().CheckGameStatus();
+            Configuration.Instance.usePKQ = false;
+            Settle();
+            if (_screens.popups.CurPopup is not { } window)
+            {
+                _lines.Add($"{state}: he plays on");
+                continue;
+            }
+            _lines.Add($"{state}: '{string.Join("' '", window.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.ReplaceLineEndings(" ")))}'");
+            window.OnOK();
+            _lines.Add($"  {(GameManager.systemReset ? "begins anew" : "stays")}");
+        }
+        Configuration.SetLanguage(LangId.en_US);
+    }
+
     void Settle()
     {
         for (var turn = 0; turn < 4; turn++)

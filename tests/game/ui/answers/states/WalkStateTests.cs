@@ -67,6 +67,36 @@ public sealed class WalkStateTests : WalkStates
         Clock.SkipTime(TimeSpan.FromHours(-25));
     }
 
+    /// <summary>What the shop speaks of by itself, day by day. What he has earned meanwhile may follow, and nothing is news twice.</summary>
+    [ToldIn("states/sales")]
+    public void OfSales()
+    {
+        const int Starter = 25001, Corner = 25003, Rise = 25100, Festival = 25110;
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        KnowHisWay();
+        var wealth = AccountDataManager.WealthData!;
+        foreach (var (state, hours, offers) in new (string, double, int[])[]
+        {
+            ("an offer", 99, [Starter]), ("in its last hour", 0.5, [Starter]), ("a group", 99, [Rise, .. GroupCRMTable.Instance.Get(Rise)!.GroupProductIDs]),
+            ("the group in its last hour", 0.5, [Rise, .. GroupCRMTable.Instance.Get(Rise)!.GroupProductIDs]),
+            ("a festival of the shop", 99, [Festival, .. GroupCRMTable.Instance.Get(Festival)!.GroupProductIDs]), ("the next day of the festival", 75, []),
+        })
+        {
+            Clock.SkipTime(TimeSpan.FromDays(1));
+            if (offers.Length > 0)
+                wealth.CrmConditionInfoList = [.. offers.Select(id => new CRMConditionInfo { crm_id = id, expired_date = In(hours) })];
+            wealth.ShopEventDataList = offers.Contains(Festival) || offers.Length == 0
+                ? [new() { EventType = "CRM", ID = Festival, EventName = "Offer_Festival", EventDesc = "Offer_Festival_Desc", StartTime = In(-1), EndTime = In(hours) }] : [];
+            foreach (var place in new[] { "Menu", "InAppMode", "Menu", "InAppMode" })
+                Visit(state, place);
+        }
+        wealth.RefreshShop(JsonData.Parse($$"""{ "CRM_LIST": {{JsonMapper.ToJson(wealth.CrmConditionInfoList.Append(new() { crm_id = Corner, expired_date = In(99) }).ToArray())}} }"""));
+        foreach (var place in new[] { "Menu", "InAppMode", "Menu", "InAppMode" })
+            Visit("he has earned another one", place);
+        Clock.SkipTime(TimeSpan.FromDays(-6));
+    }
+
     /// <summary>What has ended meanwhile, or moved him: one window for each visit to the lobby, and none of them twice.</summary>
     [ToldIn("states/endings")]
     public void OfEndings()

@@ -222,6 +222,7 @@ public sealed class WeekStateTests : ScreenStates
         MatchLogItem[] all = [.. log, Match(7, 107, isWon: true, gold: 90, points: 30), Match(8, 108, isWon: false, eModeType.RANKER_MODE, points: -33)];
         RevengeMatchManager.instance.SetMatchLog(all);
         Show(Panel, "six came", ("MATCH_LOG_DATA", all));
+        RunOut(Panel, 2.6, ("MATCH_LOG_DATA", all));
         Press(Panel, "Own", "of them");
         Live();
         _readsAll = true;
@@ -241,6 +242,7 @@ public sealed class WeekStateTests : ScreenStates
                 Wait();
                 _screens.Click("Defence");
             }, 1, "Sheet/_scrollView/DefenceRow/_revengeButton 2");
+            _lines.Add($"  the record still has {string.Join(' ', RevengeMatchManager.instance.DefenseLog.Select(match => match.MATCH_SN))}");
         }
     }
 
@@ -312,5 +314,11 @@ public sealed class WeekStateTests : ScreenStates
                 LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = series.Tier, expire_date = In(40.51), reward_top_tier = rewarded });
                 Open($"tier {series.Tier} {state}", UILeagueUpMatchGuidePopup.Show);
             }
+        Live();
+        foreach (var others in new int[][] { [Second], [Second, Third] })
+        {
+            Hire(others);
+            Explore($"he has {others.Length + 1} boxers", UILeagueUpMatchGuidePopup.Show, depth: 0);
+        }
     }
 }

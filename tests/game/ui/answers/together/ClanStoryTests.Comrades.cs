@@ -68,6 +68,55 @@ public sealed partial class ClanStoryTests
         NoteAlarms();
     }
 
+    /// <summary>In a big clan she chooses who comes along, five or ten of them. Whoever stays at home is still in the list.</summary>
+    [ToldIn("together/ten")]
+    public void Ten()
+    {
+        Found(others: 10);
+        GetReady();
+        Goto("ClanHub");
+        Press("battle", "Action", "ClanEntryRow 2", "ClanEntryRow 7", "ten", "ClanEntryRow 3", "_startButton", "ClanEntryRow 3", "_startButton");
+        Pass(hours: 0.3);
+        Goto("ClanHub");
+        Press("battle", "_opponentClanInfo/Mark", "close", "Sheet/help", "t1", "t2", "t3", "t4");
+    }
+
+    /// <summary>What is said while she is elsewhere is new to her until she has read it, also after a new start; what she says herself never is.</summary>
+    [Test]
+    public void WhatSheHasReadIsNotNew()
+    {
+        Found(others: 0);
+        Goto("ClanHub");
+        Press("open", "close");
+        Assert.That(Unread(), Is.Empty);
+        Say();
+        Assert.That(Unread(), Is.Not.Empty);
+        Press("open", "close");
+        Assert.That(Unread(), Is.Empty);
+        StartAgain();
+        Assert.That(Unread(), Is.Empty);
+        Press("open");
+        Write("input", "Hello Berta");
+        Press("send", "close");
+        Assert.That(Unread(), Is.Empty);
+        Say();
+        StartAgain();
+        Assert.That(Unread(), Is.Not.Empty);
+
+        void Say()
+        {
+            Pass(hours: 0.1);
+            _berta.Send(ZRServiceAddress.url_requestSendClanChat, ("CLAN_IDX", ClanManager.instance.ClanIdx), ("MESSAGE", "Hello"), ("LANGUAGE", "en_US"));
+        }
+
+        // The button listens every few seconds.
+        string Unread()
+        {
+            Do("looks on", () => _screens.Step(1, frames: 30));
+            return Top.AllBelow<UILabel>().Find(label => label.sceneObject is { name: "countLabel", isShown: true })?.text ?? "";
+        }
+    }
+
     /// <summary>With what she defends in a duel: as she is now, and with what her clan has taught her. Once it runs all of it stays.</summary>
     [ToldIn("together/defence")]
     public void Defence()

@@ -214,6 +214,9 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
     {
         _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1200));
         Goto("ClanCreateMode");
+        Write("FindTab/input", "Nobody");
+        Press("searchButton");
+        Write("FindTab/input", "");
         Write("FindTab/input", " Night Shift ");
         Press("searchButton", "_confirmButton", "_btnOK", "filter");
         Enter("_minimumInput/field", "300");
@@ -307,7 +310,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         ComeAnew();
         Goto("ClanHub");
         Goto("ClanMainMode");
-        Press("ownRow/ClanWarStage", "close", "league");
+        Press("ownRow/ClanWarStage", "close", "league", "close", "close", "again", "_btnYes");
         Letters("Anna", Anna);
         Letters("Berta", _berta.Member);
     }
@@ -351,7 +354,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
     }
 
     /// <summary>A clan of hers with Berta and some of the gym.</summary>
-    void Found()
+    void Found(int others = 5)
     {
         Goto("ClanCreateMode");
         Press("FoundButton");
@@ -361,7 +364,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Change(Anna, account =>
         {
             var clan = account.Home.Clans.Change(account.Home.Clans.Of(Anna)!);
-            foreach (var person in account.Home.People.Near(1200, 400).Where(person => person.Clan == 0).Take(5))
+            foreach (var person in account.Home.People.Near(1200, 400).Where(person => person.Clan == 0).Take(others))
                 account.Home.Clans.Enter(clan, person.Number);
         });
         _lines.Clear();

@@ -73,6 +73,13 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
         Watch("buttonAd");
         Count();
+
+        // The next one doesn't interest her.
+        Pass(hours: 24);
+        ComeAnew();
+        HaveFilms();
+        Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
+        Press("buttonDelete");
         GoAway();
     }
 

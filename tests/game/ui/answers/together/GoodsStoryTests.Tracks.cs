@@ -39,7 +39,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
         Goto("MissionPass");
         Press("PassMissionTab", "_getAllMissionRewardButton", "ask", "go", "ok", "PassMissionTab 2", "_getAllMissionRewardButton", "ok", "_mainTabButton", "seasonPass");
         Pass(hours: 24 * 28);
-        Press("back", "_getAllRewardButton");
+        Press("PassRow/free", "getAll", "back", "_getAllRewardButton");
         ComeAnew();
         Count();
     }
@@ -93,5 +93,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
         Do("wants something for diamonds", () => UIPopupShortcut.CheckMoney(50_000, RewardTypes.REWARD_CASH));
         Press("action", "ShopProductCASH_Sheet/priceItem", "_btnOK", "close");
         Count();
+        Goto("ProfileMode");
+        Do("wants energy", UIPopupShortcut.OnClickWantStamina);
     }
 }

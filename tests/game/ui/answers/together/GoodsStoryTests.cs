@@ -149,6 +149,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         });
         OpenStore();
         ComeAnew();
+        Goto("InAppMode");
         Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
         Press("month1/waiting", "ok", "month1/icon", "ok", "month2/waiting", "ok", "month3/icon", "ok", "info", "close", "subscribe", "price", "_btnOK", "month3/waiting", "ok");
         Count();
@@ -227,6 +228,8 @@ public sealed partial class GoodsStoryTests : PlayedTogether
             Goto(shop);
             Press($"ShopProduct{card} 2", "offer/price", "offer/price", "offer/price", "offer/price");
             Count();
+            Goto("ProfileMode");
+            Back();
         }
         Pass(hours: 24 * 28);
         Do("looks on", () => _screens.Step(1, frames: 4));
@@ -247,7 +250,10 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         });
         ComeAnew();
         Goto("MissionPass");
-        Press("PassRow/free", "_levelSkipButton", "go", "_getAllRewardButton", "ok", "PassMissionTab", "_getAllMissionRewardButton", "go", "ok", "_mainTabButton", "_buyPassButton", "close");
+        Press("PassRow/free", "_levelSkipButton", "go", "_getAllRewardButton", "ok", "PassMissionTab", "_getAllMissionRewardButton", "go", "ok");
+        Goto("ProfileMode");
+        Back();
+        Press("_mainTabButton", "_buyPassButton", "close");
         Press("seasonPass", "PassRow/free", "skip", "go", "getAll", "ok");
         Goto("StepSeasonPass");
         Press("StepPassRow/free", "getAll", "ok", "choose");

@@ -58,11 +58,14 @@ public sealed class LeagueStoryTests : PlayedTogether
             Goto("RivalGameTargetSelect");
             Press("_fightButton", "Action", "save");
             Goto("RivalGameTargetSelect");
-            Press("RivalTargetRow 2", "_fightButton", "confirm");
-            var target = league.CurrentTargetDataViewModel!;
-            Pass(hours: 0.05);
-            Do("wins", () => RivalLeagueService.RequestRivalMatchResult(1001, target.RivalGameTargetID, (_, _, _) => league.SendRivalMatchPlayerData()));
-            Goto("RivalGameTargetSelect");
+            foreach (var row in new[] { 2, 3 })
+            {
+                Press($"RivalTargetRow {row}", "_fightButton", "confirm");
+                Pass(hours: 0.05);
+                Do("wins", () => league.SendRivalMatchResult((_, _, _, _) => { }));
+                ComeFromTheMatch();
+            }
+            ComeFromTheMatch();
             Press("compare", "close", "rewards", "close");
             Do("wants to begin anew", () => UIRivalGameOneCycleResetGuidePopup.Show(() => { }));
             Press("_priceItem", "offer0/price", "close");
@@ -75,6 +78,12 @@ public sealed class LeagueStoryTests : PlayedTogether
             ComeAnew();
             Do("hears of the season", league.ShowLeagueClosedAndStartPopup);
             Press("ok", "ok");
+        }
+
+        void ComeFromTheMatch()
+        {
+            Goto("KnockoutMode");
+            Do("comes from the match", () => GameManager.Goto(GameSceneType.RivalGameTargetSelect, new() { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } }));
         }
     }
 

@@ -52,6 +52,34 @@ public sealed class LobbyStoryTests : PlayedTogether
         }
     }
 
+    /// <summary>The menu that all places share folds in again wherever it leads. Closed it tells of a box that waits at home, but not to somebody who is there.</summary>
+    [Test]
+    public void Menu()
+    {
+        var menu = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!.commonMenu;
+        foreach (var (way, place) in new (Action, string)[] { (menu.OnClickHomeButton, "Menu"), (menu.OnClickMyProfileMode, "ProfileMode_Mine"), (menu.OnDefenseRecord, "DefenseRecordMode") })
+        {
+            Goto("SocialMode");
+            menu.OpenCommoneMenu(open: true, animate: false);
+            Do("leaves", way);
+            Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo((place, false)));
+        }
+
+        Change(Anna, account => account.Change<ProfileData>().NextExtraIncomeTime = CommonUtil.UTCNow.AddHours(4));
+        ComeAnew();
+        Assert.That(IsMarked(isElsewhere: true), Is.False);
+        Change(Anna, account => account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Open, CommonUtil.UTCNow.AddHours(-1)));
+        ComeAnew();
+        Assert.That((IsMarked(isElsewhere: true), IsMarked(isElsewhere: false)), Is.EqualTo((true, false)));
+
+        bool IsMarked(bool isElsewhere)
+        {
+            menu.isHomeButtonEnabled = isElsewhere;
+            _screens.Step(1, frames: 3);
+            return menu.openMark.active;
+        }
+    }
+
     /// <summary>Whatever the corner of the lobby speaks of: a press leads there, and then it is no news any more.</summary>
     [ToldIn("together/corner")]
     public void Corner()

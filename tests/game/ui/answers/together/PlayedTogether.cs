@@ -108,7 +108,8 @@ public abstract class PlayedTogether : ScreenStates
             _screens.Step(1, frames: 6);
             return
             [
-                .. Known.Read(Known.Belongings.Where(one => one is not CostumeSetManager).Append(TimeBoxService.timeBoxData!)),
+                .. Known.Read([.. Known.Belongings.Where(one => one is not CostumeSetManager), TimeBoxService.timeBoxData!, .. Known.Company]),
+                .. Badges().Select(badge => $"badge {badge}"),
                 .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/(labelTime|News/_label|League/second)$|/(Open|Close)Rewards(/|$)")).Select(one => $"{one.Key} {one.Value}"),
             ];
         }
