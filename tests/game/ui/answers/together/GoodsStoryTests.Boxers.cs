@@ -165,6 +165,28 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
             Press($"{costume}", "buy", "action");
             Count();
         }
+
+        // Some cost diamonds, and some tickets, once their offer was bought.
+        Change(Anna, account =>
+        {
+            Offers.Make(account, 25301, account.Now.AddDays(3));
+            account.Change<PlayerOffers>().All.Find(offer => offer.Id == 25301)!.Bought = 1;
+        });
+        foreach (var (costume, diamonds, tickets) in new[] { (907, 30, 0), (908, 29, 0), (911, 0, 3), (912, 0, 4) })
+        {
+            Change(Anna, account =>
+            {
+                account.Change<ProfileData>().Cash = diamonds;
+                account.Change<Bag>().Items.Find(item => item.id == 90043)!.ItemValue = tickets;
+            });
+            ComeAnew();
+            Do($"looks for something shiny with {diamonds} diamonds and {tickets} tickets", () => GameManager.Goto("MakeupMode", new()
+            {
+                { OutfitPanel.INTENT_GROUP, GameType.MakeupMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.ACC }, { UICostumeShopPanel.CHARACTER_ID, 1001 },
+            }));
+            Press($"{costume}", "buy");
+            Count();
+        }
     }
 
     /// <summary>Who is hired works, also after she comes again; a sponsor remembers what she has done for him; and a new level brings somebody whom she can hire at once.</summary>

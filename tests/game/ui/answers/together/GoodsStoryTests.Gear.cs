@@ -330,6 +330,21 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Worn();
     }
 
+    /// <summary>Her bag has all the places that there are, and none is free.</summary>
+    [ToldIn("together/lastplace")]
+    public void TheLastPlace()
+    {
+        Change(Anna, account => account.Change<ProfileData>().InventoryMaxCount = 3);
+        Have((30701, 1), (30801, 1));
+        InventoryCostTable.Instance.Release();
+        Do("looks at the shelf", () => ShopService.RequestShopProductData((_, _) => { }));
+        Do("buys one more", () => GearShelf.Buy(GearShelf.Best(GearItemType.GLOVE)!, () => { }));
+        Press("_btnOK");
+        Do("wants more places", () => UIPopupShortcut.OfferInventory(() => { }));
+        Press("_btnOK");
+        Count();
+    }
+
     /// <summary>A piece takes no more in than it can use. Which one it becomes at the end is luck, and she may help it.</summary>
     [ToldIn("together/enough")]
     public void NoMoreThanItCanUse()
