@@ -193,7 +193,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/people")]
     public void HerPeople()
     {
-        _unread = "/Left/";
+        _unread = "/Left/(?!ways/staff/Badge)";
         Change(Anna, account =>
         {
             account.Change<PlayerVip>().Set(50001, 3, 500, 0);
@@ -224,7 +224,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         });
         _unread = "";
         GoHome();
-        _unread = "/Left/";
+        _unread = "/Left/(?!ways/staff/Badge)";
         Goto("Staff");
         ComeAnew();
     }
