@@ -361,6 +361,7 @@ public sealed class ClanBattleTests : ClanFixture
         var end = _server.Account.Get<ClanFighter>().Ends.Single();
         Assert.That(Result("Clan/LeaveClanMember"), Is.Zero);
         Assert.That(_server.GiftsOf("Mail_Clan_Battle"), Is.EqualTo(new[] { end.reward_basic_coin + end.reward_play_coin }));
+        Assert.That(_server.Account.Get<ClanFighter>().Ends, Is.Empty, "his next clan has nothing to tell him");
     }
 
     /// <summary>Who only watched gets no coins for it, and who came later has missed nothing.</summary>
@@ -488,6 +489,22 @@ public sealed class ClanBattleTests : ClanFixture
             return Campaign.Streak;
         });
         Assert.That(streaks, Is.EqualTo(new[] { 1, 2, -1, 0, -1, -2, 1 }));
+    }
+
+    [Test]
+    public void EachSeasonCountsWhatAMemberWinsInIt()
+    {
+        var home = _server.Account.Home;
+        Close(7, 1, _server.Account.Now);
+        Close(5, 1, _server.Account.Now);
+        Assert.That(Points(), Is.EqualTo(12));
+        _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
+        _server.Send("Game/requestGameData");
+        Assert.That(Points(), Is.Zero);
+        Close(3, 1, _server.Account.Now);
+        Assert.That(Points(), Is.EqualTo(3));
+
+        int Points() => home.DescribeMembers(home.Clans.Find(_clan)!).Find(member => member.MemberIdx == _server.Member)!.clan_point;
     }
 
     /// <summary>A battle of the player alone.</summary>

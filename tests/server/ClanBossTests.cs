@@ -98,7 +98,16 @@ public sealed class ClanBossTests
         {
             home.Find(member)!.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
             Assert.That(home.World<ClanBossBook>().All, Has.Count.EqualTo(isFound ? 1 : 0));
+            Assert.That(home.Find(member)!.Get<ClanBossSearch>().HasFound, Is.EqualTo(isFound));
         }
+
+        // He stays for his day, however much they box.
+        var began = home.World<ClanBossBook>().All[0].Began;
+        server.Now += TimeSpan.FromHours(1);
+        server.Send("Game/requestGameData");
+        for (var match = 0; match < 5; match++)
+            home.Find(berta.Member)!.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Assert.That((home.World<ClanBossBook>().All[0].Began, home.Find(berta.Member)!.Get<ClanBossSearch>().HasFound), Is.EqualTo((began, false)));
     }
 
     /// <summary>Neither a power cut nor a fight that was given up before its bell uses a try.</summary>
@@ -142,7 +151,8 @@ public sealed class ClanBossTests
 
         Assert.That(Send(server, ZRServiceAddress.url_requestClanBossStart), Is.Zero);
         server.Now += TimeSpan.FromSeconds(60);
-        Assert.That(((int)Strike(3999)["RESULT"] == 0, (int)Strike(4000)["CLANBOSS_PLAY_REWARD"]), Is.EqualTo((false, Break)));
+        Assert.That(((int)Strike(3999)["RESULT"] == 0, (int)Strike(4500)["CLANBOSS_PLAY_REWARD"]), Is.EqualTo((false, Break)));
+        Assert.That(server.Send(ZRServiceAddress.url_requestClanBossInfo).ToObject<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO")!.boss_totalscore, Is.EqualTo(4000), "nobody takes more than there is");
         Assert.That((InfoOf(server).IsBreak, Send(server, ZRServiceAddress.url_requestClanBossReward), (int)berta.Send(ZRServiceAddress.url_requestClanBossReward)["RESULT"] == 0),
             Is.EqualTo((true, 0, false)));
 

@@ -14,7 +14,7 @@ public sealed class CompanyTests : AnswerTests
 
     /// <summary>What of an answer says how it went.</summary>
     static readonly string[] _told = ["EXP_INFO", "RESULT_CODE", "IS_WAR_END", "ACQUIRE_WIN_POINT", "CLAN_LEAVE_RESULT", "BREAK_PERCENT", "ADD_CLAN_BATTLE_POINT", "ADD_CLAN_COIN", "PREV_REWARD",
-        "PREV_DIVISION_INFO", "PREV_POINT_RANKING"];
+        "IS_RECV_REWARD", "PREV_DIVISION_INFO", "PREV_POINT_RANKING"];
 
     readonly Dictionary<string, TestPlayer> _players = [];
 
@@ -67,6 +67,19 @@ public sealed class CompanyTests : AnswerTests
             [.. _told.Where(answer.ContainsKey).DefaultIfEmpty("RESULT")]);
         if (answer.ToObject<MatchUserProfileHub>("PICKED_MY_DATA") is { } boxer)
             _notes.Read("  his clan gives him", string.Join(' ', boxer.Option_List?.Select(option => option.option_id) ?? []));
+    }
+
+    /// <summary>What somebody reads of the week of his clan: its place, its duels, and which players have won points in them.</summary>
+    void ReadLeague(string who)
+    {
+        var (told, clan) = (_players[who].Send(ZRServiceAddress.url_getClanLeagueRanking, ("DIVISION", 1)), Home.Clans.Of(_players[who].Member)!.Number);
+        var (row, place) = (told.ToObject<List<ClanRankingItem>>("LEAGUE_RANKING")!.Find(row => row.ClanIdx == clan)!, told.ToObject<ClanTopRankingItem>("MY_CLAN_DATA")!);
+        _notes.Note($"{who} reads how {row.Name} stands",
+        [
+            ("week", $"{row.Score} points, {row.WinCount} won, {row.LoseCount} lost, {row.DrawCount} drawn; place {place.TodayRank}, yesterday {place.YesterdayRank}"),
+            .. told.ToObject<List<ClanWarLogInfo>>("WAR_LOG_LIST")!.Select(duel => ("duel", $"{duel.MyScore} : {duel.EnemyScore} against {duel.Name}, {duel.SymbolMarkId}, result {duel.Result}")),
+            .. told.ToObject<List<ClanWinPointRankingItem>>("WINPOINT_RANKING")!.Where(one => !People.IsOne(one.MemberIdx)).Select(one => (one.Name, $"{one.Score}")),
+        ]);
     }
 
     /// <summary>Who is named comes back then.</summary>
@@ -212,7 +225,7 @@ public sealed class CompanyTests : AnswerTests
         Do("Carla", "Clan/RequestMatchingClanByName", "", ("TARGET_CLAN_NAME", "Two Corners"));
         Do("Dora", "Clan/RequestGameStart", "Berta");
         _server.Now += TimeSpan.FromMinutes(5);
-        foreach (var (who, whom, isWon) in new[] { ("Dora", "Berta", false), ("Dora", "Anna", true), ("Anna", "Dora", true), ("Carla", "Anna", true) })
+        foreach (var (who, whom, isWon) in new[] { ("Dora", "Berta", false), ("Dora", "Anna", true), ("Anna", "Dora", true), ("Carla", "Anna", true), ("Carla", "Berta", true) })
         {
             Do(who, "Clan/RequestGameStart", whom);
             _server.Now += TimeSpan.FromSeconds(40);
@@ -222,7 +235,10 @@ public sealed class CompanyTests : AnswerTests
         Wait(TimeSpan.FromHours(1), "Berta has left her match", "Berta");
         Do("Dora", "Clan/LeaveClanMember");
         Wait(TimeSpan.FromDays(1), "it is over", "Anna", "Berta", "Carla", "Dora");
+        ReadLeague("Anna");
+        ReadLeague("Carla");
         Wait(TimeSpan.FromDays(7), "a week later", "Anna", "Berta", "Carla", "Dora");
+        ReadLeague("Anna");
         Do("Dora", "Clan/JoinClanMember");
         foreach (var name in new[] { "Dora", "Dora", "Berta" })
             Do(name, "Clan/RequestClanPrevReward");
@@ -244,6 +260,7 @@ public sealed class CompanyTests : AnswerTests
             Do(who, "Clan/RequestGameResult", whom, ("MATCH_ANALYTICS", LeagueTests.Record(_players[whom].Member, eWinnerType.ENEMY)));
         }
         Wait(TimeSpan.FromDays(1), "it is over", "Anna", "Carla");
+        ReadLeague("Carla");
     });
 
     /// <summary>Its master teaches something now and then, and people come and go.</summary>

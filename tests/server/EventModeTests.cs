@@ -110,6 +110,7 @@ public sealed class EventModeTests
         var gift = _server.Send("Game/requestGameData").ToObject<List<EventMode_RewardProgress>>("EVENTMODE_WINNING_REWARD_PROGRESS")!.Single();
         var gold = Gold;
         Assert.That((gift.is_waiting, Take(), Take(), Gold - gold), Is.EqualTo((true, true, false, (long)Gift)));
+        Assert.That(_server.Account.Get<EventModeRun>().Waiting, Is.Empty, "nor does it come by letter");
         Assert.That(Fight(Open, 1, round: 3), Is.Zero, "the same victory pays no second time");
 
         bool Take() => IsDone("EventMode/RequestEventModeWinningRewardComplete",

@@ -300,7 +300,7 @@ public sealed class FriendsTests
         third.Befriend(second);
         GiveRareGloves(second);
         GiveRareGloves(other);
-        Assert.That((Borrow(second), Offers()), Is.EqualTo((0, 1)));
+        Assert.That((Offers(), Borrow(second), Offers()), Is.EqualTo((2, 0, 1)));
         Assert.That((Result(third.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member))), Offers()), Is.EqualTo((0, 0)), "Clara's still rest");
 
         // A refused request takes back whatever was changed since the last one.
@@ -308,6 +308,16 @@ public sealed class FriendsTests
 
         int Offers() => third.Send("GloveRental/RequestRentableGloveList").ToObject<List<RentalGloveData>>("RENTABLE_GLOVE_LIST")!.Count;
         int Borrow(Guest? from = null) => Result(server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", (from ?? other).Member)));
+    }
+
+    [Test]
+    public void BorrowedGlovesTakeThePlaceOfTheFirstPair()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Account.Change<Bag>().Gear.Add(new() { sn = 77, id = TestTables.PlainGear });
+        server.Account.Change<Boxers>().GearSlots.Add(new() { Character_id = TestTables.Face, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = 77 });
+        Assert.That(GloveRental.WornBy(server.Account, TestTables.Face, new() { sn = 99 }).Select(gear => gear.sn), Is.EquivalentTo(new[] { 99, 77 }));
     }
 
     /// <summary>The program may close before the match, or within it.</summary>

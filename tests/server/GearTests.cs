@@ -643,6 +643,7 @@ public sealed class GearTests : ServerTests
         var boxers = _server.Account.Change<Boxers>();
         boxers.Presets.Add(new() { Character_id = two, omega_set_id = 3 });
         boxers.GearSlots.Add(new() { Character_id = two, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = 77 });
+        _server.Account.Change<Bag>().Gear.Add(new() { sn = 77, id = Hook });
         BioGearTable.Instance.Fill(new()
         {
             BioGearItem_List = [new() { BioGearItemID = 8101, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = 8102, BioGearEquipCondition = two }],

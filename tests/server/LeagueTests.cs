@@ -453,7 +453,7 @@ public sealed class LeagueTests
         // The stake of the bold bet comes back when he steps back, and he pays it once however often he says yes.
         var had = server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That((Agree(9), Agree(9), had - server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, 0, Stake)));
-        Assert.That((Agree(7), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, had)));
+        Assert.That((Agree(7), Agree(7), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, 0, had)));
         Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["STAFF_MISSION_ID"]!, Is.EqualTo(7), "whoever comes back sees that he takes part");
         var end = Fight();
         Assert.That((bool)end["SUCCESS_STAFF_MISSION"]!, Is.True);

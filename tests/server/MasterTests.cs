@@ -130,8 +130,9 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Home.ChangeWorld<MasterCups>();
-        (Own.Score, Own.Losses) = (99_999, 1);
+        Own.Score = 99_999;
         MoveTo(_server.Now, eMasterLeagueState.FINAL_PLAY);
+        _server.Change(_ => Own.Losses = 1);
         _server.Now = new(Season.End.AddHours(-1), TimeSpan.Zero);
         _server.Login();
 

@@ -44,6 +44,16 @@ public sealed partial class PriceTests
         Assert.That(_server.Account.Get<GymGoods>().Find(1)!.durability, Is.EqualTo(durability));
     }
 
+    [TestCase("RepairSportingGoods", 0)]
+    [TestCase("LevelupSportingGoods", 40)]
+    public void AMachineIsWholeAtOnceForWhoPays(string request, int durability)
+    {
+        Use("Gym/RequestGymInfo");
+        _server.Change(account => (account.Change<GymGoods>().Find(1)!.durability, account.Change<GymGoods>().Find(1)!.repair_time) = (durability, account.Now));
+        Use($"Gym/Request{request}", ("GOODS_LIST", new[] { 1 }), ("GOODS_ID", 1));
+        Assert.That(_server.Account.Get<GymGoods>().Find(1)!.durability, Is.EqualTo(100));
+    }
+
     [Test]
     public void PartnersSparTogether()
     {
@@ -244,7 +254,8 @@ public sealed partial class PriceTests
     [Test]
     public void TheFirstBoxerLooksAsHeWasChosen()
     {
-        var (face, skin, hair) = (CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![1].itemId, 2, 3);
+        var looks = CharacterCustomizeTable.Instance;
+        var (face, skin, hair) = (looks.GetItem(CostumeType.FACE)![1].itemId, looks.GetColors(CostumeType.FACE)[^1].index, looks.GetColors(CostumeType.HAIR)[^1].index);
         var carla = new Guest(_server);
         carla.Login();
         Assert.That((Make(7, skin, hair), Make(face, 999, hair), Make(face, skin, 999)), Is.EqualTo((false, false, false)), "there is no such face, skin or hair");

@@ -96,6 +96,7 @@ public sealed partial class PriceTests
         ["the clothes for a gift"] = _ => new(CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(1)!.RequiredCnt, (account, count) =>
         {
             account.Change<Bag>().Items.Clear();
+            account.Change<Boxers>().Costumes.Clear();
             foreach (var clothes in CostumeItemTable.Items.Values.Where(row => row.CollectionDivisionID > 0).Take(count))
                 account.Change<Bag>().Add(clothes.itemID, 1, account.Now);
         }, "CostumeCollection/RequestCostumeCollectionLvUpdate"),

@@ -71,7 +71,7 @@ public sealed partial class PriceTests
             account.Change<SubscriptionAutoInfo>().ExpiredDate = end;
             account.Change<Bag>().Items[0].ExpireDateTime = end;
             account.Change<LetterBox>().Letters =
-                [.. new[] { 1, 90 }.Select(day => new MailData { MailContent = "A gift", RewardItemType = RewardTypes.REWARD_GOLD, ExpireDate = account.Now.AddDays(day) })];
+                [.. new[] { 1, 90 }.Select(day => new MailData { MailIdx = 1000 + day, MailContent = "A gift", RewardItemType = RewardTypes.REWARD_GOLD, ExpireDate = account.Now.AddDays(day) })];
         });
         _server.Now += TimeSpan.FromDays(days);
         _server.Login();

@@ -117,7 +117,7 @@ public sealed class RivalTests : ServerTests
         (ConstantTable.Items[ConstantsType.RoundCount], ConstantTable.Items[ConstantsType.RoundTime]) = (3, 60);
         var score = RivalScore.Of(new()
         {
-            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, CurrentRoundCount = round, PlayedRoundTime = seconds, PlayerCurrentHP = health, PlayerMaxHP = 100,
+            Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, CurrentRoundCount = round, PlayedRoundTime = seconds, PlayerCurrentHP = 2 * health, PlayerMaxHP = 200,
             EnemyCurrentHP = left, EnemyMaxHP = 100, EnemyAnalytics = new() { isKoDown = left == 0 },
         }, difficulty);
         Assert.That($"{score.DAMAGE_SCORE} {score.DEFENSE_SCORE} {score.JUDGMENT_SCORE} {score.TIME_SCORE} {score.DIFFICULTY_SCORE}", Is.EqualTo(parts));

@@ -12,6 +12,12 @@ public abstract class ServerTests
         _server.Begin();
     }
 
+    /// <summary>Whatever was tried, all players are left as players are.</summary>
     [TearDown]
-    public void EndGame() => _server.Dispose();
+    public void EndGame()
+    {
+        using (_server)
+            if (TestContext.CurrentContext.Result.FailCount == 0 && _server.Member != 0)
+                Assert.That(_server.Account.Home.Players.SelectMany(player => Belongs.Faults(player).Select(fault => $"{player.Get<ProfileData>().UserName}: {fault}")), Is.Empty);
+    }
 }

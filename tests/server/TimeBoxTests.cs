@@ -172,6 +172,8 @@ public sealed class TimeBoxTests : ServerTests
     {
         _server.Account.Change<PlayerTimeBox>().winningbox_point = TimeBoxes.PointsOfWinningBox;
         Assert.That(PointsOf(1).All, Is.EqualTo(1));
+        Open(0, TimeBoxSlotState.Open);
+        Assert.That(_server.Account.Get<PlayerTimeBox>().winningbox_point, Is.EqualTo(1), "it is there when the full one is open");
     }
 
     void Win()

@@ -16,6 +16,7 @@ public sealed partial class VisitAnswerTests
         {
             account.Change<SubscriptionLetters>().Next = account.Now.Date.AddDays(1);
             account.Change<HiredStaff>().Staff = [new() { id = 1, expired_datetime = account.Now.AddDays(2) }, new() { id = 2, expired_datetime = account.Now.AddDays(-1) }];
+            account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row is { RewardType: eRewardType.GymPoint, RewardValue: > 0 }).Id, account.Now);
             account.Change<Bag>().Add(90001, 1, account.Now).ExpireDateTime = account.Now.AddDays(3);
         });
         Play($"visits/away{days}", name => !_ofOthers.Contains(name), () =>

@@ -1,12 +1,21 @@
 using Engine;
 using Game.Features.Clans;
 using Game.Features.Clans.Battle;
+using Game.Features.Clans.Leading;
 
 namespace Game.Tests.UI.Answers.States;
 
 /// <summary>A clan and its battles, for each who belongs to it.</summary>
 public sealed class ClanStateTests : ScreenStates
 {
+    /// <summary>Only then the badges speak of it.</summary>
+    [SetUp]
+    public void OpenTheClan()
+    {
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+    }
+
     /// <summary>What each may do there, and what waits for him.</summary>
     [ToldIn("states/clans")]
     public void OfClans()
@@ -15,9 +24,12 @@ public sealed class ClanStateTests : ScreenStates
         const string Page = "ClanInfoPanel", Growth = "ClanGrowthPanel", Management = "ClanManagementPanel", Hall = "ClanHubPanel";
         foreach (var (state, position) in new[] { ("a member", eClanMemberPosition.ClanMember), ("the vice master", eClanMemberPosition.ViceMaster), ("the master", eClanMemberPosition.ClanMaster) })
             Show(Page, state, Join(position));
+        Show(Page, "a single guest asks", Join(eClanMemberPosition.ClanMaster, ("JOIN_LIST", new[] { new ClanJoinHistoryInfo { FromMemberIdx = 51, MemberName = "Guest 1" } })));
         foreach (var screen in new[] { Management, Hall, Growth, "ClanDonationPanel", "ClanVehiclePanel" })
             Show(screen, "the master", Join(eClanMemberPosition.ClanMaster));
-        foreach (var button in new[] { "rename", "mark", "RequestsButton", "MembersButton" })
+        Press(Management, "rename", "the master");
+        Open("the master", _screens.panels.current!.sceneObject.AllBelow<UIClanManagementInfoTab>()[0].OnChangeMarkPopup);
+        foreach (var button in new[] { "RequestsButton", "MembersButton" })
             Press(Management, button, "the master");
         foreach (var button in new[] { "_waitingJoinTab", "SkillButton", "SearchButton" })
             Press(Page, button, "the master");
@@ -57,6 +69,9 @@ public sealed class ClanStateTests : ScreenStates
         Show(Gifts, "he has six pieces", told);
         foreach (var grade in new[] { "Rarity1", "Rarity2", "Rarity5", "Rarity6" })
             Press(Gifts, grade, "six pieces");
+
+        // What he defends with in a duel stays his.
+        Show(Gifts, "he defends with the best", Join(eClanMemberPosition.ClanMember, ("DEFENCE_INFO", new ClanWarDefenceInfo { Gloves = [902, 0, 0] })));
     }
 
     /// <summary>One is his, and another one he looks at.</summary>
@@ -123,6 +138,11 @@ public sealed class ClanStateTests : ScreenStates
                 ClanIdx1 = OwnClan, ClanName1 = "Two Corners", SymbolMarkId1 = "Clanmark3", ClanDivision1 = 2, ClanDivisionRank1 = 3,
                 ClanIdx2 = 8, ClanName2 = "Night Shift", SymbolMarkId2 = "Clanmark4", ClanDivision2 = 1, ClanDivisionRank2 = 4, StartDate = In(begins), EndDate = In(ends),
             }), ("STAGE_LIST1", new[] { Stage(OwnClan, 1, 1, attacks), Stage(OwnClan, 2, 2, 0) }), ("STAGE_LIST2", new[] { Stage(8, 81, 1, 0), Stage(8, 82, 2, 1, by: 1) })));
+
+        // The next one to attack is somebody whom he has not tried yet.
+        Show(Duel, "he has tried the first one", Join(eClanMemberPosition.ClanMember, ("ATTACK_TARGET_LIST", new long[] { 81 }),
+            ("WAR_INFO", new ClanWarInfo { ClanIdx1 = OwnClan, ClanName1 = "Two Corners", ClanIdx2 = 8, ClanName2 = "Night Shift", StartDate = In(-1), EndDate = In(22.51) }),
+            ("STAGE_LIST1", new[] { Stage(OwnClan, 1, 1, 1) }), ("STAGE_LIST2", new[] { Stage(8, 81, 1, 0), Stage(8, 82, 2, 0) })));
 
         (string, object)[] While(ClanMatchState state, eClanMemberPosition position, params (string, object)[] others)
         {

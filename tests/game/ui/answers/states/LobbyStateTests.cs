@@ -42,6 +42,9 @@ public sealed class LobbyStateTests : ScreenStates
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = 5 } } });
         Show("ProfilePanel", "himself", () => Page(1, "Anna"));
         Show("ProfilePanel", "a stranger", () => Page(2, "Berta"));
+        Show("ProfilePanel", "a stranger who has fought", () => Page(2, "Berta"),
+            ("PLAY_RECORD", Enum.GetValues<PlayLogType>().Select((type, place) => new PlayLog { Type = type, Value = place * place }).ToArray()));
+        Open("what she has done", () => _screens.Click("recordButton"));
 
         void Page(long member, string name) => ((UIProfilePanel)_screens.panels.current!).SetUserData(member, new()
         {

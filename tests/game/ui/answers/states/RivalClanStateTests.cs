@@ -329,6 +329,7 @@ public sealed class RivalClanStateTests : ScreenStates
                     { id = row.InviteMissionID, Achiev_complete_friend_count = friends }).DistinctBy(one => one.id)] },
                 { FriendInviteManager.PURCHASE_FRIEND_INVITE_PRODUCT, isTaken },
             });
+            _lines.Add($"Friends have come: {NotificationManager.instance.ExistNotificationSavedData(NotificationKeyName.Key_InviteFriend_FriendCount)}");
             _lines.Add($"A gift for both: {FriendInviteManager.Instance.IsShowInviteFriendObject()}");
             _screens.panels.Show("SocialPanel");
             Wait();
@@ -344,6 +345,8 @@ public sealed class RivalClanStateTests : ScreenStates
                 Wait();
                 _screens.popups.CurPopup!.sceneObject.Get<UIInviteFriendRewardPopup>()!.OnClick_GetReward();
             });
+            FriendInviteManager.Instance.CheckBuyItemsProductID(ShopTable.Items.Values.First(row => row.FriendGiftSystem).productID);
+            _lines.Add($"A gift for both with his next purchase: {FriendInviteManager.Instance.IsShowInviteFriendObject()}");
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine;
+using Game.Features.Clans;
 using Game.Features.Guides;
 using Game.Features.Lobby;
 using Game.Features.Lobby.Alarms;
@@ -17,6 +18,7 @@ public abstract partial class ScreenStates
     readonly List<string> _fromTheLobby = [];
     Dictionary<string, string> _before = [];
     List<WayHint> _hints = [];
+    List<(eClanNotificationState Kind, UIClanNotificationIcon Badge)> _clanBadges = [];
     List<(UIAlarmSequenceButton Button, List<AlarmSequenceGroupDataNode> Says)> _alarms = [];
     List<CoreTaskIndicatorItem> _tasks = [];
     List<string> _spokenOf = [];
@@ -81,6 +83,12 @@ public abstract partial class ScreenStates
             .ConvertAll(way => way.sceneObject.transform.parent!.sceneObject.Copy(_lobby.transform).AllBelow<WayHint>(hiddenToo: true)[0]);
         foreach (var way in _lobby.transform)
             way.sceneObject.active = true;
+        _clanBadges = [.. Enum.GetValues<eClanNotificationState>().Where(kind => kind != eClanNotificationState.None).Select(kind =>
+        {
+            var badge = new SceneObject($"{kind}", _lobby!.transform).Add<UIClanNotificationIcon>();
+            (badge.checkState, badge.rootChildObject) = (kind, new("Dot", badge.transform));
+            return (kind, badge);
+        })];
         _alarms =
         [
             .. AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => (_lobby.transform.AttatchObject<UIAlarmSequenceButton>("prefabs/ui/uiitems/AlarmButton")!,
@@ -100,6 +108,9 @@ public abstract partial class ScreenStates
             yield return new($"alarm {AlarmSequenceTable.Instance.AlarmSequenceStatus[place].Primarykey}", button.SetData(says) ? string.Join(", ", TextsOf(button)) : "");
         foreach (var (key, isLit) in NotificationManager.LiveKeys())
             yield return new($"badge {key}", isLit(key) ? "lit" : "");
+        UIClanNotificationIcon.Refresh();
+        foreach (var (kind, badge) in _clanBadges)
+            yield return new($"clan badge {kind}", badge.rootChildObject.active ? "lit" : "");
         yield return new("leaving", Tomorrow.Promise.ReplaceLineEndings(", "));
         yield return new("could begin", Tomorrow.Start(() => { })?.caption ?? "");
         yield return new("worth doing", $"{_tasks.Find(CoreTaskIndicatorManager.IsWorthDoing)?.ConditionType}");

@@ -74,7 +74,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
             "expel", "_button2");
 
         // What the clan learns.
-        Press("SkillButton", "price", "price", "useButton", "openButton", "buy", "useButton", "SearchButton", "ClanRow", "ClanMemberRow");
+        Press("SkillButton", "price", "price", "useButton", "openButton", "buy", "openButton", "buy", "useButton", "SearchButton", "ClanRow", "ClanMemberRow");
         Back();
 
         void Ask(TestPlayer guest) => Do($"{guest.Member} asks: {(ExceptionCodes)(int)guest.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))["RESULT"]}", () => { });
@@ -119,8 +119,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Change(Anna, account => account.Change<Bag>().Gear.AddRange(GearItemTable.Items.Values.Where(row => row.HappyPointValue > 300).Take(2)
             .Select((row, place) => new GearItem { sn = 900 + place, id = row.itemID, level = 1 })));
         ComeAnew();
-        Press("growth", "Action");
-        Press("Rarity6");
+        Press("growth", "Action", "Action", "Rarity6");
 
         // What she has picked out waits while she looks elsewhere.
         Goto("ProfileMode");
@@ -311,6 +310,12 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("ownRow/ClanWarStage", "close", "league", "close", "close", "again", "_btnYes");
+
+        // What a week has paid is told once.
+        Pass(hours: 24 * 7);
+        ComeAnew();
+        Goto("ClanMainMode");
+        Press("league");
         Letters("Anna", Anna);
         Letters("Berta", _berta.Member);
     }

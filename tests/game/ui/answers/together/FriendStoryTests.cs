@@ -163,7 +163,14 @@ public sealed class FriendStoryTests : PlayedTogether
         Do("looks at herself", () => UIPanelManager.ShowProfilePanel(Anna));
         Press("EditName");
         Write("_input", "Anna Two");
-        Press("check", "_submitBtn", "EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
+        Press("check");
+        Write("_input", "Anna Three");
+        Write("_input", "Anna Two");
+        Press("check", "_submitBtn");
+        Enter("inputQuote", "I [hit]");
+        Press("_btnOK");
+        Enter("inputQuote", "I hit hard");
+        Press("EditCountry", "DE", "FR", "_changeBtn", "Details", "SkillsTab", "defends", "close");
         Do("looks at Berta", () => UIPanelManager.ShowProfilePanel(berta.Member));
         Press("Details", "SkillsTab", "close", "giftButton");
     }
@@ -192,8 +199,15 @@ public sealed class FriendStoryTests : PlayedTogether
         StartAgain();
 
         // A single frame is news, too.
+        const string Frame = "Notification/ProfileManagement/FRAME/85001";
         Change(Anna, account => account.Give(new(RewardTypes.REWARD_PROFILE_FRAME, 85001, 1), account.Now));
         StartAgain();
+        Assert.That(NotificationManager.instance.ExistNotificationSavedData(Frame));
+
+        // Once she has seen it, it is none any more.
+        NotificationManager.instance.ResetNotificationSaveData(Frame);
+        StartAgain();
+        Assert.That(NotificationManager.instance.ExistNotificationSavedData(Frame), Is.False);
     }
 
     /// <summary>Who has got what, and how.</summary>

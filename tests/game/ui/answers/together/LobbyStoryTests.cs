@@ -18,9 +18,13 @@ public sealed class LobbyStoryTests : PlayedTogether
         // While there is room a box that is ready matters only to whoever has lost.
         Have(TimeBoxSlotState.Open, TimeBoxSlotState.Progress);
         Press("League");
-        Do("loses", OvercomingDefeatManager.instance.SaveMatchHistory);
-        GoHome();
-        Press("League");
+        foreach (var isWon in new[] { true, false })
+        {
+            GameManager.isPlayerWin = isWon;
+            Do(isWon ? "wins" : "loses", OvercomingDefeatManager.instance.SaveMatchHistory);
+            GoHome();
+            Press("League");
+        }
         Have(TimeBoxSlotState.Open, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Idle);
         Press("League", "_button1", "take", "take", "take");
         Do("looks on", () => _screens.Step(0.1f, frames: 10));
@@ -39,6 +43,12 @@ public sealed class LobbyStoryTests : PlayedTogether
             UIPopupUtil.ShowCommonPopup("Gym", "Closed on Sunday");
         });
         Press("_btnOK");
+
+        // Whoever fights all the same is not asked again.
+        Have(TimeBoxSlotState.Idle, TimeBoxSlotState.Idle, TimeBoxSlotState.Empty, TimeBoxSlotState.Empty);
+        Press("League", "_button2");
+        GoHome();
+        Press("League");
 
         void Have(params TimeBoxSlotState[] boxes)
         {
@@ -65,12 +75,21 @@ public sealed class LobbyStoryTests : PlayedTogether
             Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo((place, false)));
         }
 
-        Change(Anna, account => account.Change<ProfileData>().NextExtraIncomeTime = CommonUtil.UTCNow.AddHours(4));
-        ComeAnew();
+        Lay(TimeBoxSlotState.Empty);
         Assert.That(IsMarked(isElsewhere: true), Is.False);
-        Change(Anna, account => account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Open, CommonUtil.UTCNow.AddHours(-1)));
-        ComeAnew();
+        Lay(TimeBoxSlotState.Open);
         Assert.That((IsMarked(isElsewhere: true), IsMarked(isElsewhere: false)), Is.EqualTo((true, false)));
+
+        void Lay(TimeBoxSlotState first)
+        {
+            Change(Anna, account =>
+            {
+                account.Change<ProfileData>().NextExtraIncomeTime = CommonUtil.UTCNow.AddHours(4);
+                for (var place = 1; place <= 4; place++)
+                    account.Change<PlayerTimeBox>().Put(place, 102, place == 1 ? first : TimeBoxSlotState.Empty, CommonUtil.UTCNow.AddHours(-1));
+            });
+            ComeAnew();
+        }
 
         bool IsMarked(bool isElsewhere)
         {

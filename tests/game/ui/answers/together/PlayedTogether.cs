@@ -77,7 +77,10 @@ public abstract class PlayedTogether : ScreenStates
         if (TestContext.CurrentContext.Result.FailCount > 0)
             TestContext.Out.WriteLine(string.Join('\n', _lines.TakeLast(30)));
         else
+        {
             CompareWithANewStart();
+            Change(Anna, account => Assert.That(account.Home.Players.SelectMany(Belongs.Faults), Is.Empty));
+        }
         _home.Dispose();
         Directory.Delete(_home.Options.DataFolder, recursive: true);
         GameSceneTable.Release();
