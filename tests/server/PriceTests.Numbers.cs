@@ -38,7 +38,8 @@ public sealed partial class PriceTests
         notes.Note("Gear: last level, next grade, gold for it, for two together, for a sale", kinds.Select(gear => ($"{gear.id}",
             $"{gear.MaxLevel} {gear.GearItemData!.GradeUpID} {CommonLogicFunc.GetGearGradeUpPrice(gear.GearItemData)} "
                 + $"{CommonLogicFunc.CalcGearCombinePrice(gear, gear)} {gear.GearItemData.SellPrice}")));
-        notes.Note("What two pieces may become", kinds.SelectMany(one => kinds.Where(other => other.Rarity == one.Rarity && other.id >= one.id).Select(other => ($"{one.id} and {other.id}",
+        GearItem[] mates = [.. kinds, Gear(31303, 1)];
+        notes.Note("What two pieces may become", mates.SelectMany(one => mates.Where(other => other.Rarity == one.Rarity && other.id >= one.id).Select(other => ($"{one.id} and {other.id}",
             string.Join(' ', GearCombineTable.Instance.CombineList(one.GearItemData!, other.GearItemData!).Select(row => row.Item))))).Where(pair => pair.Item2.Length > 0));
 
         var options = GearOptionChangeTable.Instance;

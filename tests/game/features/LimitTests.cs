@@ -39,6 +39,18 @@ public sealed class LimitTests : ClientTests
             BioGearManager.instance.Init(new() { { BioGearManager.BIO_INFO_LIST, [new() { item_id = Id, item_level = 1, item_count = 10 + more }] } });
             return BioGearManager.instance.CheckEnoughBioGear(Id);
         },
+        ["copies of a chip that are still of use"] = more =>
+        {
+            BioGearTable.Instance.Release();
+            BioGearTable.Instance.Fill(new() { BioGearUpgrade_List = [new() { UpgradeKey = 1, UpgradeLevel = 2, BioGearMaxAmount = 30 }, new() { UpgradeKey = 1, UpgradeLevel = 3 }] });
+            return 30 + more >= BioGearManager.GetRequiredMaxLevelBioGearAmount(new() { UpgradeKey = 1 }, level: 1);
+        },
+        ["the level for a chip"] = more =>
+        {
+            AccountDataManager.instance.Init(new Intent
+                { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = (short)(BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL + more) } } });
+            return BioGearManager.CheckBioGearSlotOpen();
+        },
         ["points of clothes"] = more =>
         {
             CostumeCollectionTable.Instance.Release();

@@ -71,14 +71,9 @@ public sealed class UIGearExchangePanel : GearPanel
 
     public void OnExchangeClick()
     {
-        if (Target is not { } target || curMaterial is not { } material)
-        {
-            "FeedbackToast_ChooseTwo".ShowToast();
+        if (Target is not { } target || curMaterial is not { } material || !GameItemManager.CheckGearExchange(target.sn, material.sn))
             return;
-        }
 
-        if (!GameItemManager.CheckGearExchange(target.sn, material.sn))
-            return;
         if (IsWorn(target))
             UIPopupUtil.ShowCommonPopupByStringID("Popup_EquipmentGlovesGuide_Title", "Popup_EquipmentGlovesGuide_Des", eCommonPopupType.YES_NO, Exchange,
                 textYesID: "Scene_Exchange_Button");

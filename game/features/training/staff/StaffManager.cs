@@ -101,6 +101,10 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
             commissionPoint = answer.ToObject<int>("STAFF_COMMIONPOINT");
         _todayStaff = answer.ToObject<PlayerStaff>("STAFF_DATA") ?? _todayStaff;
         OnStaffInfoRefresh();
+
+        // Badges point to whoever works for nothing today, until he does.
+        if (NotificationManager.available)
+            NotificationManager.instance.RefreshSoon();
     }
 
     /// <param name="staffId">Below 0 for everybody.</param>

@@ -173,19 +173,23 @@ public sealed class LobbyStateTests : ScreenStates
     }
 
     /// <summary>Each kind of thing for the profile or the ring, from near.</summary>
+    /// <summary>What one reads of a gift before one has it: each kind has a view of its own.</summary>
     [ToldIn("states/things")]
-    public void OfThingsForTheProfile()
+    public void OfThings()
     {
+        _unread = "/Good[0-9]+/|/ContentsRow/|/Groups/|/Dot[0-9]/|/grade/";
         PerformanceCoordinationManager.Instance.Init(new());
-        foreach (var (category, id) in new[]
+        foreach (var (kind, type, id) in new (string, string, int)[]
         {
-            (GameItemCategory.PROFILE, ProfileItemTable.Items.Values.First(row => row.IsVisible && !row.GiveDefault).itemID), (GameItemCategory.FRAME, ProfileFrameItemTable.Items.Keys.First()),
-            (GameItemCategory.NICKNAME, ProfileNicknameItemTable.Items.Keys.First()),
+            ("a picture", RewardTypes.REWARD_PROFILE, ProfileItemTable.Items.Values.First(row => row.IsVisible && !row.GiveDefault).itemID),
+            ("a frame", RewardTypes.REWARD_ITEM, ProfileFrameItemTable.Items.Keys.First()), ("a style of names", RewardTypes.REWARD_ITEM, ProfileNicknameItemTable.Items.Keys.First()),
+            ("the crown of the masters", RewardTypes.REWARD_PROFILE_FRAME, 85011), ("their belt", RewardTypes.REWARD_PROFILE_FRAME, 85012),
+            ("their stars", RewardTypes.REWARD_ITEM, 85013), ("a box", RewardTypes.REWARD_BOX, BoxTable.Items.Keys.First()),
+            ("a chip", RewardTypes.REWARD_BIO, 8001), ("a choice", RewardTypes.REWARD_GEAR_SELECT, GearSelectTable.Items.Keys.First()),
+            ("a house", RewardTypes.REWARD_SUPERRICH, SuperRichTable.Items.Keys.First()), ("clothes", RewardTypes.REWARD_ITEM, 411), ("a material", RewardTypes.REWARD_ITEM, 61013),
+            ("gloves", RewardTypes.REWARD_ITEM, 30703), ("a way to win", RewardTypes.REWARD_ITEM, 81001), ("a ticket", RewardTypes.REWARD_ITEM, 90003), ("gold", RewardTypes.REWARD_GOLD, 0),
         })
-            Open($"{category}", () => UIPopupUtil.ShowPopup(UIProfileItemDetailViewPopup.POPUP_NAME, new()
-                { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, id }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, category } }));
-        foreach (var frame in ProfileFrameTable.Items.Keys)
-            Open($"a frame of the masters, {frame}", () => UIPopupUtil.ShowPopup(UIProfileFrameDetailViewPopup.NAME, new() { { UIProfileFrameDetailViewPopup.PROFILE_FRAME_ID, frame } }));
+            Open(kind, () => UIPopupShortcut.ShowProductDetailInfoPopup(type, id));
     }
 
     /// <summary>A single thing that waits is enough for its badge, and without any it is dark.</summary>

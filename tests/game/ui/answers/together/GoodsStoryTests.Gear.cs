@@ -77,7 +77,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         ComeAnew();
         _unread = $"{Further}|Material610([2-6]|1[4-6])";
         Goto("OmegaMaterialMillMode");
-        Press("Material61013", "plus", "plus", "productionBtn", "Apart", "Material61013", "changeMaterialButton", "plus", "decompositionBtn");
+        Press("Material61013", "plus", "plus", "productionBtn", "Apart", "Material61013", "changeMaterialButton", "plus", "decompositionBtn", "Sheet/panelData/decompositionPanelObject/most",
+            "Sheet/panelData/decompositionPanelObject/minus", "decompositionBtn");
         Count();
     }
 
@@ -231,5 +232,137 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Goto("GearDisplay");
         Press("ranking/next", "Sub1", "Tab1", "Tab2", "Sub1", "equipButton");
         Worn();
+    }
+
+    /// <summary>Wherever she works on gear she may look at something else on the way.</summary>
+    [Test]
+    public void WhateverSheHasChosenWaitsForHer()
+    {
+        Change(Anna, account =>
+        {
+            foreach (var material in GearMaterialTable.Items.Keys)
+                account.Give(new(RewardTypes.REWARD_ITEM, material, 50), account.Now);
+        });
+        Have((30703, 10), (30701, 1), (30702, 1), (30802, 1), (30706, 35), (30806, 35), (30906, 35), (30806, 36));
+        foreach (var (place, id, choices) in new (string, int, string[])[]
+        {
+            ("GearUpgradeMode", 30703, ["98_99_30702"]), ("GearExchangeMode", 0, ["98_99_30702", "98_99_30802"]), ("GearSellMode", 0, ["Rarity2", "98_99_30802"]), ("GearSellMode", 0, ["Apart"]),
+            ("GearOptionChangeMode", 30706, ["Line3", "ValueTab"]), ("GearOverPowerMode", 30706, []), ("OmegaOverFusionMode", 0, ["Hook/toggleObj", "scrollView/94_64_30806"]),
+            ("OmegaMaterialMillMode", 0, ["Apart", "Material61013", "plus", "plus", "minus"]), ("GearDisplay", 0, ["Tab1", "Sub1", "101_31801"]), ("GearPotentialPowerMain", 0, ["Tab1", "Set2"]),
+            ("OmegaLaboratory", 0, ["Set2"]),
+        })
+        {
+            GoHome();
+            GameManager.Goto(place, id == 0 ? null : new() { { UIGearDetailView.TARGET_GEAR, Piece(id) } });
+            Wait();
+            Press(choices);
+            CompareWithComingBack(() =>
+            {
+                Goto("ProfileMode");
+                Back();
+            });
+        }
+        Assert.That(_lines.FindAll(line => line.EndsWith("does not show", StringComparison.Ordinal)), Is.Empty);
+    }
+
+    /// <summary>What she wants to keep is asked for once more before it goes, and both places where she says so know of each other.</summary>
+    [ToldIn("together/kept")]
+    public void WhatSheKeeps()
+    {
+        _unread = $"{Beside}|/gearOptionView/|/gearPotentialView/";
+        Have((30701, 1), (30803, 20));
+        Look(30803);
+        Do("looks at it in full", () => UIPopupShortcut.ShowGearDetailPopup(Piece(30803), 1001));
+        Press("lockButton", "close", "manage/sellButton", "_button1", "manage/sellButton", "_button2", "buttonOk", "yes");
+        Count();
+        Look(30701);
+        Press("manage/sellButton", "buttonOk", "yes");
+        Count();
+    }
+
+    /// <summary>An option of her choice in the place of another, and the best grade of one: for points, and for tickets.</summary>
+    [ToldIn("together/chosen")]
+    public void OptionsOfHerChoice()
+    {
+        _unread = $"{Beside}|/Face/|Option([2-9]|[0-9][0-9])|Slider/Steps";
+        Have((30706, 35));
+        Change(Anna, account =>
+        {
+            (account.Change<PlayerWealth>().option_change_point, account.Change<PlayerWealth>().optionValue_change_point) = (1000, 1000);
+            foreach (var ticket in new[] { ConsumeItemTable.Instance.GetOptionSelect_TicketID, ConsumeItemTable.Instance.GetOptionGradeSelect_TicketID })
+                account.Give(new(RewardTypes.REWARD_ITEM, ticket, 50), account.Now);
+        });
+        ComeAnew();
+        Do("changes its options", () => GameManager.Goto("GearOptionChangeMode", new() { { UIGearDetailView.TARGET_GEAR, Piece(30706) } }));
+        Press("optionSlider/choose", "gearOptions/Line3", "Option1", "changePointButton", "close");
+        Count();
+        Press("gearOptions/Line3", "Option1", "changeTicketButton", "close", "close");
+        Count();
+        Press("valueSlider/choose", "gearOptions/Line3", "changePointButton", "close");
+        Count();
+        Press("gearOptions/Line4", "changeTicketButton", "close", "gearOptions/Line3", "close");
+        Count();
+    }
+
+    /// <summary>What is better than all that he wears goes from the shelf right to him. Once all places are taken she says whose glove comes off.</summary>
+    [ToldIn("together/places")]
+    public void WhereItGoes()
+    {
+        _unread = $"{Beside}|/Left/(Head|ways)|/icon";
+        Goto("GearManagementMode");
+        Do("looks at the shelf", () => ShopService.RequestShopProductData((_, _) => { }));
+        Do("looks where to get gloves", () => UIPopupShortcut.ShowMaterialDetailPopup(GearItemTable.Instance.Get(GearShelf.Best(GearItemType.GLOVE)!.itemID), isForGrowth: true));
+        Press("buyButton");
+        Count();
+        Worn();
+        Have((30703, 20), (30803, 20), (30903, 5), (32203, 20), (31303, 1));
+        foreach (var id in new[] { 30703, 30803, 30903 })
+        {
+            Look(id);
+            Press("wearFirst");
+        }
+        Look(32203);
+        Press("equipButton", "gloveSlot/Second", "yes");
+        Worn();
+        Goto("GearExchangeMode");
+        Press("97_95_30903", "exchangePrice", "97_99_31303", "exchangePrice", "_btnYes", "yes");
+        Count();
+        Worn();
+    }
+
+    /// <summary>Her bag has all the places that there are, and none is free.</summary>
+    [ToldIn("together/lastplace")]
+    public void TheLastPlace()
+    {
+        Change(Anna, account => account.Change<ProfileData>().InventoryMaxCount = 3);
+        Have((30701, 1), (30801, 1));
+        InventoryCostTable.Instance.Release();
+        Do("looks at the shelf", () => ShopService.RequestShopProductData((_, _) => { }));
+        Do("buys one more", () => GearShelf.Buy(GearShelf.Best(GearItemType.GLOVE)!, () => { }));
+        Press("_btnOK");
+        Do("wants more places", () => UIPopupShortcut.OfferInventory(() => { }));
+        Press("_btnOK");
+        Count();
+    }
+
+    /// <summary>A piece takes no more in than it can use. Which one it becomes at the end is luck, and she may help it.</summary>
+    [ToldIn("together/enough")]
+    public void NoMoreThanItCanUse()
+    {
+        _unread = $"{Beside}|/Left/|/scrollview/.*(normal|exp)|/Sheet/(potential|options)";
+        Have((30703, 19), (30702, 15), (30802, 15), (30902, 15), (30803, 20), (21106, 35));
+        Change(Anna, account =>
+        {
+            account.Change<ProfileData>().Gold = 1_000_000;
+            foreach (var material in ItemTable.Items.Keys.Where(id => id is > 61000 and < 61100))
+                account.Give(new(RewardTypes.REWARD_ITEM, material, 100), account.Now);
+        });
+        ComeAnew();
+        Do("lets it grow", () => GameManager.Goto("GearUpgradeMode", new() { { UIGearDetailView.TARGET_GEAR, Piece(30703) } }));
+        Press("clear", "scrollview/98_85_30702", "scrollview/98_85_30802", "_btnOK", "Rarity3", "_btnOK", "TryBtn", "yes");
+        Count();
+        Do("goes beyond the top", () => GameManager.Goto("GearOverPowerMode", new() { { UIGearDetailView.TARGET_GEAR, Piece(21106) } }));
+        Press("percentageUpGearItem/choose", "gearScrollView/Gear30799", "changeButton", "priceButton");
+        Count();
     }
 }

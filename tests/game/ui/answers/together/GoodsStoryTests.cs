@@ -48,6 +48,14 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         }
     });
 
+    /// <summary>The last screen of each story shows all that she has done there.</summary>
+    [TearDown]
+    public void LookAgain()
+    {
+        if (TestContext.CurrentContext.Result.FailCount == 0 && GameManager.curSceneName is not ("" or "Menu"))
+            CompareWithComingBack(() => GameManager.sceneManager!.EnterAnew());
+    }
+
     /// <summary>What she has by now.</summary>
     void Count() => Change(Anna, account => _lines.Add($"  has {account.Holds(RewardTypes.REWARD_GOLD)} gold, {account.Holds(RewardTypes.REWARD_CASH)} diamonds, {
         account.Holds(RewardTypes.REWARD_SCOIN)} S-coins, {account.Get<Bag>().Items.Sum(item => item.ItemValue)} things, {account.Get<Bag>().Gear.Count} pieces of gear, {
@@ -277,8 +285,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Press("GoalRow", "GoalRow 2", "Tab1", "GoalRow", "main", "Tab0", "main");
         Count();
         Pass(hours: 12);
-        ComeAnew();
-        Goto("AchievementsMode");
+        StartAgain();
         Do("looks what the household wants", () => UIPopupUtil.ShowPopup(Game.Features.Houses.Regular.UIRegularMissionPopup.NAME));
         Press("_changeByPrice", "Week", "_shorcutObj");
         Count();

@@ -118,6 +118,28 @@ public abstract class PlayedTogether : ScreenStates
         }
     }
 
+    /// <summary>What passes by itself, and what a press only opens or marks for a while.</summary>
+    const string Passing =
+        "/(ranking|topRanking|leftSheet|ItemDisplayPanel/detail|tabPanelActivity|coachTexture|coachTalk|says|monologue|labelTime)|[sS]elect[mM]ark|[nN]ew|[bB]adge|notificationIcon|Fx|FX|" + Tips;
+
+    /// <summary>Whoever leaves a screen and comes back finds it as it was: all that she has done there shows already, and what she has chosen is still chosen.</summary>
+    private protected void CompareWithComingBack(Action way)
+    {
+        var (screen, left) = (_screens.panels.current!.sceneObject.name, LookOfTheScreen());
+        way();
+        Wait();
+        var now = LookOfTheScreen();
+        Assert.That(left.Keys.Union(now.Keys).Where(path => left.GetValueOrDefault(path) != now.GetValueOrDefault(path)).Take(LongestLine / 10)
+            .Select(path => $"{path} {left.GetValueOrDefault(path, "-")} => {now.GetValueOrDefault(path, "-")}"), Is.Empty, screen);
+
+        Dictionary<string, string> LookOfTheScreen()
+        {
+            _screens.popups.CloseAllPopup();
+            _screens.Step(frames: 20);
+            return Looks.Of(_screens.panels.current!.sceneObject).Where(one => one.Value is not ("" or Looks.Hidden) && !Regex.IsMatch(one.Key, Passing)).ToDictionary();
+        }
+    }
+
     /// <summary>She starts the game again.</summary>
     private protected void ComeAnew()
     {
