@@ -183,6 +183,11 @@ public sealed class BossTests
         server.Now += TimeSpan.FromDays(6);
         Assert.That((OwnRanks(), Ranked()), Is.EqualTo(("", $"{Other}")));
 
+        // He never met that one: what he had against the first is no rank there.
+        server.Now = Calendar.At(SeasonKind.Boss, server.Now.UtcDateTime).End.AddMinutes(1);
+        server.Login();
+        Assert.That((OwnRanks(), Ranked()), Is.EqualTo(("", $"{Other}")));
+
         string OwnRanks() => string.Join(',', server.Send(url_requestBossBattleRankingInfo).ToObject<List<BossBattleRankingInfo>>("MY_RANK")!.Select(who => who.event_idx));
         string Ranked() => string.Join(',',
             server.Send(url_requestBossBattleRankingInfo).ToObject<List<BossBattleTopRankingInfo>>("BOSS_BATTLE_RANK_LIST")!.Select(who => who.event_idx).Distinct().Order());

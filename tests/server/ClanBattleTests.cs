@@ -777,6 +777,21 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That((duel.Plans.Count > 0, (bool)_server.Send("Clan/GetClanWarInfo")["IS_WAR_END"]!), Is.EqualTo((true, true)));
     }
 
+    /// <summary>Nobody else can make the attacks that are left to him.</summary>
+    [Test]
+    public void WhoLeavesHisClanHoldsUpNoDuel()
+    {
+        BeginDuel();
+        _server.Account.Home.ChangeWorld<ClanDuelBook>().Running.Single(duel => duel.Has(_clan)).Plans.Clear();
+        Assert.That((Runs(), Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Runs()), Is.EqualTo((true, 0, false)));
+
+        bool Runs()
+        {
+            _server.Send(ZRServiceAddress.url_requestSystemMessageList);
+            return _server.Account.Home.World<ClanDuelBook>().Running.Exists(duel => duel.Has(_clan));
+        }
+    }
+
     [Test]
     public void ABattleEndsWithTheLastAttackThatAnybodyCanMake()
     {
@@ -926,6 +941,30 @@ public sealed class ClanBattleTests : ClanFixture
         }
         bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("CLAN_IDX", best.ClanIdx), ("MEMBER_IDX", best.MemberIdx), ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
         (int Bars, int Rage) Stock() => _server.Send("Clan/GetClanInventory").ToObject<ClanInventory>("INVENTORY") is { } stock ? (stock.DefenceChocobar, stock.DefenceRage) : default;
+    }
+
+    /// <summary>Else the clan's stock would be lost on everybody whom no player attacks.</summary>
+    [Test]
+    public void HelpKeepsDefendersOnTheirFeetInFightsThatNobodySees()
+    {
+        BeginDuel();
+        var duel = _server.Account.Home.ChangeWorld<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        var attacker = duel.Stages.First(stage => stage.ClanIdx == _clan && stage.MemberIdx != _server.Member);
+        var (alone, helped) = (Falls(eIAPGoodsType.NONE), Falls(eIAPGoodsType.CLAN_DEFENCE_RAGE));
+        Assert.That(helped, Is.Positive.And.LessThan(0.6 * alone));
+
+        int Falls(eIAPGoodsType help) => Enumerable.Range(0, 400).Count(_ =>
+        {
+            foreach (var stage in duel.Stages)
+            {
+                stage.AttackMemberIdx = 0;
+                stage.SetDefenceItem(1, help);
+                stage.SetDefenceItem(2, help);
+            }
+            duel.Plans = [new() { By = attacker.MemberIdx, When = _server.Account.Now }];
+            new ClanDuels().Happen(_server.Account, _server.Account.Now);
+            return duel.Bouts[^1].IsWon;
+        });
     }
 
     /// <summary>A member may defend with other skills of his clan than it attacks with.</summary>

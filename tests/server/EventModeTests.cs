@@ -56,19 +56,22 @@ public sealed class EventModeTests
         Assert.That(TakeTask(StageTask), Is.True);
     }
 
-    /// <summary>Made anew, it could be bought anew.</summary>
+    /// <summary>Made anew, it could be bought anew. It comes also when the program ended before the result.</summary>
     [Test]
-    public void TheThirdVictoryBringsAnOfferAndNoOtherDoes()
+    public void TheThirdVictoryBringsAnOfferAndNoOtherMatchDoes([Values] bool hasResults)
     {
         EventModeTable.Items[Open].Target_Product_ID_1 = TestTables.Offer;
-        var made = Enumerable.Range(1, 5).Where(_ =>
+        var made = new[] { "won", "lost", "won", "lost", "third", "lost", "won" }.Where(match =>
         {
             _server.Change(account => account.Change<PlayerOffers>().All.Clear());
-            Fight(Open, 1, round: 3);
+            if (match == "lost" || hasResults)
+                Fight(Open, 1, round: match == "lost" ? 0 : 3);
+            else
+                WinWithoutResult();
             return Offers.Find(_server.Account, TestTables.Offer) is { } offer && offer.End == _week.End;
         }).ToList();
         EventModeTable.Items[Open].Target_Product_ID_1 = 0;
-        Assert.That(made, Is.EqualTo(new[] { 3 }));
+        Assert.That(made, Is.EqualTo(new[] { "third" }));
     }
 
     /// <summary>It was begun in one event, and ended in the next.</summary>
@@ -103,10 +106,7 @@ public sealed class EventModeTests
     public void AVictoryWithoutItsResultKeepsItsGift()
     {
         var index = Index;
-        Begin(Open, 1);
-        _server.Now += TimeSpan.FromSeconds(60);
-        _server.Send(ZRServiceAddress.url_requestAdWinSave);
-        Restart();
+        WinWithoutResult();
         var gift = _server.Send("Game/requestGameData").ToObject<List<EventMode_RewardProgress>>("EVENTMODE_WINNING_REWARD_PROGRESS")!.Single();
         var gold = Gold;
         Assert.That((gift.is_waiting, Take(), Take(), Gold - gold), Is.EqualTo((true, true, false, (long)Gift)));
@@ -171,7 +171,8 @@ public sealed class EventModeTests
         Restart();
         _server.Account.Give(RewardTypes.REWARD_CASH, 100);
         var gold = Gold;
-        Assert.That((Begin(Ladder, 2), Skip(2), Skip(1), Skip(1), Gold - gold, _server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((false, false, true, false, (long)Gift, 100L - SkipPrice)));
+        Assert.That((Begin(Ladder, 2), Skip(2), Skip(1), Skip(1), Skip(2), Gold - gold,
+            _server.Account.Holds(RewardTypes.REWARD_CASH)), Is.EqualTo((false, false, true, false, false, (long)Gift, 100L - SkipPrice)), "the last one has no price");
         Restart();
         Assert.That((Fight(Ladder, 2, round: 3), Fight(Ladder, 2, round: 1)), Is.EqualTo((Gift, 0)));
 
@@ -226,6 +227,14 @@ public sealed class EventModeTests
         Assert.That(IsDone(mode == Open ? "EventMode/RequestEventModeMatchResult" : "EventMode/RequestEventModeMatchResult_TypeB",
             ("EVENT_MODE_INDEX", index), ("MATCH_ANALYTICS", record), ("MISSION_LIST", tasks.ToList())), Is.True);
         return (int)(Gold - before);
+    }
+
+    void WinWithoutResult()
+    {
+        Begin(Open, 1);
+        _server.Now += TimeSpan.FromSeconds(60);
+        _server.Send(ZRServiceAddress.url_requestAdWinSave);
+        Restart();
     }
 
     bool TakeTask(int task) => IsDone("EventMode/RequestEventModeMissionRewardReceive", ("EVENT_MODE_INDEX", Index), ("MISSION_ID", task));

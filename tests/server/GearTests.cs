@@ -6,6 +6,9 @@ public sealed class GearTests : ServerTests
     const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, GoodHook = 5203, BestHook = 5206, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
     const int Leather = 6101, Coin = 6201, GradeTicket = 6202, ClanCoin = 6203, ChipPoints = 6204, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7, PotentialPrice = 40;
 
+    /// <summary>The main option of gear that is made for a mega punch.</summary>
+    const int MadeForOne = 91;
+
     Bag Bag => _server.Account.Get<Bag>();
 
     /// <summary>The tables of all tests know no such gear.</summary>
@@ -29,6 +32,7 @@ public sealed class GearTests : ServerTests
         {
             items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, IsMaxRarity = true, valueLevels = "1,2,3" },
                 new() { OptionGroupID = MegaPunch, ID = MegaPunch, OptionWeight = 1, GroupType = GearOptionGroupType.FIXED, valueLevels = "1,2,3,4,5,6,7,8,9" },
+                new() { OptionGroupID = MegaPunch, ID = MadeForOne, GroupType = GearOptionGroupType.MAIN, Type = GearOptionType.MEGAPUNCH_SKILL, Param = "1", valueLevels = "1" },
                 .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1,
                     GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" }),
                 new() { OptionGroupID = Options, ID = Highest, GroupType = GearOptionGroupType.SUB, Param = "1", Rarity = 6, IsMaxRarity = true, valueLevels = "9" }],
@@ -53,7 +57,11 @@ public sealed class GearTests : ServerTests
                 PotentialPowerOptionGroupList = [Potential] }] });
         PotentialPowerOptionGroupTable.Instance.Fill(new() { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign,
                 PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
-        SystemMessageTable.Instance.Fill(new() { items = [new() { Type = eSystemMessageType.GEAROPTION_CHANGE, _Values = "6", _Values2 = "6", _Values3 = "1" }] });
+        SystemMessageTable.Instance.Fill(new()
+        {
+            items = [.. new[] { eSystemMessageType.GEAROPTION_CHANGE, eSystemMessageType.GEAROPTION_CHANGE_MEGAPUNCH }
+                .Select(type => new SystemMessageData { Type = type, _Values = "6", _Values2 = "6", _Values3 = "1" })],
+        });
         GearOptionUnlockConditionTable.Instance.Fill(new() { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
         GameCustomTable.Items["PotentialPowerOpenPrice_Grade2"] = new() { ItemKey = "PotentialPowerOpenPrice_Grade2", ItemType = "INT", ItemValue = $"{PotentialPrice}" };
         GearCombineTable.Instance.Fill(new() { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
@@ -352,6 +360,12 @@ public sealed class GearTests : ServerTests
         for (var draw = 0; draw < 2; draw++)
             board.TellOfOptions(_server.Account, Bag.Gear.Find(gear => gear.sn == legend.sn)!, now);
         Assert.That(board.Latest(_server.Account.People, now).MessageList, Has.Count.EqualTo(1), "better values alone are no news");
+
+        var mega = Bag.Gear.Find(gear => gear.sn == legend.sn)!.Clone();
+        mega.SetOptionId(0, GearOption.MakeOptionId(MegaPunch, MadeForOne));
+        board.TellOfOptions(_server.Account, mega, now);
+        Assert.That(board.Latest(_server.Account.People, now).MessageList.ConvertAll(message => message.Type),
+            Is.EquivalentTo(new[] { eSystemMessageType.GEAROPTION_CHANGE, eSystemMessageType.GEAROPTION_CHANGE_MEGAPUNCH }), "and of gear for a mega punch");
 
         Assert.That(Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true), ("FIX_OPTION_ID", Highest),
             ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "5")), Is.True);

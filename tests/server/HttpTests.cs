@@ -29,6 +29,7 @@ public sealed class HttpTests
         }
 
         Environment.CurrentDirectory = home;
+        Assert.That(() => AccountFile.Lock($"{new ServerOptions(folder.FullName).AccountFile}.lock").Dispose(), Throws.Nothing, "it ended with the game");
         folder.Delete(true);
     }
 

@@ -144,6 +144,8 @@ public sealed class RevengeTests
         Assert.That((revenge.MODE_TYPE, revenge.TARGET_MEMBER_IDX, revenge.LOOTED_GOLD, revenge.CanRevenge), Is.EqualTo((eModeType.REVENGE_MODE, beaten.Number, 0, true)));
         Assert.That(revenge.LEADER_SCORE, Is.EqualTo(isWon ? new LeagueStake(own, own).Gain(beaten.StarPoints) / 3 : -new LeagueStake(own, own).Loss / 3).And.Not.Zero);
         Assert.That(server.Account.Get<ProfileData>().Score, Is.EqualTo(own + revenge.LEADER_SCORE));
+        Assert.That(server.Send(ZRServiceAddress.url_requestNotifications, ("SINCE", 0L)).ToObject<List<NotificationGroupItemType>>("MISSED_LIST"),
+            Is.EqualTo(isWon ? [] : new[] { NotificationGroupItemType.LeagueMatchWin, NotificationGroupItemType.RevengeMatchWin }), "others tell him of their victories");
     }
 
     /// <summary>Each match once, and only one that the player fought.</summary>
@@ -170,6 +172,25 @@ public sealed class RevengeTests
         Assert.That(LogOf(server), Is.Empty);
         server.Now += TimeSpan.FromHours(2);
         Assert.That(LogOf(server), Is.Not.Empty);
+    }
+
+    /// <summary>The log says until when, so that nobody goes to them in vain.</summary>
+    [Test]
+    public void OthersHaveShieldsToo()
+    {
+        using var server = Known();
+        var berta = new Guest(server);
+        berta.Begin("Berta");
+        var other = server.Account.Home.Find(berta.Member)!;
+        var end = other.Change<ProfileData>().SuperProtectTime = server.Account.Now.AddHours(1);
+        server.Account.Change<ChallengeLog>().Add(new() { MATCH_TYPE = eMatchType.DEFEND_MATCH, MODE_TYPE = eModeType.CHALLENGE_MODE }, other.AsPerson(), server.Account.Now);
+        var match = LogOf(server).Single();
+        Assert.That(new[]
+        {
+            match, server.Send("Game/requestGameData").ToObject<List<MatchLogItem>>("MATCH_LOG")!.Single(),
+            server.Send("MatchBase/GetMatchLog", ("TARGET_MEMBER_IDX", server.Member), ("MATCH_SN", match.MATCH_SN)).ToObject<MatchLogItem>("MATCH_LOG_DATA")!,
+        }.Select(told => told.ProtectedUntil), Is.All.EqualTo(end));
+        Assert.That(Start(server, match), Is.False);
     }
 
     [Test]
@@ -215,7 +236,7 @@ public sealed class RevengeTests
         Assert.That(() => LogOf(server), Has.Count.EqualTo(1).After(5000, 20));
         var match = LogOf(server)[0];
         Assert.That((match.TARGET_MEMBER_IDX, match.WIN, (int)match.PLAYED_ROUND_TIME), Is.EqualTo((order!.Enemy.MemberIdx, true, 42)));
-        Assert.That(match.Replay_Url, Is.Not.Empty);
+        Assert.That(match.Replay_Url, Does.Contain($"/{Documents.Path}/"));
         Assert.That(order.Player.MemberIdx, Is.EqualTo(server.Member));
     }
 
