@@ -99,6 +99,6 @@ static partial class Known
     }
 
     /// <summary>Of the server that runs now, and what others do meanwhile.</summary>
-    [GeneratedRegex("127\\.0\\.0\\.1:\\d+|\"(LastPlayTime|CONTRIBUTION_POINT)\":\\d+,|\"SCORE\":\\d+(?=,\"Introduction\")")]
+    [GeneratedRegex("127\\.0\\.0\\.1:\\d+|\"(LastPlayTime|CONTRIBUTION_POINT)\":\\d+,|\"SCORE\":\\d+(?=,\"(Introduction|CONTRIBUTION_POINT)\")")]
     private static partial Regex Address();
 }

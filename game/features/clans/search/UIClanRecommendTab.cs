@@ -76,10 +76,21 @@ public sealed class UIClanRecommendTab : UITabActivity
 
     public void OnClickJoin() => OnJoinClan(_clans[0]);
 
+    protected override void Enabled() => ClanManager.instance.OnWishesChanged += ShowJoin;
+
+    protected override void Disabled() => ClanManager.instance.OnWishesChanged -= ShowJoin;
+
+    /// <summary>A clan that the player has asked is not asked again: the next one comes, as long as there is one.</summary>
+    void ShowJoin()
+    {
+        join?.isEnabled = _clans.Count > 0;
+        join?.SetDisableToastStringID(found.active ? "Scene_Clan_JoinRequestSuccess" : "Scene_Clan_ClanSearchResult_NoClan");
+    }
+
     void Propose()
     {
         (proposed.active, found.active) = (true, false);
-        join?.isEnabled = _clans.Count > 0;
+        ShowJoin();
         ClanManager.instance.GetClanRecommendList(OnClanRecommendList);
     }
 
@@ -95,10 +106,13 @@ public sealed class UIClanRecommendTab : UITabActivity
         (proposed.active, found.active, titleSearchResult.active) = (!isFound, isFound && clans.Count > 0, clans.Count == 0);
         foundOwn.active = !ClanManager.instance.IsClanValid;
         scrollView.sceneObject.active = clans.Count > 0;
-        join?.isEnabled = clans.Count > 0;
-        scrollView.Initialization(clans.Count, (item, index) =>
+        ShowJoin();
+
+        // They keep their places, also once he has asked one of them.
+        List<ClanInfo> rows = [.. clans];
+        scrollView.Initialization(rows.Count, (item, index) =>
         {
-            if (_clans.ElementAtOrDefault(index) is { } clan)
+            if (rows.ElementAtOrDefault(index) is { } clan)
                 item.GetComponent<UIClanRecommendListItem>()?.SetClanInfo(clan, OnJoinClan);
         });
         scrollView.ResetPosition();

@@ -657,6 +657,31 @@ public sealed class TaleTests
         notes.Compare("burdens");
     }
 
+    /// <summary>Whatever in the settings would end his match waits for the last bell.</summary>
+    [Test]
+    public void SettingsInTheRing()
+    {
+        using var ring = new WholeRing();
+        UIPopupUtil.ShowPopup("KorvaneOptionPopup");
+        var (settings, asked) = ((UIKorvaneOptionPopup)UIPopupManager.instance.CurPopup!, ring.server.calls.Count);
+        settings.OnGameTab();
+        ring.Run(0.5f);
+        var (game, help, language) = (Part<UIKorvaneGameOptionTab>(), Part<UIKorvaneSupportTab>(), Part<UIKorvaneLanguageChangePopup>());
+        foreach (var way in new[] { game.OnClickLogOut, game.OnClickWithdraw, game.OnClickDefaultPlatform, help.OnCoupon, help.OnLesson, SpeakKorean })
+        {
+            way();
+            ring.Run(0.5f);
+            var window = UIPopupManager.instance.CurPopup!;
+            Assert.That(window.sceneObject.AllBelow<UILabel>().ConvertAll(label => label.text), Does.Contain("After the match").And.Contain("OK"), way.Method.Name);
+            window.OnCancel();
+            ring.Run(0.5f);
+        }
+        Assert.That((UIPopupManager.instance.CurPopup, ring.server.calls.Count, language.list.value), Is.EqualTo((settings, asked, "English")));
+
+        T Part<T>() where T : SceneComponent => settings.sceneObject.AllBelow<T>(hiddenToo: true)[0];
+        void SpeakKorean() => language.list.value = UIKorvaneLanguageChangePopup.NameOf(LangId.ko_KR);
+    }
+
     static void Press(WholeRing ring, string button)
     {
         ring.Click(button);

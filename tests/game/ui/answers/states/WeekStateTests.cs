@@ -307,12 +307,31 @@ public sealed class WeekStateTests : ScreenStates
             NotificationManager.instance.AddUINotification(kind, 1, isCount: true);
             NotificationManager.instance.AddUINotification(kind, 2, isCount: true);
             foreach (var turn in new[] { "first", "then" })
-            {
-                NotificationManager.instance.UpdateUINotification();
-                var banner = _screens.root.sceneObject.AllBelow<UINotification>().Find(one => one.isPlaying);
-                _lines.Add($"{kind}, {turn}: {banner?.labelTitle?.Text}: {banner?.labelText?.Text}, {banner?.icon?.textureAssetPath}");
-                _screens.Step(10, frames: 3);
-            }
+                Read($"{kind}, {turn}", seconds: 30);
+        }
+
+        // Of clothes one is named, and several are counted.
+        foreach (var pieces in new[] { 0, 1, 2 })
+        {
+            NotificationManager.Costume.NotifyNewCostume([.. CostumeItemTable.Items.Values.Take(pieces)]);
+            Read($"{pieces} new clothes", seconds: 30);
+        }
+
+        // The screen goes dark: what he could not read yet comes again.
+        foreach (var seconds in new[] { 0.1f, 2.5f })
+        {
+            NotificationManager.instance.AddUINotification("Achievement", 1, isCount: true);
+            Read("a mission", seconds);
+            NotificationManager.instance.ResetUINotification();
+            Read($"cut off after {seconds} s", seconds: 30);
+        }
+
+        void Read(string what, float seconds)
+        {
+            NotificationManager.instance.UpdateUINotification();
+            var banner = _screens.root.sceneObject.AllBelow<UINotification>().Find(one => one.isPlaying);
+            _lines.Add($"{what}: {banner?.labelTitle?.Text}: {banner?.labelText?.Text}, {banner?.icon?.textureAssetPath}");
+            _screens.Step(seconds / 3, frames: 3);
         }
     }
 

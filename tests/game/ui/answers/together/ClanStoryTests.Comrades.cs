@@ -50,6 +50,44 @@ public sealed partial class ClanStoryTests
         Goto("Menu");
     }
 
+    /// <summary>Whoever pages on while a member's boxers are on their way sees none before those of the next one have come.</summary>
+    [Test]
+    public void WhomSheOnlyPassesBy()
+    {
+        Found();
+        GetReady();
+        Goto("ClanHub");
+        Press("battle", "ClanBattleMemberRow 2", "on", "on", "back", "back");
+        var answer = _server.onRequest;
+        _server.onRequest = (path, body) => path == ZRServiceAddress.url_requestClanMatchPlayerData ? null : answer(path, body);
+        var passedBy = PageOn();
+        _screens.Click("on");
+        Arrive(passedBy);
+        Assert.That(Standing(), Is.Zero);
+        Arrive(PageOn());
+        Assert.That(Standing(), Is.EqualTo(3));
+        _server.onRequest = answer;
+        Back();
+
+        ScriptedServer.Call PageOn()
+        {
+            var asked = _server.calls.Count;
+            _screens.Click("on");
+            _screens.Step(1, frames: 2);
+            Assert.That(() => _server.calls.Count, Is.EqualTo(asked + 1).After(5000, 1));
+            return _server.last;
+        }
+
+        void Arrive(ScriptedServer.Call call)
+        {
+            call.Answer(answer(call.Path, call.Body)!);
+            Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
+            _screens.Step(frames: 2);
+        }
+
+        int Standing() => Top.AllBelow<UIClanBattleDefenceInfoTarget>().Count(boxer => boxer.IsStanding);
+    }
+
     /// <summary>The bell rings while she is elsewhere: as soon as she is back in the lobby it speaks of the battle, and of all her attacks.</summary>
     [ToldIn("together/bell")]
     public void Bell()

@@ -175,7 +175,9 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Goto("ClanHub");
         Press("battle", "Action", "Two", "back");
         Goto("ClanHub");
-        Press("battle", "record", "close", "ranks");
+        Press("battle", "record", "events", "replay");
+        Back();
+        Press("close", "ranks");
         Pass(hours: 24);
         ComeAnew();
         Goto("ClanHub");
@@ -196,13 +198,14 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
     {
         var clans = ClanManager.instance;
         var target = clans.ClanBattleVersusTotalInfo!.member_list.Where(one => one.ClanIdx != clans.ClanIdx).First(one => one.Defender(0).LoseRound == 0);
+        var filmed = new MatchUserProfile { Skills = [], SkillSlots = [] };
         Do($"attacks with {boxer}", () => ClanManager.SendClanBattleStart(boxer, target.ClanIdx, target.MemberIdx, target.Defender(0).Boxer, 0, null, null));
         Clock.SkipTime(TimeSpan.FromMinutes(3));
         if (isWon is { } hasWon)
             Do(hasWon ? "wins" : "loses", () => ClanManager.SendClanBattleResult(new()
         {
             Winner = hasWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = target.Defender(0).Boxer,
-            enemy_current_hp = hasWon ? 0 : 40, play_round = 2, play_second = 90, ko = hasWon,
+            enemy_current_hp = hasWon ? 0 : 40, play_round = 2, play_second = 90, ko = hasWon, NewReplayData = new(filmed, filmed, "") { records = [new(1, 2, "left")] },
         }, (_, points, more, coins, moreCoins, _) => _lines.Add($"  {more} points more are {points}, {moreCoins} coins more {coins}")));
         Do("looks again", () => clans.SendClanBattlePlayingInfo((_, _) => { }));
     }
@@ -211,7 +214,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
     [ToldIn("together/member")]
     public void Member()
     {
-        _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1200));
+        _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1151));
         Goto("ClanCreateMode");
         Write("FindTab/input", "Nobody");
         Press("searchButton");
@@ -222,9 +225,12 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Enter("_maximumInput/field", "200");
         Press("search");
         Enter("_maximumInput/field", "9000");
-        Press("_toggleButtonOff", "search", "filter", "close");
-        Write("FindTab/input", "Night Shift");
-        Press("searchButton", "_confirmButton", "_confirmButton", "_btnOK");
+        Press("_toggleButtonOff", "search", "filter", "_toggleButtonOff");
+        Enter("_minimumInput/field", "1151");
+        Enter("_maximumInput/field", "1151");
+
+        // She takes her wish back, and asks again. Then no further clan is left to ask.
+        Press("search", "join", "_confirmButton", "_confirmButton", "_btnOK", "join");
         _berta.Send("Clan/AcceptClanMember", ("TARGET_MEMBER_IDX", Anna));
         Goto("SocialMode");
         Goto("ClanHub");

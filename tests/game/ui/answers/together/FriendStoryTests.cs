@@ -73,6 +73,18 @@ public sealed class FriendStoryTests : PlayedTogether
         Letters("Anna", Anna);
     }
 
+    /// <summary>Each way leads to its page, whichever she has looked at before.</summary>
+    [Test]
+    public void Ways()
+    {
+        string[] pages = ["FindTab", "GameFriendsTab", "FriendlyMatchTab", "InboxTab", "InviteFriendTab"];
+        foreach (var page in pages)
+        {
+            Do($"is led to {page}", () => GameManager.Goto("FriendsMode", DestinationTractionDataManager.MakeSceneIntent("FriendsMode", page)));
+            Assert.That(Top.AllBelow<UITabActivity>().Where(one => one.sceneObject.isShown).Select(one => one.sceneObject.name), Is.EqualTo(new[] { page }).IgnoreCase);
+        }
+    }
+
     /// <summary>They box for fun, and each finds the matches of both; for coins once in a while.</summary>
     [ToldIn("together/boxing")]
     public void Boxing()

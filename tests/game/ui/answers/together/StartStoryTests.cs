@@ -51,6 +51,7 @@ public sealed class StartStoryTests : PlayedTogether
             Press("check");
         }
         Press("_submitBtn");
+        _lines.Add($"  whoever can't log in writes to the makers as {GameService.LastLoginUserName}");
         Open("UINameChangePopup");
         Open("UINationalityChangePopup");
         Press("_changeBtn", "DE", "FR", "_changeBtn");
