@@ -49,7 +49,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         _screens.panels.Restore(backup);
     });
 
-    /// <summary>The same of a window.</summary>
+    /// <summary>The same of a window that keeps something for it.</summary>
     private protected void ComeBackToWindow() => FindAsLeft(() => Top, () =>
     {
         _screens.popups.BackupPopups();
