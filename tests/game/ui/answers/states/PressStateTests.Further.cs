@@ -330,21 +330,28 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     [Test]
     public void HowGearGrowsComesAsSoonAsItIsRead()
     {
-        var (gear, key) = (Drawn(1, 30701, 1), typeof(ContainerLoader).GetProperty(nameof(ContainerLoader.lastResourceKey))!);
+        var (gear, key) = (Drawn(1, 30799, 36), typeof(ContainerLoader).GetProperty(nameof(ContainerLoader.lastResourceKey))!);
         key.SetValue(null, File.ReadAllText(Path.Combine(ContainerLoader.TablePath, "key.txt")).Trim());
         HaveSomethingOfAll(gear);
-        var open = Panel("GearUpgradePanel", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
-        open();
+        Renovate();
         var known = Looks.Of(Top);
         _screens.panels.Hide();
-        GearUpgradeTable.Items.Clear();
-        open();
+        GearUpgradeTable.Instance.Release();
+        Renovate();
         Assert.That(() =>
         {
             _screens.Step();
             return Looks.Of(Top).Except(known);
         }, Is.Empty.After(5000, 10));
         key.SetValue(null, "");
+
+        void Renovate()
+        {
+            var panel = _screens.panels.LoadPanel("GearRenovateUpgradePanel")!;
+            panel.HandleContext(new() { { UIGearDetailView.TARGET_GEAR, gear } });
+            _screens.panels.Show(panel);
+            Wait();
+        }
     }
 
     /// <summary>Whoever goes elsewhere from a window finds it as he left it: with the row that he chose, and on the page that he read.</summary>
