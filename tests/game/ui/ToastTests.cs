@@ -68,7 +68,8 @@ public sealed class ToastTests
         for (var frame = 0; frame < 200; frame++)
         {
             _screens.Step(0.05f);
-            var playing = string.Join(" over ", UIManager.instance.Root.sceneObject.AllBelow<SceneComponent>().Where(one => one is UIToastCommonRewardIcon { isPlaying: true } or UIToastPower { isPlaying: true })
+            var playing = string.Join(" over ", UIManager.instance.Root.sceneObject.AllBelow<SceneComponent>()
+                .Where(one => one is UIToastCommonRewardIcon { isPlaying: true } or UIToastPower { isPlaying: true })
                 .Select(one => one.GetType().Name));
             if (playing.Length > 0 && read.LastOrDefault() != playing)
                 read.Add(playing);
