@@ -63,10 +63,11 @@ public sealed class GuardTests
         Assert.That((Time(), game.CheckAbuseRestart()), Is.EqualTo(("0:0", true)));
         var resets = 0;
         GameManager.OnSystemReset += () => resets++;
-        // He was in the middle of a lesson.
-        GameTime._InfiniteTime = true;
+        // He was in the middle of a lesson, which allowed one move.
+        (GameTime._InfiniteTime, GameManager.isRentalGlove, GameManager.keyRestrictions) = (true, true, CommandID.Idle);
         _screens.Click("ok");
-        Assert.That((resets, game.CheckAbuseWarning(), GameTime._InfiniteTime), Is.EqualTo((1, false, false)));
+        Assert.That((resets, game.CheckAbuseWarning()), Is.EqualTo((1, false)));
+        Assert.That((GameTime._InfiniteTime, GameManager.isRentalGlove, GameManager.keyRestrictions), Is.EqualTo((false, false, CommandID.Invalid)));
         _screens.Step(frames: 2);
     }
 }

@@ -58,5 +58,24 @@ public sealed class ToastTests
         Assert.That(Rewards.isPlaying, Is.EqualTo(comesAgain));
     }
 
+    /// <summary>They share a place, and each can be read.</summary>
+    [Test]
+    public void TwoThatWaitComeOneAfterTheOther()
+    {
+        ToastCommonRewardIcon.Create(new RewardItem("G", 0, 5)).Show();
+        ToastPower.Create(100, 120).ShowPower();
+        List<string> read = [];
+        for (var frame = 0; frame < 200; frame++)
+        {
+            _screens.Step(0.05f);
+            var playing = string.Join(" over ", UIManager.instance.Root.sceneObject.AllBelow<SceneComponent>()
+                .Where(one => one is UIToastCommonRewardIcon { isPlaying: true } or UIToastPower { isPlaying: true })
+                .Select(one => one.GetType().Name));
+            if (playing.Length > 0 && read.LastOrDefault() != playing)
+                read.Add(playing);
+        }
+        Assert.That(read, Is.EqualTo(new[] { nameof(UIToastCommonRewardIcon), nameof(UIToastPower) }));
+    }
+
     UIToastCommonRewardIcon Rewards => UIManager.instance.Root.sceneObject.AllBelow<UIToastCommonRewardIcon>(hiddenToo: true)[0];
 }

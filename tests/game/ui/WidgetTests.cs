@@ -27,6 +27,18 @@ public sealed class WidgetTests
         Assert.That((way.Playing, way.lines.Min(line => line.fillAmount)), Is.EqualTo((false, 1f)));
     }
 
+    /// <summary>Dragged from end to end it tells each step once, however small the way between them.</summary>
+    [Test]
+    public void ASliderOfStepsTellsEachOnce()
+    {
+        var (slider, told) = (AssetLoader.Load<SceneObject>("prefabs/ui/popups/GymPointPopup")!.Copy(_screens.root).GetBelow<UIStatsSlider>(hiddenToo: true)!, new List<int>());
+        slider.onSliderChange = told.Add;
+        slider.InitSliderValue(2, 4);
+        for (var way = 0; way <= 30; way++)
+            slider.sceneObject.Get<UISlider>()!.value = way / 30f;
+        Assert.That(told, Is.EqualTo(new[] { 1, 2, 3, 4 }));
+    }
+
     /// <summary>The screen above it is scaled to fit.</summary>
     [Test]
     public void ALensStaysWhereItIsWhenTheWindowChangesItsSize()

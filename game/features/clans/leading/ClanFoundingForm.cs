@@ -117,7 +117,17 @@ public sealed class UIClanCreatePopup : UIPopupActivity
     /// <summary>What it shall be called.</summary>
     public static readonly IntentKey<string> CLAN_NAME = new();
 
+    static readonly IntentKey<ClanDraft> DRAFT = new();
+
     public ClanFoundingForm form = null!;
 
-    public override void OnCreate(Intent it) => form.Show(it.Get(CLAN_NAME) ?? "");
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(DRAFT) is { } draft)
+            form.Show(draft);
+        else
+            form.Show(it.Get(CLAN_NAME) ?? "");
+    }
+
+    public override Intent Backup() => new() { { DRAFT, form.Draft } };
 }

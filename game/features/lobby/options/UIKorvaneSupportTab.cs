@@ -48,6 +48,9 @@ public sealed class UIKorvaneSupportTab : UITabActivity
 
     public override bool IsSubPopupOpen => _termsWebView.isShown;
 
+    /// <summary>It hears who asks.</summary>
+    public static string HelpDesk => ZyvKitClient.GetCsUrl(loginUID, AccountDataManager.UserData?.Name ?? "");
+
     static string loginUID => AccountDataManager.ConfigData?.UID is { Length: > 0 } uid ? uid : $"{GameService.memberIdx}";
 
     public override void OnEnterPanel()
@@ -77,7 +80,7 @@ public sealed class UIKorvaneSupportTab : UITabActivity
         Toast.Create(StringTable.Instance.GetItem("ToastPopup_CopyAccountID_Desc"), Toast.eBgColorType.Blue).Show();
     }
 
-    public void OnSupport() => Device.OpenAddress(ZyvKitClient.GetCsUrl(loginUID, AccountDataManager.UserData?.Name ?? ""));
+    public void OnSupport() => Device.OpenAddress(HelpDesk);
 
     public void OnTerms() => _termsWebView.Show(STRING_KEY_TITLE_TERMS, STRING_KEY_URL_TERMS);
 

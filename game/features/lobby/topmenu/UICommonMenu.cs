@@ -122,7 +122,7 @@ public sealed partial class UICommonMenu : SceneComponent
     }
 
     public void OnClickSupport() =>
-        UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(AccountDataManager.ConfigData?.UID ?? "", AccountDataManager.UserData?.Name ?? ""), StringTable.Instance.GetItem("PermanentMenu_Support"));
+        UIPopupUtil.ShowWebviewPopup(UIKorvaneSupportTab.HelpDesk, StringTable.Instance.GetItem("PermanentMenu_Support"));
 
     bool HasNews => ZyvKitHelper.HasNewNotice || AccountDataManager.ConfigData is { } account && account.ExtraIncomeRemainTime <= TimeSpan.Zero
         || isHomeButtonEnabled && (TimeBoxService.IsAnyReady || UIWinningReward.IsReady);

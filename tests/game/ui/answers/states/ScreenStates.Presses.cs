@@ -41,15 +41,29 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     }
 
     /// <summary>Whoever goes elsewhere and returns finds the screen as he left it.</summary>
-    void ComeBack(string screen)
+    void ComeBack(string screen) => FindAsLeft(() => _screens.panels.current!.sceneObject, () =>
     {
-        var (left, backup) = (Looks.Of(_screens.panels.current!.sceneObject), _screens.panels.Backup());
+        var backup = _screens.panels.Backup();
         _screens.panels.Hide();
         _screens.panels.Show(screen);
         _screens.panels.Restore(backup);
+    });
+
+    /// <summary>The same of a window that keeps something for it.</summary>
+    private protected void ComeBackToWindow() => FindAsLeft(() => Top, () =>
+    {
+        _screens.popups.BackupPopups();
+        _screens.Step();
+        _screens.popups.CheckBackUp(GameManager.sceneManager?.SceneName ?? "");
+    });
+
+    void FindAsLeft(Func<SceneObject> shown, Action way)
+    {
+        var (name, left) = (shown().name, Looks.Of(shown()));
+        way();
         Wait();
-        var now = Looks.Of(_screens.panels.current!.sceneObject);
-        Assert.That(NewsIn(left, now).Concat(NewsIn(now, left)).Where(change => !change.StartsWith("labelTime", StringComparison.Ordinal)), Is.Empty, $"{screen} comes back otherwise");
+        var now = Looks.Of(shown());
+        Assert.That(NewsIn(left, now).Concat(NewsIn(now, left)).Where(change => !change.StartsWith("labelTime", StringComparison.Ordinal)), Is.Empty, $"{name} comes back otherwise");
     }
 
     /// <summary>What happens to whoever still looks at it when its time is over.</summary>

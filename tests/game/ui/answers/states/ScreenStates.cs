@@ -81,7 +81,11 @@ public abstract partial class ScreenStates
         open();
         Wait();
         if (_screens.popups.CurPopup is { } popup)
+        {
             Note(popup.sceneObject.name, state, popup.sceneObject);
+            if (popup.GetType().GetMethod(nameof(UIPopupActivity.Backup))!.DeclaringType != typeof(UIPopupActivity))
+                ComeBackToWindow();
+        }
         else
             _lines.Add($"nothing opens: {state}");
         _screens.popups.CloseAllPopup();

@@ -100,6 +100,22 @@ public sealed class DayStoryTests : PlayedTogether
         ComeAnew();
     }
 
+    /// <summary>Goods and prices have changed since she came. What she sees is of yesterday, so the game begins anew by itself, and leads her back to where she was.</summary>
+    [Test]
+    public void NewPricesTakeNobodyFromHerScreen()
+    {
+        Goto("AchievementsMode");
+        Do("hears of them", () => UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER,
+            (int)ExceptionCodes.TABLES_CHANGED, "")));
+        Press("_btnOK");
+        GameService.Login(_ => { });
+        Wait();
+        ComeFromTheTitle();
+        CloseAll();
+        Do("looks on", () => _screens.Step(0.1f, frames: 10));
+        Assert.That(GameManager.curSceneName, Is.EqualTo("AchievementsMode"));
+    }
+
     /// <summary>The end of a match never reached the server. With the next start it does, and she reads what it brought.</summary>
     [ToldIn("together/lateresult")]
     public void LateResult()
