@@ -29,6 +29,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
     [ToldIn("together/noroom")]
     public void LettersWithoutRoom()
     {
+        UIManager.instance.InitForGame();
         Change(Anna, account =>
         {
             account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count + 1;
@@ -44,6 +45,26 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         ComeAnew();
         Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
         Press("_goOn", "_goOn", "take", "wear");
+        Count();
+    }
+
+    /// <summary>What she has to have read first: one letter brings something, the other one only says it.</summary>
+    [ToldIn("together/terms")]
+    public void LettersToAgreeTo()
+    {
+        UIManager.instance.InitForGame();
+        Change(Anna, account =>
+        {
+            account.Change<LetterBox>().Letters.Clear();
+            foreach (var (words, reward) in new[] { ("Thanks|We were closed for a day.", RewardTypes.REWARD_CASH), ("New rules|No biting.", RewardTypes.REWARD_NONE) })
+                account.Change<LetterBox>().Add(new()
+                    { MailSubType = (short)MailSubType.ADMIN_SYS_MSG, MailContent = words, RewardItemType = reward, RewardItemValue = 5 }, account.Now);
+        });
+        ComeAnew();
+        Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
+        Press("buttonMore", "agree", "agree", "btnConfirm", "agree", "btnConfirm");
+        Count();
+        Press("buttonMore", "agree", "btnConfirm");
         Count();
     }
 

@@ -213,6 +213,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         });
         OpenStore();
         ComeAnew();
+        HangPosters();
         Do("looks at her missions", () => UIPopupUtil.ShowPopup(UITargetMissionPopup.NAME));
         Press("TargetMissionRow/_rewards/normal", "TargetMissionRow/_rewards/_objectPass", "ok", "TargetTab 3", "TargetTab 2", "_purchaseButton", "later", "_purchaseButton", "_price", "_btnOK");
         Press("TargetTab", "TargetMissionRow/_rewards/_objectPass");
