@@ -29,7 +29,6 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
     [ToldIn("together/noroom")]
     public void LettersWithoutRoom()
     {
-        UIManager.instance.InitForGame();
         Change(Anna, account =>
         {
             account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count + 1;
@@ -52,7 +51,6 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
     [ToldIn("together/terms")]
     public void LettersToAgreeTo()
     {
-        UIManager.instance.InitForGame();
         Change(Anna, account =>
         {
             account.Change<LetterBox>().Letters.Clear();

@@ -18,6 +18,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     public void BeRich()
     {
         _unread = Further;
+        UIManager.instance.InitForGame();
         Change(Anna, account =>
         {
             (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
