@@ -5,6 +5,8 @@ namespace Game.Tests.UI.Answers.States;
 /// <summary>Pictures that the server has: which one hangs where.</summary>
 public abstract partial class ScreenStates
 {
+    private protected static string PosterAt(string name) => $"https://posters/{name}.png";
+
     private protected void HangPosters()
     {
         // Copies would be read whenever the disk has time.
@@ -14,7 +16,7 @@ public abstract partial class ScreenStates
         CommonResource.Instance.Init(new()
         {
             { CommonResource.RESOURCE_LIST, [.. Regex.Matches(File.ReadAllText(Path.Combine(OwnContent.Checkout(), "content", "look", "posters.yaml")), @"^\w+", RegexOptions.Multiline)
-                .Select(name => new ResourceItem { ItemKey = name.Value, ItemValue = $"https://posters/{name.Value}.png" })] },
+                .Select(name => new ResourceItem { ItemKey = name.Value, ItemValue = PosterAt(name.Value) })] },
         });
     }
 }
