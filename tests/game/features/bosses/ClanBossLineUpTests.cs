@@ -34,17 +34,18 @@ public sealed class ClanBossLineUpTests
         Assert.That(string.Join(",", phases.Select(phase => phase.HealthCustom)), Is.EqualTo(expected));
     }
 
-    /// <summary>A boxer who stands there changes places, or leaves his own.</summary>
-    [TestCase("A B C", "A", 0, "B C")]
-    [TestCase("A B C", "A", 2, "C B A")]
-    [TestCase("A B C", "D", 1, "A D C")]
-    [TestCase("A", "D", 2, "A D")]
-    public void PlacesAreTaken(string before, string chosen, int place, string after)
+    /// <summary>A boxer who stands there changes places, or leaves his own. One is lent at a time: the next takes the place of the first.</summary>
+    [TestCase("A B C", "A", 0, false, "B C")]
+    [TestCase("A B C", "A", 2, false, "C B A")]
+    [TestCase("A B C", "D", 1, false, "A D C")]
+    [TestCase("A", "D", 2, false, "A D")]
+    [TestCase("A B C", "D", 1, true, "D B C")]
+    public void PlacesAreTaken(string before, string chosen, int place, bool isLent, string after)
     {
         var boxers = "ABCD".ToDictionary(name => $"{name}", name => new BaseCharacterData(new BasePlayerData(), new() { Character_id = name }));
         var bosses = BossBattleManager.instance;
         bosses.ClanBossUserCharacterDataList.AddRange(before.Split(' ').Select(name => boxers[name]));
-        bosses.SetClanBossUserCharacterData(boxers[chosen], place, isRecommandUser: false);
+        bosses.SetClanBossUserCharacterData(boxers[chosen], place, isLent);
         Assert.That(string.Join(" ", bosses.ClanBossUserCharacterDataList.Select(boxer => $"{(char)boxer.ID}")), Is.EqualTo(after));
     }
 }

@@ -403,6 +403,7 @@ public sealed class CounterStateTests : ShelfStates
     [ToldIn("states/calendar")]
     public void OfTheCalendar()
     {
+        HangPosters();
         _unread = "labelEventDate|LabelTerm";
         var today = CommonUtil.UTCNow.Date;
         foreach (var isOfRegulars in new[] { false, true })
@@ -415,7 +416,8 @@ public sealed class CounterStateTests : ShelfStates
                     [
                         new GameEventAttend
                         {
-                            event_uid = 1, Type = eGameEventType.Login, event_title = "EventPopup_Attend_Title", start_date = today, end_date = today.AddDays(7), complete_day_count = 7,
+                            image_url = PosterAt("Gifts_1"), event_uid = 1, Type = eGameEventType.Login, event_title = "EventPopup_Attend_Title", start_date = today,
+                                end_date = today.AddDays(7), complete_day_count = 7,
                             complete_day_item_type = "C", complete_day_item_value = 30,
                             attend_event_days = [.. Enumerable.Range(1, 7).Select(one => new GameEventAttendDay { reward_item_day = one, reward_item_type = "G", reward_item_value = 100 * one })],
                         },
@@ -489,6 +491,7 @@ public sealed class CounterStateTests : ShelfStates
     public void OfSteps()
     {
         _unread = "grade/diamond";
+        HangPosters();
         foreach (var (state, times, hasPass) in new[] { ("to do", 0, false), ("done", 99, false), ("with the pass", 99, true) })
         {
             DoSteps(times, isTaken: false, hasPass, days: 3);
@@ -502,10 +505,11 @@ public sealed class CounterStateTests : ShelfStates
                 EventManager.GAME_EVENT,
                 [
                     new() { event_uid = 2, Type = eGameEventType.Ticket, event_title = "TicketEvent_Title_1", start_date = today, end_date = today.AddDays(14) },
-                    new GameEventWeb { event_uid = 4, Type = eGameEventType.WebImage, event_title = "Special_Sale", start_date = today, end_date = today.AddDays(2) },
+                    new GameEventWeb { event_uid = 4, image_url = PosterAt("Sale"), Type = eGameEventType.WebImage, event_title = "Special_Sale", start_date = today, end_date = today.AddDays(2) },
                 ]
             },
-            { EventManager.TICKETEVENT_INFO, new() { TodayMax_Count = 100, TicketEventMissionDataList = [new() { missionid = "TicketEvent_League", missionvalue = 1, ticketvalue = 15 }] } },
+            { EventManager.TICKETEVENT_INFO, new() { image_url = PosterAt("Gifts_Tickets"), TodayMax_Count = 100,
+                TicketEventMissionDataList = [new() { missionid = "TicketEvent_League", missionvalue = 1, ticketvalue = 15 }] } },
             { EventManager.TICKETEVENT_REWARD, [new() { event_index = 1, reward_ticket_count = 60, item_type = "G", reward_item_count = 1500 }] },
         });
         Answer(("TICKETEVENT_MY_INFO", new TicketEventMyInfo { today_ticket = 15, total_ticket = 60 }));
