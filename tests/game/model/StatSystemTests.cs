@@ -29,7 +29,7 @@ public sealed class StatSystemTests
             items =
             [
                 Option(1, GearOptionType.STAT_LEVEL, StatType.POWER_JAB, "3,5,8"),
-                Option(2, GearOptionType.COMBO_DAMAGE, (StatType)SkillAttackType.All, "15"),
+                Option(2, GearOptionType.COMBO_DAMAGE, (StatType)SkillAttackType.All, "15,16,17"),
                 Option(3, GearOptionType.CRITICAL_CHANCE_UP, 0, "30"), Option(4, GearOptionType.SHOCK_RESIST_JAB, 0, "7"),
                 new() { ID = 5, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE, Param = "0", UniqueValueLv = 5 },
                 new() { ID = 6, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, Param = "1001", UniqueValueLv = 50 },
@@ -85,7 +85,23 @@ public sealed class StatSystemTests
     [TestCase(6, 17, 10)]
     public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int first, int second)
     {
-        BioGearTable.Instance.Fill(new() { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = 7 }] });
+        var fighting = WithChip(secondOption: 7, collected);
+
+        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(first));
+        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_HOOK), Is.EqualTo(second));
+    }
+
+    [Test]
+    public void AnOptionOfAChipForAllPunchesGrowsForEach()
+    {
+        var fighting = WithChip(secondOption: 2, collected: 6);
+
+        Assert.That(new[] { 1, 2, 3 }.Select(punch => fighting.GetValue(Boxer, GearOptionType.COMBO_DAMAGE, punch)), Is.All.EqualTo(17 + 4));
+    }
+
+    static UserStatSystem WithChip(int secondOption, int collected)
+    {
+        BioGearTable.Instance.Fill(new() { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = secondOption }] });
         BioGearCollectionTable.Instance.Fill(new()
         {
             bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }, new() { ChipBoardLevel = 6, IDAcqList = [3] }],
@@ -98,9 +114,7 @@ public sealed class StatSystemTests
 
         for (var times = 0; times < 2; times++)
             fighting.ApplyChipCollection([Boxer], collected);
-
-        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(first));
-        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_HOOK), Is.EqualTo(second));
+        return fighting;
     }
 
     /// <summary>Gear for a way to fight makes its skills harder, and other gear makes them slower for whoever meets it.</summary>

@@ -10,15 +10,33 @@ public sealed class TopMenuTests
         using var screens = new TestScreens();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
         var gold = UIAssetItem.Create(AssetType.Money, screens.root, "prefabs/ui/uiitems/AssetItem")!;
-        var read = new List<string>();
+        var (read, onTheWay) = (new List<string>(), new List<bool>());
         foreach (var amount in new[] { 1000, 2500, 300, 300, 0 })
         {
             AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{amount}} }"""));
             gold.Refresh(AssetType.Money);
+            screens.Step(0.1f, 2);
+            onTheWay.Add(gold.AmountText != $"{amount:N0}");
             screens.Step(0.1f, 40);
             read.Add(gold.AmountText);
         }
         Assert.That(read, Is.EqualTo(new[] { "1,000", "2,500", "300", "300", "0" }));
+        Assert.That(onTheWay, Is.EqualTo(new[] { false, true, true, false, true }));
+    }
+
+    /// <summary>It always stands beside the most that he can have.</summary>
+    [Test]
+    public void EnergyDoesNotRun()
+    {
+        using var screens = new TestScreens();
+        var drinks = UIAssetItem.Create(AssetType.EnergyDrink, screens.root, "prefabs/ui/uiitems/AssetItem")!;
+        foreach (var energy in new[] { 9, 4 })
+        {
+            AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Stamina = energy } } });
+            drinks.Refresh(AssetType.EnergyDrink);
+            screens.Step(0.1f, 2);
+            Assert.That(drinks.AmountText, Is.EqualTo($"{energy}/{AccountDataManager.ConfigData!.MaxChargeStamina}"));
+        }
     }
 
     /// <summary>Hours that are left of each shield: the better one is told, with its own time.</summary>

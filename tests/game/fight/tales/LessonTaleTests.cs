@@ -61,6 +61,7 @@ public sealed class LessonTaleTests
             _ring.Until(() => Lesson.trainingStageRoundPause, 60);
             Listen();
         });
+        _notes.Do("the first one", () => Strike(Jab_L));
         foreach (var (blow, other) in new[] { (Jab_L, Hook_L), (Hook_L, Uppercut_L), (Uppercut_L, Jab_L) })
         {
             _notes.Do($"{other} doesn't count", () => Strike(other));

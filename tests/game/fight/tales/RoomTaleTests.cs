@@ -1,4 +1,5 @@
 using Engine;
+using Game.Features.Houses;
 using Game.Features.Leagues;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
@@ -159,6 +160,31 @@ public sealed class RoomTaleTests
             GameManager.Goto(GameSceneType.LeaguePlayerSearch);
             Arrive(what);
         }
+    }
+
+    /// <summary>A touch brings what his servant offers, and another one steps back from what they have agreed.</summary>
+    [Test]
+    public void AServantBetsOnTheMatch()
+    {
+        Stand();
+        _told["SUPER_STAFF_MISSION_ID"] = SuperRichMissionTable.Items.Keys.First();
+        Enter("he comes", "league");
+        Touch();
+        Press("Careful");
+        TellRow();
+        Touch();
+        TellRow();
+        SuperrichMissionManager.ReadAnswer(new JsonData { ["SUPER_STAFF_MISSION_ID"] = 0 });
+        Compare("bet");
+
+        void Touch()
+        {
+            SceneObject.FindFirst<StaffBetRow>()!.sceneObject.Send("OnClick");
+            Settle();
+            Note("  he touches the bet");
+        }
+
+        void TellRow() => _lines.Add($"  {(SceneObject.FindFirst<StaffBetRow>()!.on.active ? "agreed" : "open")}");
     }
 
     /// <summary>Whoever is further up the ladder can be looked at, not fought.</summary>

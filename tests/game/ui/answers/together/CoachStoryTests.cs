@@ -128,6 +128,8 @@ public sealed class CoachStoryTests : PlayedTogether
             Listen();
             PressEnter(presses);
         }
+        Change(Anna, account => _lines.Add($"She wears {string.Join(", ", account.Get<Bag>().Gear
+            .Where(gear => account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == gear.sn)).Select(gear => $"{gear.id} of level {gear.level}"))}"));
     }
 
     /// <summary>The first of the buttons with a mark that shows.</summary>

@@ -89,13 +89,10 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     {
         _unread = $"{Further}|/Left/Head/.*/|/options/|Mark[0-9]|/scrollview/.*(Face|normal|icon)";
         Have((22103, 10), (22103, 1), (22103, 1), (30701, 1), (30702, 1), (30802, 1), (30703, 10), (30803, 20), (30803, 1), (30704, 1));
-        foreach (var id in new[] { 22103, 30703, 30704 })
+        foreach (var (id, presses) in new (int, string[])[] { (22103, ["TryBtn", "close"]), (30703, ["TryBtn"]), (30704, ["Rarity3", "TryBtn", "yes", "yes", "close"]) })
         {
             Do($"lets {id} grow", () => GameManager.Goto("GearUpgradeMode", new() { { UIGearDetailView.TARGET_GEAR, Piece(id) } }));
-            if (id == 30704)
-                Press("Rarity3", "TryBtn", "yes", "yes", "close");
-            else
-                Press("TryBtn");
+            Press(presses);
             Count();
             Change(Anna, account => _lines.Add($"  has done {string.Join(", ", account.Get<PlayRecord>().Logs
                 .Where(log => log.Type is PlayLogType.GloveSuccessLevelUpCount or PlayLogType.ArmorSuccessLevelUpCount).Select(log => $"{log.Type} {log.Value}"))}"));
@@ -128,11 +125,11 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("btnIntensiveConfirm", "member", "HealthClubMemberShipSelectItem 2", "confirmButton");
         Count();
 
-        // Each pack of the day is dearer than the one before.
+        // Each pack of the day is dearer than the one before, and there is no more than the last.
         for (var time = 0; time < 2; time++)
         {
             Do("wants more points", () => UIPopupUtil.ShowPopup("GymPointPopup"));
-            Press("plus", "priceItem");
+            Press("plus", "plus", "priceItem");
         }
         Count();
 

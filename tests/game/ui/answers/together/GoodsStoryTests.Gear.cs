@@ -330,6 +330,32 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Worn();
     }
 
+    /// <summary>Her third place is still closed, so a third glove takes that of another. She goes on looking at hooks when there is one less.</summary>
+    [ToldIn("together/twoplaces")]
+    public void TwoPlaces()
+    {
+        _unread = $"{Beside}|/Left/";
+        Change(Anna, account => account.Change<ProfileData>().Level = 5);
+        Have((30703, 20), (30803, 20), (30903, 5), (30802, 1), (30801, 1));
+        foreach (var id in new[] { 30703, 30803 })
+        {
+            Look(id);
+            Press("wearFirst");
+        }
+        Look(30903);
+        Press("equipButton", "gloveSlot/Second", "yes");
+        Worn();
+        Choose("hooks", 3);
+        Press("scrollview/99_99_30801", "manage/sellButton", "buttonOk");
+        Choose("all", 0);
+
+        void Choose(string kind, int place) => Do($"looks at {kind}", () =>
+        {
+            var kinds = Top.AllBelow<DropDownList>().First(list => list.sceneObject.isShown);
+            kinds.value = kinds.items[place];
+        });
+    }
+
     /// <summary>Her bag has all the places that there are, and none is free.</summary>
     [ToldIn("together/lastplace")]
     public void TheLastPlace()

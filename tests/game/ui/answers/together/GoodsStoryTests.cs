@@ -238,6 +238,16 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         ComeAnew();
         Goto("ClanShopMode");
         Press("ShopProductCLANCOIN 2", "offer/price");
+
+        // The best things take star points, too.
+        foreach (var stars in new[] { 1499, 1500 })
+        {
+            Change(Anna, account => account.Change<ProfileData>().Score = stars);
+            ComeAnew();
+            Goto("ProfileMode");
+            Goto("KnockoutShopMode");
+            Press("ShopProductKNOCKOUTCOIN 10");
+        }
     }
 
     /// <summary>Gifts of passes, one by one and all together, with what comes by letter.</summary>
