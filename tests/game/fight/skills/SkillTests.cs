@@ -82,11 +82,13 @@ public sealed class SkillTests
         Assert.That(comes, Is.Empty);
     }
 
-    [TestCase(1, 0.7f)]
-    [TestCase(2, 1f)]
-    public void ABuffSoftensSpecialPunches(int punch, float rate)
+    /// <summary>Those that hit whoever has it, of one kind.</summary>
+    [TestCase("Enemy", 1, 0.7f)]
+    [TestCase("Enemy", 2, 1f)]
+    [TestCase("Player", 1, 1f)]
+    public void ABuffSoftensSpecialPunches(string owner, int punch, float rate)
     {
-        Assert.That(DamageOfASpecialJab(ring => ring.Enemy.Give(BUFF_SKILL_DAMAGE_REDUCE, (BUFFSUB_ATTACK_TYPE, punch), (BUFFSUB_DAMAGE_VALUE, 30)))
+        Assert.That(DamageOfASpecialJab(ring => (owner == "Enemy" ? ring.Enemy : ring.Player).Give(BUFF_SKILL_DAMAGE_REDUCE, (BUFFSUB_ATTACK_TYPE, punch), (BUFFSUB_DAMAGE_VALUE, 30)))
             / DamageOfASpecialJab(_ => { }), Is.EqualTo(rate).Within(0.01f));
 
         static float DamageOfASpecialJab(Action<TestRing> prepare)

@@ -175,7 +175,7 @@ public sealed class TapeTests
     /// <summary>What both do, and what the panel shows of them.</summary>
     sealed record Moment(float Time, string Looks, float[] Gauges)
     {
-        const float Seconds = 0.12f, Part = 0.02f;
+        const float Seconds = 0.12f, Part = 0.02f, Step = 0.6f;
 
         public static Moment At(float time)
         {
@@ -184,7 +184,8 @@ public sealed class TapeTests
             var bars = new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
             return new(time, string.Join(' ', GameManager.boxers.Select(boxer => boxer!.animationHelper!.current)
                 .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))),
-                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value)]);
+                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value),
+                    .. GameManager.boxers.SelectMany(boxer => new[] { boxer!.transform.position.X, boxer.transform.position.Z }).Select(metres => metres * Part / Step)]);
         }
 
         /// <summary>As far as anybody can see.</summary>
