@@ -175,7 +175,7 @@ public sealed class TapeTests
     /// <summary>What both do, and what the panel shows of them.</summary>
     sealed record Moment(float Time, string Looks, float[] Gauges)
     {
-        const float Seconds = 0.12f, Part = 0.02f, Step = 0.6f;
+        const float Seconds = 0.12f, Part = 0.02f, Step = 0.75f;
 
         public static Moment At(float time)
         {
