@@ -63,11 +63,17 @@ public sealed class ClinchTests
         var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ENABLE_CLINCH));
         _ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = 11, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
             (PASSIVE_CLINCH_ENABLED_BY_DP, 0.5f), (BUFFSUB_DURATION, 6));
+        _ring.Player.groggySystem!.ChangeState(GroggyState.Warning);
+        _ring.Player.curDP = 0.3f * TestRing.MaxHP;
+        Assert.That(_ring.Player.clinchSystem!.isEnableBySkill, Is.False, "he reels");
+        _ring.Player.curDP = TestRing.MaxHP;
+        _ring.Player.groggySystem.Reset();
+
         _ring.Player.Command(CommandID.Clinch, "");
         _ring.Until(() => _ring.Player.isClinching);
         _ring.Until(() => !_ring.Player.isClinching);
         _ring.Player.curDP = 0.2f * TestRing.MaxHP;
-        Assert.That(_ring.Player.clinchSystem!.isEnableBySkill, Is.False);
+        Assert.That(_ring.Player.clinchSystem.isEnableBySkill, Is.False);
 
         _ring.Run((float)ConstantTable.Instance[ConstantsType.ApplyClinchCooltime]);
         _ring.Player.curDP = 0.1f * TestRing.MaxHP;
@@ -81,7 +87,9 @@ public sealed class ClinchTests
         _ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = 11, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
             (PASSIVE_CLINCH_ENABLED_BY_RAGE, 0.5f), (BUFFSUB_DURATION, 6));
         _ring.Player.clinchSystem!.SetEnable(false);
-        _ring.Player.AddRageGuage(0.6f);
+        _ring.Player.AddRageGuage(0.3f);
+        Assert.That(_ring.Player.isClinchEnabled, Is.False, "he can't pay for it yet");
+        _ring.Player.AddRageGuage(0.3f);
         Assert.That(_ring.Player.isClinchEnabled);
 
         _ring.Player.Command(CommandID.Clinch, "");

@@ -24,6 +24,25 @@ public sealed class SkillTests
         Assert.That(new[] { 0, First, Second }.Select(id => punches.GetValueOrDefault(id) / 200f), Is.EqualTo(shares).Within(1.5f));
     }
 
+    /// <summary>Shares of hits that bring nothing, and of the buffs of a seldom and of a likely skill: one hit never brings both.</summary>
+    [Test]
+    public void TheLikelierBuffComesMoreOften()
+    {
+        using var ring = new TestRing();
+        foreach (var (id, chance) in new[] { (First, 25), (Second, 75) })
+            ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = id, Skill_Type = SkillType.BUFF, Skill_Param = $"{BuffGiving.AddToTable(BuffGiving.Row(BUFF_STAT_UP, id: 1000 + id)).BuffID}" },
+                (BUFFSUB_CHANCE_RATE, chance), (BUFFSUB_DURATION, 1));
+        var comes = ring.Listen<eInGameEvent.OnSkillBuff>();
+        for (var hit = 0; hit < 10000; hit++)
+        {
+            ring.Player.skillSystem!.OnAttackResult(new(ring.Player, ring.Enemy, AttackResultType.Hit, 0, 0, 0, AttackFlag.None, NONE));
+            ring.Player.skillSystem.RemoveBuffAll();
+        }
+
+        var shares = new[] { First, Second }.Select(id => comes.Count(buff => buff.SkillId == id) / 100f).ToArray();
+        Assert.That(shares.Prepend(100 - shares.Sum()), Is.EqualTo(new[] { 25, 6.25f, 68.75f }).Within(2));
+    }
+
     [Test]
     public void ASpecialPunchHitsHarderAndBringsItsBuff()
     {
@@ -63,11 +82,13 @@ public sealed class SkillTests
         Assert.That(comes, Is.Empty);
     }
 
-    [TestCase(1, 0.7f)]
-    [TestCase(2, 1f)]
-    public void ABuffSoftensSpecialPunches(int punch, float rate)
+    /// <summary>Those that hit whoever has it, of one kind.</summary>
+    [TestCase("Enemy", 1, 0.7f)]
+    [TestCase("Enemy", 2, 1f)]
+    [TestCase("Player", 1, 1f)]
+    public void ABuffSoftensSpecialPunches(string owner, int punch, float rate)
     {
-        Assert.That(DamageOfASpecialJab(ring => ring.Enemy.Give(BUFF_SKILL_DAMAGE_REDUCE, (BUFFSUB_ATTACK_TYPE, punch), (BUFFSUB_DAMAGE_VALUE, 30)))
+        Assert.That(DamageOfASpecialJab(ring => (owner == "Enemy" ? ring.Enemy : ring.Player).Give(BUFF_SKILL_DAMAGE_REDUCE, (BUFFSUB_ATTACK_TYPE, punch), (BUFFSUB_DAMAGE_VALUE, 30)))
             / DamageOfASpecialJab(_ => { }), Is.EqualTo(rate).Within(0.01f));
 
         static float DamageOfASpecialJab(Action<TestRing> prepare)

@@ -108,6 +108,28 @@ public sealed class SuperComboTests
         }
     }
 
+    /// <summary>By a chance of its own, to which gear adds hundred-thousandths.</summary>
+    [TestCase(0, 0, false)]
+    [TestCase(0, 20, false)]
+    [TestCase(0, 100000, true)]
+    [TestCase(1, 0, true)]
+    public void ItsBlowsMayBringABuff(float chance, int gear, bool comes)
+    {
+        const int LikelierBuff = 7;
+        using var ring = new TestRing();
+        var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_STAT_UP), (BUFFSUB_DURATION, 10));
+        ring.Player.Wear(GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE, LikelierBuff, gear);
+        var combo = Equip(ring, new()
+        {
+            SuperComboSkillCommandList = _row.SuperComboSkillCommandList, AttackAttributesIDKey_List = _row.AttackAttributesIDKey_List, SuperComboSkillCooldownTimeList = [8],
+            BuffTriggerType = eBuffTriggerType.OnHit, BuffID = buff.BuffID, ActiveBuffChanceRateList = [chance],
+        });
+        Enter(ring, CommandID.Jab_L, CommandID.Jab_R, CommandID.Hook_L);
+        ring.Until(() => combo.HIT_SUPER_COMBO_COUNT == 2);
+
+        Assert.That(ring.Player.CheckBuffActivated(BUFF_STAT_UP), Is.EqualTo(comes));
+    }
+
     static SuperComboSystem Equip(TestRing ring, SuperComboSkillData? row = null)
     {
         ring.Player.SuperComboSystem!.SetSuperComboSkillData(row ?? _row, 1);

@@ -27,6 +27,9 @@ public sealed partial class ModeTaleTests
     /// <summary>An option of gear that gives a buff then.</summary>
     const int RageEnds = 31;
 
+    /// <summary>Whoever has it pays for each punch into the air.</summary>
+    const int WeakArm = 30031;
+
     static readonly MatchUserProfileHub _gino = new()
     {
         MemberIdx = 12, UserName = "Gino", SCORE = 3000, Option_List = [new() { option_id = DefendersHealth }, new() { option_id = Health }],
@@ -200,19 +203,20 @@ public sealed partial class ModeTaleTests
         _notes.Do("and the last one", () => End(_ring.Enemy));
         _notes.Do("another run", () => _ring.Enter(TagMatchFightMode.Enter));
         foreach (var blow in new[] { Jab_L, Hook_L, Uppercut_L })
-            _notes.Do($"he dodges {blow}", () =>
+            _notes.Do($"he dodges {blow}", () => Miss(_ring.Enemy, blow));
+        foreach (var boxer in new[] { _ring.Enemy, _ring.Player })
+            _notes.Do($"the air costs {(boxer == _ring.Enemy ? "the other health, and that counts" : "him health, and that doesn't")}", () =>
             {
-                _ring.Enemy.Command(blow);
-                _ring.Run(Math.Max(0, _ring.Enemy.hitBeginTime - Clock.time - 0.1f));
-                _ring.Press(Key.Right);
-                _ring.Rest();
+                boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(WeakArm), 0);
+                Miss(boxer, Hook_L);
             });
         season.end_time = In(-1);
         _notes.Do("time is up, and the season is over since", _ring.Leave);
         season.end_time = In(30);
-        AccountDataManager.UserData!.GetCharacterData(Second)!.SetGear(new() { Character_id = Second, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true });
+        AccountDataManager.UserData!.GetCharacterData(Second)!.SetGear(new() { Character_id = Second, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true, GloveSn = GearSlotItem.Empty });
         AccountDataManager.UserData.RefreshEquipGearItem();
         _notes.Do("a third run", () => _ring.Enter(TagMatchFightMode.Enter));
+        _notes.Do("a mega punch comes, and the next one has none to come with", Flee);
         _notes.Do("he calls in somebody without a mega punch, who dodges and has all his buttons", () =>
         {
             _ring.Player.AddRageGuage(1);
@@ -221,6 +225,7 @@ public sealed partial class ModeTaleTests
             _ring.Click("leftEvadeButton");
             _ring.Rest();
         });
+        _notes.Do("a mega punch comes, and the third one saves him from it", Flee);
         _notes.Do("two fall, and nobody is left to call", () =>
         {
             for (var fallen = 0; fallen < 2; fallen++)
@@ -231,6 +236,24 @@ public sealed partial class ModeTaleTests
         });
         _notes.Do("the player gives up", GiveUp);
         _notes.Compare("modes/tag");
+
+        void Miss(Character hitter, CommandID blow)
+        {
+            hitter.Command(blow);
+            _ring.Run(Math.Max(0, hitter.hitBeginTime - Clock.time - 0.1f));
+            hitter.opponent!.Command(Evade_R);
+            _ring.Rest();
+        }
+
+        void Flee()
+        {
+            foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
+                boxer.AddRageGuage(1);
+            _ring.Enemy.Command(MegaPunch);
+            _ring.Run(1);
+            _ring.Click("tagButton");
+            Settle();
+        }
     }
 
     /// <summary>Any stage can be tried; a ladder.</summary>

@@ -99,12 +99,13 @@ public sealed class TapeTests
     /// <summary>What a tape leaves in the ring.</summary>
     static string Left() => $"a match {(GameManager.playing ? "goes on" : "is over")}, time runs {Clock.scale * TimeEx.gameSpeedBoostScale:0.##} times as fast";
 
-    /// <summary>At each moment of its clock both boxers have what they had then: their gauges, and what lies on them.</summary>
+    /// <summary>At each moment of its clock both boxers have what they had then: their gauges, and what lies on them. A fall costs as much.</summary>
     [Test]
     public void ATapeIsTrueToTheMatch()
     {
         using var ring = new WholeRing([901], isTaped: true);
         List<Moment> match = [], replay = [];
+        List<float> fallen = [], fallenOnTape = [];
         var (isMatch, goesOn) = (true, false);
         ring.onSeen += () =>
         {
@@ -112,6 +113,8 @@ public sealed class TapeTests
             if (isMatch && goesOn && GameManager.rounding)
                 match.Add(Moment.At(GameTime.totalTime));
             goesOn = GameManager.rounding;
+            if (GameManager.player is { isDown: true } lying)
+                (isMatch ? fallen : fallenOnTape).Add(lying.curHP);
         };
         foreach (var boxer in new[] { ring.Player, ring.Enemy })
             (boxer.curHP, boxer.curDP) = (2000, 1200);
@@ -162,6 +165,7 @@ public sealed class TapeTests
             if (!tape.paused)
                 replay.Add(Moment.At(NewReplayTime.totalTime));
         }
+        Assert.That(fallenOnTape.Min(), Is.EqualTo(fallen.Min()).Within(20));
         Assert.That(match.Where(then => !replay.Exists(then.Equals)).Select(then => $"{then}, not {replay.MinBy(now => Math.Abs(now.Time - then.Time))}"), Is.Empty);
     }
 
@@ -171,7 +175,7 @@ public sealed class TapeTests
     /// <summary>What both do, and what the panel shows of them.</summary>
     sealed record Moment(float Time, string Looks, float[] Gauges)
     {
-        const float Seconds = 0.12f, Part = 0.02f;
+        const float Seconds = 0.12f, Part = 0.02f, Step = 0.75f;
 
         public static Moment At(float time)
         {
@@ -180,7 +184,8 @@ public sealed class TapeTests
             var bars = new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
             return new(time, string.Join(' ', GameManager.boxers.Select(boxer => boxer!.animationHelper!.current)
                 .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))),
-                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value)]);
+                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value),
+                    .. GameManager.boxers.SelectMany(boxer => new[] { boxer!.transform.position.X, boxer.transform.position.Z }).Select(metres => metres * Part / Step)]);
         }
 
         /// <summary>As far as anybody can see.</summary>

@@ -1,5 +1,6 @@
 using Game.Features.Boxes;
 using Game.Features.Leagues;
+using Game.Features.Lobby;
 using Game.Features.Matches.Arcade;
 using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Knockout;
@@ -67,6 +68,10 @@ public sealed class ResultStateTests : ScreenStates
     public void EachResultIsTold()
     {
         Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
+        _screens.Click("goldObject");
+        Note(Challenge, "he looks at it once more, and the gold is still the other's", _screens.panels.current!.sceneObject);
+        _screens.Step(frames: 300);
+        Note(Challenge, "until all is told again", _screens.panels.current.sceneObject);
         Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: PayOf(_nextLevel, rate: 150));
         foreach (var (state, before, now) in new[] { ("two places up", 5, 3), ("the same place", 3, 3), ("one down", 3, 4) })
         {
@@ -123,6 +128,17 @@ public sealed class ResultStateTests : ScreenStates
                 _screens.Step(frames: 600);
             });
         Told.Compare("states/results.txt", _lines, inOrder: true);
+    }
+
+    /// <summary>A new level that no result has told of waits for him in the lobby.</summary>
+    [TestCase(4, null)]
+    [TestCase(5, "LevelUpPopup")]
+    public void EachLevelIsToldOnce(int beforeTheMatch, string? inTheLobby)
+    {
+        UIMainPanel.SeeLevel(4);
+        Fight<LeagueFightMode>(Challenge, "", isWin: true, worth: PayOf(new() { PREV_LEVEL = beforeTheMatch, CURRENT_LEVEL = 5 }));
+        Show("MainPanel", "");
+        Assert.That(_screens.popups.CurPopup?.sceneObject.name, Is.EqualTo(inTheLobby));
     }
 
     /// <summary>In his group of six.</summary>
