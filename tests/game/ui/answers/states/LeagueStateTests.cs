@@ -190,6 +190,18 @@ public sealed class LeagueStateTests : ScreenStates
             if (phase == eMasterLeagueState.FINAL_PLAY)
                 RunOut(Targets, 11, told);
         }
+
+        // Whoever comes too late hears of the next phase, and after the final of the next season.
+        foreach (var phase in new[] { eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_READY, eMasterLeagueState.FINAL_PLAY })
+        {
+            BeginMasters(phase, new() { Number = Masters });
+            Clock.SkipTime(TimeSpan.FromHours(11));
+            Open($"{phase} is over", () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(Hub);
+            });
+        }
     }
 
     /// <summary>Before his vote, after it, and when it pays; and the way from the bar to whoever leads.</summary>
