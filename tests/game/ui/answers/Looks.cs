@@ -34,6 +34,7 @@ static partial class Looks
     static string StateOf(SceneComponent one) => one switch
     {
         TextWidget text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'",
+        UITexture { mainTexture: { } poster } => CommonResource.Instance.Resources.FirstOrDefault(one => TextureExtensions.GetTextureNameFromUrl(one.Value) == poster.name).Key ?? "",
         UISprite picture when !Ground().IsMatch(picture.spriteName ?? "") => picture.spriteName ?? "",
         PushButton { isEnabled: false } => "off",
         UIToggle { value: true } => "ticked",

@@ -58,6 +58,7 @@ public sealed class BossStateTests : ScreenStates
     [ToldIn("states/bosses")]
     public void OfTheBossesOfEvents()
     {
+        HangPosters();
         const string List = "BossBattleListPanel", Hall = "BossBattleMainPanel", Team = "BossBattleCharacterSelectPanel";
         var all = BossBattleTable.Instance.GetBossBattleListDataDict().Keys.ToArray();
         var season = new BossBattleSeason { event_idx = all[0], end_date = In(60), next_idx = all[1] };

@@ -325,6 +325,7 @@ public sealed class LeagueStateTests : ScreenStates
     [ToldIn("states/tag")]
     public void OfTheLaboratory()
     {
+        HangPosters();
         const string Home = "BattleLaboratoryTagMatchMainPanel", List = "BattleLaboratoryListPanel";
         var laboratory = TagMatchManager.instance;
         LaboratoryInfo[] seasons = [Season(42, eTagType.Character_TagMatch2), Season(43, eTagType.Character_TagMatch3)];
@@ -389,7 +390,8 @@ public sealed class LeagueStateTests : ScreenStates
         static LaboratoryInfo Season(int id, eTagType type) => new()
         {
             season_id = id, mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = In(-20), end_time = In(30.51), rank_time = In(31), reward_time = In(31),
-            ranking = true, play_reward_count = 5, image_url = "Tag_Two", pc_buff_list = [2], pc_buff_desc = "Tag_Own_2", npc_buff_list = [4], npc_buff_desc = "Tag_Other_4",
+            ranking = true, play_reward_count = 5, image_url = type == eTagType.Character_TagMatch2 ? "Tag_Two" : "Tag_Three", pc_buff_list = [2], pc_buff_desc = "Tag_Own_2",
+                npc_buff_list = [4], npc_buff_desc = "Tag_Other_4",
         };
     }
 
@@ -511,10 +513,12 @@ public sealed class LeagueStateTests : ScreenStates
     [ToldIn("states/eventlist")]
     public void OfAllThatRuns()
     {
+        HangPosters();
         const string List = "EventModeListPanel";
         var modes = EventModeTable.Items.Values.OrderBy(one => one.EventMode_ID).Take(3).ToArray();
         LaboratoryInfo Season(int number, int mode, double begins, double ends) => new()
-            { season_id = number, mode_type = "EventMode", mode_id = modes[mode].EventMode_ID, season_title = $"EventMode_{modes[mode].EventMode_ID}", start_time = In(begins), end_time = In(ends) };
+            { season_id = number, mode_type = "EventMode", mode_id = modes[mode].EventMode_ID, season_title = $"EventMode_{modes[mode].EventMode_ID}",
+                image_url = $"Event_{modes[mode].EventMode_ID}", start_time = In(begins), end_time = In(ends) };
         EventMode_MissionRewardProgress Did(int number, int mode, int task, bool isPaid) => new()
             { event_uid = number, mission_id = EventModeTable.Instance.GetEventModeMissionList(modes[mode].EventMode_ID)[task].EventMode_Mission_ID, play_count = 99, win_count = 99,
                 is_rewarded = isPaid };

@@ -16,6 +16,7 @@ public sealed class LobbyStateTests : ScreenStates
     [ToldIn("states/ladder")]
     public void OfTheLadder()
     {
+        HangPosters();
         var ladder = Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount).Select(place => ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID).ToArray();
         foreach (var (state, beaten) in new[] { ("nobody was beaten", 0), ("two were beaten", 2), ("a hall is done", 3), ("a tour is done", ladder.Length / 3), ("all were beaten", ladder.Length),
             ("another player", 0) })

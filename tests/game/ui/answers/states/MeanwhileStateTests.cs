@@ -84,6 +84,7 @@ public sealed class MeanwhileStateTests : ShelfStates
     [ToldIn("states/machines")]
     public void OfMachines()
     {
+        HangPosters();
         var prices = GachaTable.Items.Values.ToLookup(price => price.GachaIdx);
         foreach (var (state, machine, tickets, left, gold) in new[]
         {

@@ -257,6 +257,7 @@ public sealed class WeekStateTests : ScreenStates
     [ToldIn("states/promoter")]
     public void OfThePromoter()
     {
+        HangPosters();
         var row = PromoterMatchTable.Items.Values.First(match => match.EntryTerms_Type != 0);
         Honour();
         var opponent = new MatchUserProfile { MemberIdx = 20060, UserName = "Berta", UserLevel = 9, Character_preset_data = new() { Character_id = 1001, Main = true } };

@@ -47,6 +47,25 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Count();
     }
 
+    /// <summary>What she has to have read first: one letter brings something, the other one only says it.</summary>
+    [ToldIn("together/terms")]
+    public void LettersToAgreeTo()
+    {
+        Change(Anna, account =>
+        {
+            account.Change<LetterBox>().Letters.Clear();
+            foreach (var (words, reward) in new[] { ("Thanks|We were closed for a day.", RewardTypes.REWARD_CASH), ("New rules|No biting.", RewardTypes.REWARD_NONE) })
+                account.Change<LetterBox>().Add(new()
+                    { MailSubType = (short)MailSubType.ADMIN_SYS_MSG, MailContent = words, RewardItemType = reward, RewardItemValue = 5 }, account.Now);
+        });
+        ComeAnew();
+        Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
+        Press("buttonMore", "agree", "agree", "btnConfirm", "agree", "btnConfirm");
+        Count();
+        Press("buttonMore", "agree", "btnConfirm");
+        Count();
+    }
+
     /// <summary>Films bring her new things on the shelf, what a box holds, another wish of the household, and a gift by letter. Then the next ones come later.</summary>
     [ToldIn("together/films")]
     public void Films()

@@ -39,6 +39,21 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         }
     }
 
+    /// <summary>All that an event of the shop sells, one after the other: then nobody speaks of it any more.</summary>
+    [ToldIn("together/festival")]
+    public void AllOffersOfAnEvent()
+    {
+        _unread += "|ShopTabButton|Frame/_srcShopEvent/|/thing[1-9]|/rewards/";
+        Change(Anna, account => Offers.Make(account, 25110, account.Now.AddDays(3)));
+        ComeAnew();
+        Goto("InAppMode");
+        Do("looks at the events", () => UIMainShopPanel.Open(ShopCategory.EVENT));
+        Press("close", "_script/Go", "priceItem", "ok", "priceItem", "ok", "priceItem", "ok", "close");
+        Count();
+        Goto("ProfileMode");
+        Back();
+    }
+
     /// <summary>Two offers end while she looks: at what is in the first one, and at both as they speak of their last hour.</summary>
     [ToldIn("together/lasthours")]
     public void OffersThatEnd()

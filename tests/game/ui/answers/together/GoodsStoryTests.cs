@@ -18,6 +18,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     public void BeRich()
     {
         _unread = Further;
+        UIManager.instance.InitForGame();
         Change(Anna, account =>
         {
             (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
@@ -213,6 +214,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         });
         OpenStore();
         ComeAnew();
+        HangPosters();
         Do("looks at her missions", () => UIPopupUtil.ShowPopup(UITargetMissionPopup.NAME));
         Press("TargetMissionRow/_rewards/normal", "TargetMissionRow/_rewards/_objectPass", "ok", "TargetTab 3", "TargetTab 2", "_purchaseButton", "later", "_purchaseButton", "_price", "_btnOK");
         Press("TargetTab", "TargetMissionRow/_rewards/_objectPass");

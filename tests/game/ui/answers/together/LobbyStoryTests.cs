@@ -1,6 +1,7 @@
 using Game.Features.Boxes;
 using Game.Features.Guides.Defeats;
 using Game.Features.Lobby.Alarms;
+using Server;
 
 namespace Game.Tests.UI.Answers.Together;
 
@@ -104,7 +105,14 @@ public sealed class LobbyStoryTests : PlayedTogether
     public void Corner()
     {
         (_unread, _unasked) = ("/(Ways|Story|League)/|^(?!.*/title$)", ".");
-        Change(Anna, account => account.Change<ProfileData>().Level = 31);
+        Change(Anna, account =>
+        {
+            account.Change<ProfileData>().Level = 31;
+            account.Did(Deed.WinMatch, detail: (int)MatchType.CHALLENGER);
+
+            // From yesterday.
+            account.Change<Tickets>().Held += 30;
+        });
         ComeAnew();
         GoHome();
         NoteAlarms();

@@ -11,6 +11,7 @@ public sealed class NewsStoryTests : PlayedTogether
     public void News()
     {
         _unread = "Page/(?!receiveEmail)";
+        UIManager.instance.InitForGame();
         using var room = new MailRoom(_server, address => Change(Anna, account => account.Change<Server.MailAddress>().Address = address));
         WebCall.Use(room);
         MailingService.Init(new(JsonData.Parse("""{ "EMAIL_SAVE": true, "EMAIL_SALT": "salt", "EMAIL_HASHCOUNT": 2, "EMAIL_URL": "https://mail" }""")));

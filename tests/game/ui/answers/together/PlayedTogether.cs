@@ -257,7 +257,12 @@ public abstract class PlayedTogether : ScreenStates
         ]);
     }
 
-    static IEnumerable<string> Toasts => SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" "));
+    /// <summary>Those of gifts only where a story has asked for all of the game's.</summary>
+    static IEnumerable<string> Toasts =>
+    [
+        .. SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" ")),
+        .. SceneObject.FindAll<UIToastCommonRewardIcon>().Where(toast => toast.isPlaying).Select(toast => toast._labelText!.Text),
+    ];
 
     /// <summary>Those of a parcel one by one.</summary>
     private protected override IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls
