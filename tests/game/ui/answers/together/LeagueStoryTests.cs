@@ -25,7 +25,6 @@ public sealed class LeagueStoryTests : PlayedTogether
     [SetUp]
     public void BecomeGood()
     {
-        UIManager.instance.InitForGame();
         _unread = "(Row|Item)([3-9]|\\d\\d)|/profileIcon|/icon |/stars/star/|/Picture|Roster/|" + Kit;
         Change(Anna, account =>
         {
@@ -350,6 +349,7 @@ public sealed class LeagueStoryTests : PlayedTogether
     public void Turns()
     {
         var turns = TagMatchManager.instance;
+        UIManager.instance.InitForGame();
         Pass(hours: 24);
         ComeAnew();
         Goto("BattleLaboratoryTagMatchMain");
