@@ -183,6 +183,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Do("loses", () => series.Send_LeagueUpMatchResult((_, _, _) => { }));
         Do("looks at the next match", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
         Press("_scrollView/1001", "_scrollView/1002", "_scrollView/1003", "giveUp", "giveUp");
+        _lines.Add($"  her group knows of {DivisionLeagueManager.instance.curRanking?.MyData?.SCORE} star points");
     }
 
     /// <summary>A season of the masters from its vote to the next one.</summary>
