@@ -434,6 +434,7 @@ public sealed class CounterStateTests : ShelfStates
             });
         }
 
+        HangPosters();
         EventTractionData[] news =
         [
             .. Enumerable.Range(1, 2).Select(one => new EventTractionData

@@ -51,6 +51,8 @@ public sealed class ShopStateTests : ShelfStates
         foreach (var hours in new[] { 30.9, -1 })
             ShowShelf(ShopCategory.TERM, Daily, hours > 0 ? "it runs" : "it has ended", ("TERMPRODUCT_LIST", Products(Daily)),
                 ("TERMPRODUCT_INFO", new[] { new TermInfo { id = Daily, expired_datetime = In(hours) } }));
+        HangPosters();
+        Show("ShopSelectPanel", "where else he can buy");
 
         static ShopProductData[] Products(params int[] all) => [.. all.Select((product, place) => new ShopProductData { order = place + 1, productId = product })];
     }
