@@ -129,18 +129,22 @@ public sealed partial class ModeTaleTests
             KnockoutBuffTable.Items[(int)day] = new() { buffKind = kind, buffValue = 20, charDefendency = boxers };
     }
 
-    /// <summary>He wanted it harder.</summary>
+    /// <summary>He wanted it harder, and in his next run he does not.</summary>
     [Test]
     public void KnockoutWithSoftHands()
     {
-        _ring.Tell(("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true, DmgDown = true }), ("START_ON", true), ("PICKED_NPC_DATA", _gino),
-            ("KNOCKOUT_PLAYER", new[] { new KnockOutGameInfo { character_id = Own, current_dp = 1500 } }), ("KNOCKOUT_SEASON_DATA_LIST", new[]
-                { new KnockOutSeasonData { Type = eKnockOutSeasonType.Challenge, SubType = eKnockOutSeasonSubType.DmgDown, IdList = [50], Value = 20, Name = "Knockout_Rule_SoftHands" } }));
-        KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.RequestMatchInfo(null));
-        _ring.Run(0.5f);
-        _ring.Enter(GameType.KnockoutFightMode);
-        _notes.Do("his hook does half", () => Strike(_ring.Player, Hook_L));
-        _notes.Do("that of the other does all", () => Strike(_ring.Enemy, Hook_L));
+        foreach (var isSoft in new[] { true, false })
+        {
+            _ring.Tell(("KNOCKOUT_INFO", new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true, DmgDown = isSoft }), ("START_ON", true),
+                ("PICKED_NPC_DATA", _gino), ("KNOCKOUT_PLAYER", new[] { new KnockOutGameInfo { character_id = Own, current_dp = 1500 } }), ("KNOCKOUT_SEASON_DATA_LIST", new[]
+                    { new KnockOutSeasonData { Type = eKnockOutSeasonType.Challenge, SubType = eKnockOutSeasonSubType.DmgDown, IdList = [50], Value = 20, Name = "Knockout_Rule_SoftHands" } }));
+            KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.RequestMatchInfo(null));
+            _ring.Run(0.5f);
+            _ring.Enter(GameType.KnockoutFightMode);
+            _notes.Do($"his hook does {(isSoft ? "half" : "all")}", () => Strike(_ring.Player, Hook_L));
+            _notes.Do("that of the other does all", () => Strike(_ring.Enemy, Hook_L));
+            GiveUp();
+        }
         _notes.Compare("modes/softhands");
     }
 

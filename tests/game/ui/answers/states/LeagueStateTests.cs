@@ -190,6 +190,18 @@ public sealed class LeagueStateTests : ScreenStates
             if (phase == eMasterLeagueState.FINAL_PLAY)
                 RunOut(Targets, 11, told);
         }
+
+        // Whoever comes too late hears of the next phase, and after the final of the next season.
+        foreach (var phase in new[] { eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_READY, eMasterLeagueState.FINAL_PLAY })
+        {
+            BeginMasters(phase, new() { Number = Masters });
+            Clock.SkipTime(TimeSpan.FromHours(11));
+            Open($"{phase} is over", () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(Hub);
+            });
+        }
     }
 
     /// <summary>Before his vote, after it, and when it pays; and the way from the bar to whoever leads.</summary>
@@ -484,11 +496,26 @@ public sealed class LeagueStateTests : ScreenStates
         Explore("a newcomer", Open, depth: 0);
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
-        RivalLeagueManager.Instance.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } },
-            { RivalLeagueManager.RIVAL_PLAYER_DATA, new() { rival = 3 } } });
+        ComeToTheRivals();
         Explore("he has come far", Open, depth: 0);
+
+        // His cycle is over, but when he came the line broke before he could hear of it.
+        _server.onRequest = (_, _) => """{ "RESULT": 7 }""";
+        ComeToTheRivals();
+        Wait();
+        Answer(("RIVAL_PLAYER_DATA", new RivalLeaguePlayerInfo { rival = 3 }), ("RIVAL_SET_CHARACTER_DATA_LIST", new[] { new RivalLeagueCharacterInfo { character_id = 1001 } }),
+            ("RIVAL_BATTLE_DATA_LIST", RivalLeagueTable.Instance.GetRivalGameTargetDataList(31).Take(2)
+                .Select(target => new RivalLeagueBattleInfo { target_id = target.RivalGameTargetID, character_id = 1001, get_score = 800, win = true }).ToArray()));
+        Open();
+        Wait();
+        Assert.That(RivalLeagueManager.Instance.CanFight, Is.False);
         BeginMasters(eMasterLeagueState.PRELIMINARY_PLAY, new() { Number = Masters });
         Explore("one of the masters", Open, depth: 0);
+
+        static void ComeToTheRivals() => RivalLeagueManager.Instance.Init(new()
+        {
+            { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, new() { rival = 3 } },
+        });
 
         void Open()
         {

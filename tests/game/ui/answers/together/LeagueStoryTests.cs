@@ -1,3 +1,4 @@
+using Engine;
 using Game.Features.Bosses;
 using Game.Features.Houses;
 using Game.Features.Leagues;
@@ -147,18 +148,20 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
     }
 
-    /// <summary>A series of matches: who has fought can't do so again.</summary>
+    /// <summary>A victory leads to a series of matches. Who has fought there can't do so again, and whoever gives up stands lower.</summary>
     [ToldIn("together/rising")]
     public void Rising()
     {
         var series = LeagueUpManager.Instance;
-        _winner = eWinnerType.ENEMY;
-        Change(Anna, account =>
-        {
-            account.Change<ProfileData>().Score = TierTable.Instance.GetLeagueUpData(5)!.EventScore;
-            LeagueUps.Open(account);
-        });
+        _unread += "|equipmentAndSkillView|notownedUI";
+        Change(Anna, account => account.Change<ProfileData>().Score = TierTable.Instance.GetLeagueUpData(5)!.EventScore - 1);
         ComeAnew();
+        Do("looks for an opponent", () => MatchService.RequestMatchPlayer(OpponentSearchType.Default, (_, found) => GameManager.searchedPlayerData = found));
+        Do("begins", () => MatchService.StartGame(_ => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => MatchService.GameResult(0, (_, _, _) => { }));
+        _lines.Add($"  a series waits for her: {series.IS_PLAYING}");
+        _winner = eWinnerType.ENEMY;
         foreach (var (time, button) in new[]
         {
             ("comes to the league", "close"), ("comes once more", ""), ("comes after a new start", "later"), ("comes after another one", ""), ("comes the next day", "close"),
@@ -174,12 +177,13 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
         Do("wants it", series.Open);
         Press("fight");
-        Press("_scrollView/1001");
+        Press("_scrollView/1001", "_playerInfo/gear", "Boxer1003/changeButton", "close");
         Do("begins", () => series.Send_LeagueUpMatchStart(_ => { }));
         Pass(hours: 0.05);
         Do("loses", () => series.Send_LeagueUpMatchResult((_, _, _) => { }));
         Do("looks at the next match", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
         Press("_scrollView/1001", "_scrollView/1002", "_scrollView/1003", "giveUp", "giveUp");
+        _lines.Add($"  her group knows of {DivisionLeagueManager.instance.curRanking?.MyData?.SCORE} star points");
     }
 
     /// <summary>A season of the masters from its vote to the next one.</summary>
@@ -214,6 +218,14 @@ public sealed class LeagueStoryTests : PlayedTogether
         stages.ForEach(stage => stage.SkipLevelPriceValue /= 2);
     }
 
+    /// <summary>She bets on the round in which a match of the cup ends. One bet is all she has.</summary>
+    [ToldIn("together/cup")]
+    public void Cup()
+    {
+        Goto("TournamentWait");
+        Press("more", "ballot/two", "round2", "round1", "close", "more");
+    }
+
     /// <summary>She buys challenges for as long as the day allows it, and sees each time how many she has.</summary>
     [ToldIn("together/challenges")]
     public void Challenges()
@@ -239,7 +251,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Press("RivalTab", "MasterTab", "KnockOutTab", "LeagueTab");
     }
 
-    /// <summary>Somebody whom the promoter has found waits only for a while, and then the promoter rests.</summary>
+    /// <summary>A film raises the purse once. Somebody whom the promoter has found waits only for a while, and then the promoter rests.</summary>
     [ToldIn("together/arranged")]
     public void Arranged()
     {
@@ -249,10 +261,21 @@ public sealed class LeagueStoryTests : PlayedTogether
             (match.State, match.MatchLimitTime, match.EnemyMemberIdx) = (MatchState.Complete, account.Now.AddHours(5), 20060);
         });
         ComeAnew();
-        foreach (var hours in new[] { 4, 2, 20, 20 })
+        HaveFilms();
+        ReadPoster();
+        Do("sees a film", () => _screens.Step(1, frames: 8));
+        foreach (var hours in new[] { 4.5, 1.5, 20, 20 })
         {
-            Do($"waits {hours} h", () => _screens.Step(hours * 3600));
+            Do($"waits {hours} h", () => _screens.Step((float)hours * 3600));
             _lines.Add($"  {PromoterMatchManager.instance.State}");
+            if (PromoterMatchManager.instance.State == MatchState.Complete)
+                ReadPoster();
+        }
+
+        void ReadPoster()
+        {
+            Do("reads the poster", () => UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(() => { })));
+            Press("adButton");
         }
     }
 
@@ -273,7 +296,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
     }
 
-    /// <summary>She wins the first fight of a story with all its stars and takes what they bring. The next one is for a boxer whom she does not have.</summary>
+    /// <summary>She wins the first fight of a story, goes there again until she has all its stars, and takes what they bring. The next one is for a boxer whom she does not have.</summary>
     [ToldIn("together/sidestory")]
     public void SideStory()
     {
@@ -285,14 +308,25 @@ public sealed class LeagueStoryTests : PlayedTogether
         StorytellingManager.SaveStorytellingData(second.StoryTellingEnterID);
         Goto("SubStoryMode");
         Press("Two", "_go", "StoryChapterCard 2", "_go", "StoryChapterCard", "_go");
-        Do("begins", () => SubStoryModeService.RequestGameStart(story.CurrentStageGroupID, story.CurrentStageID, (_, _) => { }));
-        Pass(hours: 0.05);
-        Do("wins", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID, (_, stars) =>
-            story.RefreshMissionProgressInfoContainer(stars)));
+        Win(stars: 1);
+        Goto("SubStoryMode");
+        Press("One", "_go");
+        Win(stars: 1);
+        Goto("SubStoryMode");
+        Press("_go");
+        Win(stars: 3);
         (second.RuleType, second.RuleValue) = (eRuleType.FixedCharacter, 1039);
         Goto("SubStoryMode");
         Press("Two", "_go");
         Press("Gift1", "Gift1", "Gift2");
+
+        void Win(int stars)
+        {
+            Do("begins", () => SubStoryModeService.RequestGameStart(story.CurrentStageGroupID, story.CurrentStageID, (_, _) => { }));
+            Pass(hours: 0.05);
+            Do($"wins with {stars} of 3 stars", () => SubStoryModeService.RequestGameResult(story.CurrentStageGroupID, story.CurrentStageID, story.CurrentStage!.StageMissionID[..stars],
+                (_, all) => story.RefreshMissionProgressInfoContainer(all)));
+        }
     }
 
     /// <summary>Three of her boxers against a boss.</summary>
@@ -316,6 +350,7 @@ public sealed class LeagueStoryTests : PlayedTogether
     public void Turns()
     {
         var turns = TagMatchManager.instance;
+        UIManager.instance.InitForGame();
         Pass(hours: 24);
         ComeAnew();
         Goto("BattleLaboratoryTagMatchMain");
@@ -326,7 +361,7 @@ public sealed class LeagueStoryTests : PlayedTogether
             SeasonID = turns.FindShown()!.season_id, PlayedRoundTime = 60, Winner = eWinnerType.ENEMY, BASIC_ATTACK_HIT_SCORE = 25_000, MEGA_HIT_SCORE = 20, EVASION_SCORE = 30, GAME_TIME_SCORE = 4,
             HP_SCORE = 5, PlayerAnalytics = new() { successfulAttacksCount = 9 },
         }, 3, _ => { }, (_, _) => { }));
-        Do("takes the box", () => turns.RequestGameRetry(retry: false, _ => { }));
+        Do("takes the box", new SceneObject("TagMatchResultMode").Add<TagMatchResultMode>().Next);
         Goto("SubStoryMode");
         Goto("BattleLaboratoryTagMatchMain");
         Press("gifts", "close", "sweep", "take");

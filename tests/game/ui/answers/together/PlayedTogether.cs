@@ -261,7 +261,8 @@ public abstract class PlayedTogether : ScreenStates
     static IEnumerable<string> Toasts =>
     [
         .. SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" ")),
-        .. SceneObject.FindAll<UIToastCommonRewardIcon>().Where(toast => toast.isPlaying).Select(toast => toast._labelText!.Text),
+        .. SceneObject.FindAll<UIToastCommonRewardIcon>().Where(toast => toast.isPlaying)
+            .Select(toast => $"{toast._labelTitle!.Text} {toast._labelText!.Text}".Replace($"{StringTable.Instance.GetItem("ToastPopup_EarnReward_Title")} ", "", StringComparison.Ordinal)),
     ];
 
     /// <summary>Those of a parcel one by one.</summary>
