@@ -50,10 +50,12 @@ public sealed class RoomTaleTests
     public void Open()
     {
         _ring = WholeRing.OfAnyKind(Own, Second, Third);
+        _told.Clear();
         (_told["PICKED_NPC_DATA"], _told["PICKED_DATA"], _refusal, _calls, _place) = (_gino, _gino, ExceptionCodes.SUCCESS, 0, "");
         _lines.Clear();
         _said.Clear();
         TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(new PlayerTimeBox())}} }""")!);
+        SuperrichMissionManager.ReadAnswer(new JsonData { ["SUPER_STAFF_MISSION_ID"] = 0 });
         DivisionLeagueManager.instance.Init(new());
         _ring.server.onRequest = (path, _) =>
         {
@@ -174,7 +176,6 @@ public sealed class RoomTaleTests
         TellRow();
         Touch();
         TellRow();
-        SuperrichMissionManager.ReadAnswer(new JsonData { ["SUPER_STAFF_MISSION_ID"] = 0 });
         Compare("bet");
 
         void Touch()
