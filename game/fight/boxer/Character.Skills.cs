@@ -37,8 +37,9 @@ public partial class Character
 
     public bool canGuard => canAttack && !CheckBuffActivated(DEBUFF_DENY_GURARD_CONTROL);
 
-    public bool canEvade =>
-        !CheckBuffActivated(MEGAPUNCH_WEAVING_BLOCK) && !CheckBuffActivated(BUFF_WEAVINGSTUCK) && !CheckBuffActivated(DEBUFF_DENY_WEAVING_CONTROL);
+    public bool canEvade => !GetActivatedBuffList().Exists(static buff => buff.IsStarted && ForbidsEvasion(buff.MainAbilityType));
+
+    public static bool ForbidsEvasion(SkillAbilityType type) => type is MEGAPUNCH_WEAVING_BLOCK or BUFF_WEAVINGSTUCK or DEBUFF_DENY_WEAVING_CONTROL;
 
     public bool canLeftEvade => DeniedSide is not { isLeft: true };
 

@@ -37,8 +37,7 @@ public partial class UIRoundPanel
     }
 
     /// <summary>Nothing that lies on him holds him back. It counts from its first frame on, before he himself feels it.</summary>
-    static bool IsFreeToEvade(Character player) =>
-        !player.GetActivatedBuffList().Exists(buff => buff.MainAbilityType is DEBUFF_DENY_WEAVING_CONTROL or MEGAPUNCH_WEAVING_BLOCK or BUFF_WEAVINGSTUCK);
+    static bool IsFreeToEvade(Character player) => !player.GetActivatedBuffList().Exists(static buff => Character.ForbidsEvasion(buff.MainAbilityType));
 
     /// <summary>A confused boxer goes to the other side than his button says, from the frame on in which he is.</summary>
     static bool LeadsToOpenSide(bool left) =>
@@ -79,7 +78,7 @@ public partial class UIRoundPanel
 
         switch (buff.MainAbilityType)
         {
-            case DEBUFF_CONFUSION or DEBUFF_DENY_WEAVING_CONTROL or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING or MEGAPUNCH_WEAVING_BLOCK or BUFF_WEAVINGSTUCK:
+            case var type when type is DEBUFF_CONFUSION or DEBUFF_DENY_RANDOM_DIRECTION_WEAVING || Character.ForbidsEvasion(type):
                 OnEventChangeWeavingSprite();
                 RefreshActionButtonStates();
                 break;
