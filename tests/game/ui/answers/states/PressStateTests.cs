@@ -249,7 +249,11 @@ public sealed partial class PressStateTests : ScreenStates
     {
         (_readsAll, _more) = (true, []);
         _brought.Clear();
-        Explore(string.Join(", ", [what, .. before]), () =>
+        var all = string.Join(", ", [what, .. before]);
+        Explore(all, Come);
+        _shops.Add((all, Come));
+
+        void Come()
         {
             _more = [];
             HaveSomethingOfAll(work);
@@ -260,7 +264,7 @@ public sealed partial class PressStateTests : ScreenStates
                 Wait();
                 _screens.Click(name);
             }
-        });
+        }
     }
 
     /// <summary>What else is so of the player.</summary>

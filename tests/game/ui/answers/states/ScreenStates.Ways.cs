@@ -73,7 +73,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
 
     private protected virtual IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls.Select(TextOf);
 
-    void Return(Action open)
+    private protected void Return(Action open)
     {
         _screens.popups.CloseAllPopup();
         _screens.Step();
@@ -161,7 +161,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         DestinationTractionDataManager.instance.Init(new());
     }
 
-    SceneObject? ThingOf(string path) => Things().FirstOrDefault(thing => thing.Path == path).Node;
+    private protected SceneObject? ThingOf(string path) => Things().FirstOrDefault(thing => thing.Path == path).Node;
 
     private protected IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
         .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
