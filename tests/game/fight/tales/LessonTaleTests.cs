@@ -23,7 +23,11 @@ public sealed class LessonTaleTests
     static TrainingStageMode Lesson => GameManager.GetGameMode<TrainingStageMode>()!;
 
     [SetUp]
-    public void Open() => _notes = new(_ring = WholeRing.OfAnyKind(Own, Second), isBrief: true);
+    public void Open()
+    {
+        _notes = new(_ring = WholeRing.OfAnyKind(Own, Second), isBrief: true);
+        TrainingStageAIData.Instance.ApplyDictionary();
+    }
 
     [TearDown]
     public void Close()
@@ -46,6 +50,9 @@ public sealed class LessonTaleTests
         });
         _notes.Do("he strikes into what comes", () => PlayTask(() => _ring.Enemy.curState == BoxerState.Attack ? Hook_L : Invalid));
         _notes.Do("he strikes hard", () => PlayTask(() => Uppercut_L));
+
+        // Who only throws hooks leaves him no time for a jab.
+        _ring.isOpen = true;
         _notes.Do("he dodges what comes back", () => PlayTask(() => _ring.Enemy is { curState: BoxerState.Attack, curAttack: { } blow } ? blow.side == SideType.Left ? Evade_R : Evade_L : Jab_L));
         Leave("counters");
     }
@@ -68,6 +75,44 @@ public sealed class LessonTaleTests
             _notes.Do($"{blow} does", () => PlayTask(() => blow));
         }
         Leave("clock");
+    }
+
+    /// <summary>A good partner often stands behind his guard, and comes out of it again. While somebody reads what the buffs do, he waits.</summary>
+    [Test]
+    public void AgainstAWall()
+    {
+        Enter(9);
+        _ring.isLucky = true;
+        _notes.Do("a hook meets his guard", () =>
+        {
+            _ring.Until(() => _ring.Enemy.curState == BoxerState.Block);
+            Strike(Hook_L);
+        });
+        _notes.Do("he comes out of it", () => _ring.Until(() => _ring.Enemy.curState == BoxerState.Idle));
+        _notes.Do("the player reads", () =>
+        {
+            _ring.Click("applyBuffMessageButton");
+            _ring.Run(3);
+        });
+        _notes.Do("he goes on", () =>
+        {
+            _ring.Press(Key.Escape);
+            _ring.Run(0.5f);
+            Listen();
+        });
+        _notes.Compare("lessons/wall");
+    }
+
+    /// <summary>In some lessons he is somebody else, or has only the strength or the clothes of the other.</summary>
+    [Test]
+    public void AsSomebodyElse()
+    {
+        foreach (var stage in new[] { 2, 6, 8, 10 })
+        {
+            Enter(stage);
+            _notes.Tell("he is", [$"{_ring.Player.CharId} with {_ring.Player.maxHP} health, in {string.Join(", ", _ring.Player.GetPartsNames())}"]);
+        }
+        _notes.Compare("lessons/others");
     }
 
     /// <summary>Command by command; nothing else works.</summary>

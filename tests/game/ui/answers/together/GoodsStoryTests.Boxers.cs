@@ -536,6 +536,21 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
             .Select(boxer => $"  {boxer.ID} should learn {SkillAdvice.Next(boxer)?.Skill_ID}, and with one more place {SkillAdvice.ForNewPlace(boxer)?.Skill_ID}"));
     }
 
+    /// <summary>Whoever comes to the skills stands before one that can grow now, also while others are being learned.</summary>
+    [ToldIn("together/advised")]
+    public void OneSkillAfterTheOther()
+    {
+        _unread = ".";
+        Change(Anna, account => account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint = 300));
+        ComeAnew();
+        foreach (var presses in new string[][] { ["showMaxLevelToggle", "slowly"], ["showMaxLevelToggle", "upgradePopup/upgrade"], ["instantPurchaseButton"] })
+        {
+            Goto("ProfileMode");
+            Goto("SkillEnterMode");
+            Press(presses);
+        }
+    }
+
     /// <summary>Whoever plays on while somebody teaches hears when it is over.</summary>
     [ToldIn("together/lessonsover")]
     public void LessonsThatEnd()
@@ -609,7 +624,11 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         });
         ComeAnew();
         Goto("Staff");
-        Press("row5", "unlock", "everybody", "priceValue");
+        Press("row5", "unlock", "everybody");
+        Count();
+        Change(Anna, account => account.Change<HiredStaff>().Staff.ForEach(member => member.unlock = true));
+        StartAgain();
+        Press("everybody", "priceValue");
         Count();
         Goto("CoachMode");
         Press("coach1", "hireCash");
