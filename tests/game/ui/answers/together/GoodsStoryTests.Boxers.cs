@@ -449,6 +449,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("train", "finish", "take", "buy");
         Count();
         Strength();
+        Press("train", "stop", "_button2");
+        Count();
     }
 
     /// <summary>The longer a lesson has run, the less it costs to end it. Who has taught all he knows learns more himself from the very level on that he asks for.</summary>
@@ -580,7 +582,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("follows the errand", () => GameManager.Goto("HealthClubMode", new() { { UIHealthClubPanel.WANTS_MACHINE, true } }));
         Press("objOpenBtn", "objOpenBtn", "objOpenBtn");
         Count();
-        Press("GymGoods", "GymGoods", "preset2", "GymGoods 2", "GymGoods 2", "preset0", "preset2", "btnIntensiveConfirm", "member", "itemUIObj/priceItem");
+        Press("GymGoods", "GymGoods", "machine1", "GymGoods", "GymGoods", "preset2", "GymGoods 2", "GymGoods 2", "preset0", "preset2", "btnIntensiveConfirm", "member", "itemUIObj/priceItem");
         Count();
         Press("HealthClubMemberShipSelectItem 2", "close");
         Change(Anna, account => account.Change<GymGoods>().Goods.ForEach(machine => machine.durability = Math.Min(machine.durability, 1)));
