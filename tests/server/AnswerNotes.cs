@@ -10,7 +10,8 @@ namespace Server.Tests;
 /// </summary>
 /// <param name="isKept">The records of the account that belong to it; <see cref="Possessions"/> for a bill of all that he has.</param>
 /// <param name="onlyNews">Names of each record only what has changed since it was told or kept last: for long stories.</param>
-sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bool onlyNews = false)
+/// <param name="asksAgain">Starts anew after each request instead, and hears the same.</param>
+sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bool onlyNews = false, bool asksAgain = false)
 {
     /// <summary>Of every answer, or told by others.</summary>
     static readonly HashSet<string> _envelope =
@@ -24,6 +25,12 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
     readonly Dictionary<string, Dictionary<string, long>> _owned = [];
     Dictionary<string, string> _kept = [];
 
+    /// <summary>Together they tell nearly all that a player has.</summary>
+    static readonly string[] _everything = [ZRServiceAddress.url_requestGameData, ZRServiceAddress.url_requestShopProductList, "Gym/RequestGymInfo", "Staff/RequestStaffInfo"];
+
+    /// <summary>Of these an answer holds only what is new.</summary>
+    static readonly HashSet<string> _news = ["RESULT", "SEQ", "SERVER_TIME", "BAG_ITEMS", "BAG_GEAR", "UNREAD_LETTERS", "PLAY_LOG_LIST"];
+
     /// <summary>Further players of whom the same is noted, by their names; 0 is what belongs to nobody.</summary>
     public Dictionary<string, long> Others { get; init; } = [];
 
@@ -32,7 +39,20 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         var answer = server.Send(path, body);
         Assert.That((int)answer["RESULT"], Is.Zero, () => $"{path}: {answer.ToJson()}");
         Hear(path, answer);
+        if (asksAgain && server.Account.Get<RunningMatch>().Kind == null)
+            Assert.That(ToldOtherwise(answer), Is.Empty, () => $"{path} and then what a new start tells");
         return answer;
+    }
+
+    /// <summary>Where whoever starts anew hears something else than he was told just now. Of a list each row must be there.</summary>
+    List<string> ToldOtherwise(JsonData answer)
+    {
+        return [.. _everything.SelectMany(path => ThatDiffer(server.Send(path)))];
+
+        IEnumerable<string> ThatDiffer(JsonData everything) => answer.Keys.Intersect(everything.Keys).Except(_news).Where(key => RowsOf(answer[key]).Except(RowsOf(everything[key])).Any())
+            .Select(key => $"{key}: {answer[key]?.ToJson()} => {everything[key]?.ToJson()}");
+
+        static IEnumerable<string> RowsOf(JsonData? data) => data is { IsArray: true } ? data.Select(row => row?.ToJson() ?? "") : [data?.ToJson() ?? ""];
     }
 
     /// <summary>What somebody was told, who may be another player.</summary>

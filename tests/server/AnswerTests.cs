@@ -21,6 +21,13 @@ public abstract class AnswerTests : ServerTests
         _notes.Compare($"answers/{name}");
     }
 
+    /// <summary>Whatever an answer tells him, a new start tells the same.</summary>
+    private protected void PlayStartingAnew(Action scenario)
+    {
+        _notes = new(_server, _ => false, asksAgain: true);
+        scenario();
+    }
+
     private protected JsonData Ask(string path, params (string, object)[] body) => _notes.Ask(path, body);
 
     /// <summary>He comes back after so many days.</summary>

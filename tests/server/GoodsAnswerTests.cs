@@ -25,6 +25,7 @@ public sealed class GoodsAnswerTests : AnswerTests
             test.Ask("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", Today));
             test.Ask("Shop/RequestPurchaseRotationShopProductSlot", ("SLOT", 1));
             test.Ask("Shop/RequestRefreshRotationShopProductList", ("AD_ID", ShelfFilm));
+            test.Ask("Shop/RequestRefreshRotationShopProductList");
             test.Ask("Gachapon/DownloadGachaInfoByIdx", ("IDX_LIST", new[] { 1 }));
             test.Ask("Gachapon/BuyGachaItem", ("GACHAITEM_IDX", 1), ("GACHA_SALE_IDX", 1));
             test._server.Change(account => account.Give(new(RewardTypes.REWARD_ITEM, PlasterItem, 3), account.Now));
@@ -78,11 +79,16 @@ public sealed class GoodsAnswerTests : AnswerTests
     static IEnumerable<string> Kinds => _kinds.Keys;
 
     [Test]
-    public void APlayerHearsAndKeepsWhatHeBought([ValueSource(nameof(Kinds))] string kind)
+    public void APlayerHearsAndKeepsWhatHeBought([ValueSource(nameof(Kinds))] string kind) => Play($"goods/{kind}", _records.Contains, () => _kinds[kind](this));
+
+    [Test]
+    public void ANewStartTellsTheSame([ValueSource(nameof(Kinds))] string kind) => PlayStartingAnew(() => _kinds[kind](this));
+
+    [SetUp]
+    public void BeRich()
     {
         _server.Send("Game/requestGameData");
         _server.Change(account => account.Give(RewardTypes.REWARD_CASH, 1000));
-        Play($"goods/{kind}", _records.Contains, () => _kinds[kind](this));
     }
 
     long SerialOf(int item) => _server.Account.Get<Bag>().Find(item)!.sn;

@@ -244,4 +244,11 @@ public sealed partial class PriceTests
         (_days.GetValueOrDefault(day) ?? _furtherDays[day])(this, notes);
         notes.Compare($"answers/boxers/{day}");
     }
+
+    [Test]
+    public void ANewStartTellsTheSame([ValueSource(nameof(Days))] string day)
+    {
+        Use("Game/requestGameData");
+        (_days.GetValueOrDefault(day) ?? _furtherDays[day])(this, new(_server, _ => false, asksAgain: true));
+    }
 }
