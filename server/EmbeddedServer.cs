@@ -110,7 +110,7 @@ public sealed class EmbeddedServer : IAsyncDisposable
         }
     }
 
-    sealed class GameDate(Func<DateTime> now) : TimeProvider
+    internal sealed class GameDate(Func<DateTime> now) : TimeProvider
     {
         readonly Stopwatch watch = Stopwatch.StartNew();
         (DateTime Date, TimeSpan Real) last = (now(), default);

@@ -165,13 +165,13 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
             ? $"{option.Type} {option.Param} of {option.Rarity}".Replace("  ", " ", StringComparison.Ordinal) : null;
 
     /// <summary>Empty for nothing.</summary>
-    static string TextOf(JsonData? data)
+    string TextOf(JsonData? data)
     {
         const long FirstMoment = 10_000_000_000_000_000;
         var text = data?.ToJson().Trim('"') ?? "";
         if (long.TryParse(text, CultureInfo.InvariantCulture, out var ticks) && ticks > FirstMoment)
             return new DateTime(ticks).ToString("yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture);
-        return text is "0" or "false" or "null" or "0.0" ? "" : Document().IsMatch(text) ? "a document" : text.Length > 60 ? "a long text" : text;
+        return text is "0" or "false" or "null" or "0.0" ? "" : Document().IsMatch(text) ? server.Account.Home.Documents.Get(text.Split('/')[^1]) == null ? "a lost document" : "a document" : text.Length > 60 ? "a long text" : text;
     }
 
     [GeneratedRegex("^(/documents/)?\\d+-[0-9a-f]+$")]

@@ -173,12 +173,16 @@ public sealed class ClanTests
         Assert.That(guests.Select(guest => guest.Send("Clan/GetClanJoinReqList").ToObject<List<ClanJoinHistoryInfo>>("JOIN_LIST")!.Count), Is.EqualTo(new[] { 4, 0, 1 }));
     }
 
-    /// <summary>Nobody else could ever lead it.</summary>
+    /// <summary>Nobody else could ever lead it. Players come before those of the gym, however long these have been there.</summary>
     [Test]
     public void WhoClosesHisAccountLeavesHisClanToTheOthers()
     {
         using var server = new TestServer();
         var (berta, clan) = FoundWithBerta(server);
+        berta.Send("Clan/LeaveClanMember");
+        server.Change(account => account.Home.Clans.Enter(account.Home.Clans.Change(account.Home.Clans.Find(clan)!), account.Home.People.Near(0, 200).First(person => person.Clan == 0).Number));
+        server.Now += TimeSpan.FromDays(2);
+        Assert.That(Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))), Is.Zero);
         server.Send("GameAuth/Withdraw");
         server.Now += TimeSpan.FromDays(8);
         server.Login();

@@ -184,6 +184,7 @@ public sealed class CompanyTests : AnswerTests
         Attack("Anna", 1001, enemies[0], 0, isWon: true);
         Attack("Berta", 1001, enemies[0], 1, isWon: false);
         Attack("Anna", 1002, enemies[0], 2, isWon: true);
+        _notes.Hear("Berta reads of the attacks", _players["Berta"].Send("ClanMatch/RequestClanMatchReplayInfo", ("RECENT", false)), "CLAN_BATTLE_REPLAY_INFO");
         Do("Berta", "ClanMatch/RequestClanMatchStart", "", ("USE_CHRACTER_ID", 1002), ("TARGET_MEMBER_IDX", enemies[1].MemberIdx), ("TARGET_CHRACTER_ID", enemies[1].Defender(0).Boxer));
         Wait(TimeSpan.FromMinutes(20), "Berta has left her match", "Berta");
         Do("Berta", "Clan/LeaveClanMember");
@@ -202,11 +203,11 @@ public sealed class CompanyTests : AnswerTests
         var at = target.Defender(slot).Boxer;
         Do(who, "ClanMatch/RequestClanMatchStart", "", ("USE_CHRACTER_ID", boxer), ("TARGET_MEMBER_IDX", target.MemberIdx), ("TARGET_CHRACTER_ID", at));
         _server.Now += TimeSpan.FromMinutes(2);
-        Do(who, "ClanMatch/RequestClanMatchResult", "", ("CLANMATCH_RESULT", new ClanMatchResultAnalytics
+        Do(who, "ClanMatch/RequestClanMatchResult", "", ("CLANMATCH_RESULT", ReplayTests.Filmed(new ClanMatchResultAnalytics
         {
             Winner = isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, my_character_id = boxer, enemy_member_idx = target.MemberIdx, enemy_character_id = at,
             enemy_current_hp = isWon ? 0 : 40, play_round = 2, play_second = 100, ko = isWon,
-        }));
+        })));
     }
 
     /// <summary>Against a clan of players.</summary>
@@ -229,8 +230,9 @@ public sealed class CompanyTests : AnswerTests
         {
             Do(who, "Clan/RequestGameStart", whom);
             _server.Now += TimeSpan.FromSeconds(40);
-            Do(who, "Clan/RequestGameResult", whom, ("MATCH_ANALYTICS", LeagueTests.Record(_players[whom].Member, isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY)));
+            Do(who, "Clan/RequestGameResult", whom, ("MATCH_ANALYTICS", ReplayTests.Filmed(LeagueTests.Record(_players[whom].Member, isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY))));
         }
+        _notes.Hear("Carla reads who attacked Anna", _players["Carla"].Send("Clan/GetStageBattleList", ("TARGET_MEMBER_IDX", _server.Member)), "WAR_LOG_LIST");
         Do("Berta", "Clan/RequestGameStart", "Carla");
         Wait(TimeSpan.FromHours(1), "Berta has left her match", "Berta");
         Do("Dora", "Clan/LeaveClanMember");
@@ -298,6 +300,31 @@ public sealed class CompanyTests : AnswerTests
         Wait(TimeSpan.FromDays(1), "he has left", "Anna", "Berta");
         Do("Anna", ZRServiceAddress.url_requestClanBossReward);
         Do("Carla", ZRServiceAddress.url_requestClanBossReward);
+    });
+
+    /// <summary>One of her boxers leads, and another one defends her. Others meet that one, with all that is his, and nothing of the first.</summary>
+    [Test]
+    public void WhoDefends() => Play("defender", () =>
+    {
+        _server.Befriend(_players["Berta"]);
+        _server.Change(account =>
+        {
+            foreach (var (boxer, place) in new[] { (1001, 1), (1002, 2) })
+            {
+                var (gear, boxers) = (account.Change<Bag>().Add(NewGear.Make(30700 + place)), account.Change<Boxers>());
+                boxers.GearSlots.RemoveAll(slot => slot.Character_id == boxer);
+                boxers.GearSlots.Add(new() { Character_id = boxer, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = gear.sn, MainSlot = true });
+                boxers.Motions.Add(new() { Character_id = boxer, motiontype = (byte)MotionType.VICTORY, itemId = 81000 + place });
+                account.Change<Mastered>().Masteries.Add(new() { character_id = boxer, mastery_id = 100 * boxer + 61, equip = true });
+                account.Change<BioGears>().Owned.Add(new() { item_id = 8000 + place, item_level = place, equip_character_id = boxer });
+            }
+        });
+        Do("Anna", ZRServiceAddress.url_requestSelectDefenseCharacter, "", ("CHARACTER_ID", 1002));
+        foreach (var (path, who, key) in new[] { ("FriendlyMatch/requestMatchPlayer", "SEARCH_MEMBER_IDX", "PICKED_DATA"), (ZRServiceAddress.url_requestSocialMatchPickPlayer, "NPC_MEMBER_IDX", "PICKED_NPC_DATA") })
+        {
+            var met = _players["Berta"].Send(path, (who, _server.Member))[key]!;
+            _notes.Hear($"Berta meets her: {path}", met, [.. met.Keys.Order(StringComparer.Ordinal)]);
+        }
     });
 
     [Test]

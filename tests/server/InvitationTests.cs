@@ -23,6 +23,11 @@ public sealed class InvitationTests
         server.Send("SocialSystem/RequestFriendInviteInfo");
         Assert.That((Gold(server, "Mail_FriendInvite"), Gold(server, "Mail_FriendInvite_Mission")), Is.EqualTo((new List<int> { 100 }, new List<int> { TestTables.GoalGold })), "each once");
 
+        var another = new Guest(server);
+        another.Login();
+        another.Send("Game/requestGameData", ("INVITE_FRIEND_IDX", server.Member));
+        Assert.That(server.Send("SocialSystem/RequestFriendInviteInfo").ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO")!.Invite_friend_count, Is.EqualTo(2));
+
         Assert.That((int)friend.Send("SocialSystem/RequestWelcomeAchievReward")["RESULT"], Is.Zero);
         Assert.That((int)friend.Send("SocialSystem/RequestWelcomeAchievReward")["RESULT"], Is.Not.Zero);
         Assert.That(Gold(friend, "Mail_FriendInvite_Welcome"), Is.EquivalentTo(new[] { 1, TestTables.GoalGold }));

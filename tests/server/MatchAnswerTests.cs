@@ -293,6 +293,16 @@ public sealed partial class MatchAnswerTests : AnswerTests
         bool IsOfLeague(string record) => record is nameof(ChallengeLog) or nameof(ProfileData) && kind.StartsWith("league", StringComparison.Ordinal);
     }
 
+    /// <summary>Without those where a new start takes something back: whom he had searched, and another try.</summary>
+    static IEnumerable<string> KindsThatGoOn => Kinds.Except(["league, searches that cost", "tag, three boxers"]);
+
+    [Test]
+    public void ANewStartTellsTheSame([ValueSource(nameof(KindsThatGoOn))] string kind)
+    {
+        _server.Send("Game/requestGameData");
+        PlayStartingAnew(() => (_kinds.GetValueOrDefault(kind) ?? _further[kind])(this));
+    }
+
     static T Won<T>(T record) where T : MatchAnalytics
     {
         (record.Winner, record.CurrentRoundCount, record.PlayedRoundTime, record.PlayerCurrentHP, record.PlayerMaxHP, record.EnemyMaxHP) = (eWinnerType.PLAYER, 1, 30, 80, 100, 100);
@@ -328,6 +338,6 @@ public sealed partial class MatchAnswerTests : AnswerTests
     {
         Ask($"{kind}/{start}", body);
         _server.Now += TimeSpan.FromSeconds((record as MatchAnalytics)?.PlayedRoundTime ?? 30);
-        Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", record)]);
+        Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", ReplayTests.Filmed(record))]);
     }
 }

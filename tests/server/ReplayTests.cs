@@ -42,6 +42,14 @@ public sealed class ReplayTests : ServerTests
 
     static IEnumerable<string> Names => _records.Keys;
 
+    /// <summary>The numbers of a match with its film.</summary>
+    internal static JsonData Filmed(object record)
+    {
+        var told = JsonMapper.ToObject(JsonMapper.ToJson(record))!;
+        told["NEW_REPLAY_DATA"] = JsonMapper.ToObject(JsonMapper.ToJson(Film()));
+        return told;
+    }
+
     static NewReplayData Film() => new(_boxer, _boxer, "") { records = [new(1, 2, "left")] };
 
     static ReplayVideo Tape(float seconds, string? what = "left") => new() { Player1 = _boxer, Player2 = _boxer, ActionList = [new() { FireTime = seconds, ActionParam = what! }] };

@@ -143,6 +143,7 @@ public sealed class TestTables
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
                     new() { TypeName = "SocialGiftSendLimit", Value = 9 }, new() { TypeName = "SocialMatchLimit", Value = 1 }, new() { TypeName = "SocialBreakUpLimit", Value = 1 },
                     new() { TypeName = "SocialGiftValueMax", Value = GreatestGift }, new() { TypeName = "SocialInviteRewardHCLimit", Value = 1 },
+                    new() { TypeName = "Replay_RecordDuration", Value = 7 },
                     new() { TypeName = "Friend_Invite_Reward_PackageID", Value = Small },
                     new() { TypeName = "FriendInvite_WelcomeMission_AchivID", Value = KindGoals + (int)AchievementType.PLAYER_LEVEL },
                     new() { TypeName = "LevelRewardSkillPoint", Value = 4 },

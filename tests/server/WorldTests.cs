@@ -26,6 +26,19 @@ public sealed class WorldTests
         Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)), "after a restart");
     }
 
+    /// <summary>Whoever puts his date back while he fights has fought as long as he has.</summary>
+    [Test]
+    public void TheClockOfMatchesOnlyRunsOn()
+    {
+        var date = Start;
+        var clock = new EmbeddedServer.GameDate(() => date);
+        Assert.That(new[] { 600, -3600, 600 }.Select(seconds =>
+        {
+            date = date.AddSeconds(seconds);
+            return clock.GetElapsedTime(0).TotalSeconds;
+        }), Is.EqualTo(new[] { 600, 600, 1200 }).Within(60));
+    }
+
     /// <summary>What was counted for a week doesn't end with a day.</summary>
     [Test]
     public void EachCountHasItsOwnTime()
