@@ -340,6 +340,20 @@ public sealed partial class PriceTests : ServerTests
         }
     }
 
+    /// <summary>He missed two: of the last one he is told, and what the other one owes comes by letter.</summary>
+    [Test]
+    public void EachSeasonPaysOnceHoweverManyHeMissed()
+    {
+        var before = Owned();
+        _server.Change(account =>
+        {
+            foreach (var gold in new[] { 33, 44 })
+                account.Owe("season", Calendar.At(SeasonKind.League, account.Now), [new(RewardTypes.REWARD_GOLD, 0, gold)]);
+            Assert.That((account.Collect("another"), account.Collect("season")?.Rewards.Single().VALUE, account.Collect("season")), Is.EqualTo(((Due?)null, (int?)44, (Due?)null)));
+        });
+        Assert.That(Changes(before, Owned()), Is.EqualTo("G+44, letter G+33"));
+    }
+
     [Test]
     public void MissionsOfAGearSeason()
     {
