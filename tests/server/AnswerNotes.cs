@@ -20,16 +20,16 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         "UNREAD_LETTERS", "OWN_MATCH_LOG", "GAME_PLAY_DATA", "ENEMY_USER_DATA",
     ];
 
-    readonly List<string> _lines = [];
-    readonly Dictionary<string, string> _told = [];
-    readonly Dictionary<string, Dictionary<string, long>> _owned = [];
-    Dictionary<string, string> _kept = [];
-
     /// <summary>Together they tell nearly all that a player has.</summary>
     static readonly string[] _everything = [ZRServiceAddress.url_requestGameData, ZRServiceAddress.url_requestShopProductList, "Gym/RequestGymInfo", "Staff/RequestStaffInfo"];
 
     /// <summary>Of these an answer holds only what is new.</summary>
     static readonly HashSet<string> _news = ["RESULT", "SEQ", "SERVER_TIME", "BAG_ITEMS", "BAG_GEAR", "UNREAD_LETTERS", "PLAY_LOG_LIST"];
+
+    readonly List<string> _lines = [];
+    readonly Dictionary<string, string> _told = [];
+    readonly Dictionary<string, Dictionary<string, long>> _owned = [];
+    Dictionary<string, string> _kept = [];
 
     /// <summary>Further players of whom the same is noted, by their names; 0 is what belongs to nobody.</summary>
     public Dictionary<string, long> Others { get; init; } = [];
@@ -171,7 +171,9 @@ sealed partial class AnswerNotes(TestServer server, Predicate<string> isKept, bo
         var text = data?.ToJson().Trim('"') ?? "";
         if (long.TryParse(text, CultureInfo.InvariantCulture, out var ticks) && ticks > FirstMoment)
             return new DateTime(ticks).ToString("yyyy-MM-ddTHH:mm:ss", CultureInfo.InvariantCulture);
-        return text is "0" or "false" or "null" or "0.0" ? "" : Document().IsMatch(text) ? server.Account.Home.Documents.Get(text.Split('/')[^1]) == null ? "a lost document" : "a document" : text.Length > 60 ? "a long text" : text;
+        if (Document().IsMatch(text))
+            return server.Account.Home.Documents.Get(text.Split('/')[^1]) == null ? "a lost document" : "a document";
+        return text is "0" or "false" or "null" or "0.0" ? "" : text.Length > 60 ? "a long text" : text;
     }
 
     [GeneratedRegex("^(/documents/)?\\d+-[0-9a-f]+$")]

@@ -180,7 +180,11 @@ public sealed class ClanTests
         using var server = new TestServer();
         var (berta, clan) = FoundWithBerta(server);
         berta.Send("Clan/LeaveClanMember");
-        server.Change(account => account.Home.Clans.Enter(account.Home.Clans.Change(account.Home.Clans.Find(clan)!), account.Home.People.Near(0, 200).First(person => person.Clan == 0).Number));
+        server.Change(account =>
+        {
+            var (clans, people) = (account.Home.Clans, account.Home.People);
+            clans.Enter(clans.Change(clans.Find(clan)!), people.Near(0, 200).First(person => person.Clan == 0).Number);
+        });
         server.Now += TimeSpan.FromDays(2);
         Assert.That(Result(berta.Send("Clan/JoinClanMember", ("CLAN_IDX", clan))), Is.Zero);
         server.Send("GameAuth/Withdraw");

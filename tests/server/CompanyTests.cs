@@ -320,7 +320,10 @@ public sealed class CompanyTests : AnswerTests
             }
         });
         Do("Anna", ZRServiceAddress.url_requestSelectDefenseCharacter, "", ("CHARACTER_ID", 1002));
-        foreach (var (path, who, key) in new[] { ("FriendlyMatch/requestMatchPlayer", "SEARCH_MEMBER_IDX", "PICKED_DATA"), (ZRServiceAddress.url_requestSocialMatchPickPlayer, "NPC_MEMBER_IDX", "PICKED_NPC_DATA") })
+        foreach (var (path, who, key) in new[]
+        {
+            ("FriendlyMatch/requestMatchPlayer", "SEARCH_MEMBER_IDX", "PICKED_DATA"), (ZRServiceAddress.url_requestSocialMatchPickPlayer, "NPC_MEMBER_IDX", "PICKED_NPC_DATA"),
+        })
         {
             var met = _players["Berta"].Send(path, (who, _server.Member))[key]!;
             _notes.Hear($"Berta meets her: {path}", met, [.. met.Keys.Order(StringComparer.Ordinal)]);
