@@ -52,6 +52,21 @@ public sealed class LoginTests : ClientTests
         Assert.That((_result!.errorCode, GameService.hasGameToken, GameService.loginPlatform), Is.EqualTo((code, hasToken, platform)));
     }
 
+    /// <summary>By the page where he signs in, or by the server. He hears so once, and can try something else.</summary>
+    [TestCase(PlatformType.Apple)]
+    [TestCase(PlatformType.GooglePlay)]
+    public void WhoeverIsRefusedNeedNotWait(PlatformType platform)
+    {
+        _client.server.onRequest = (_, _) => """{"RESULT":1}""";
+        foreach (var ask in new Action<Action<QuorinsResult>>[] { heard => GameService.Login(platform, heard), heard => GameService.Link(platform, (result, _) => heard(result)) })
+        {
+            var heard = new List<bool>();
+            ask(result => heard.Add(result.isSuccess));
+            _client.Run();
+            Assert.That((heard, _client.waiting, GameService.loginPlatform), Is.EqualTo((new[] { false }, Array.Empty<IResponse>(), PlatformType.Invalid)));
+        }
+    }
+
     [Test]
     public void WithoutATokenNothingIsSent()
     {

@@ -50,4 +50,25 @@ public sealed class TalkTests
         while (talk.hasNext && talk.Skip());
         Assert.That(said.Trim(), Is.EqualTo(Whole));
     }
+
+    /// <summary>Each as long as it says, also when it comes before the one before is over.</summary>
+    [Test]
+    public void ACaptionStandsUntilItsOwnTimeIsOver()
+    {
+        using var screens = new TestScreens();
+        var texts = StringTable.AddTable(LangId.en_US);
+        foreach (var caption in new[] { "Bell", "Rope", "Towel" })
+            texts[caption] = caption;
+        screens.panels.Show("CutscenePanel");
+        var scenes = (UICutscenePanel)screens.panels.current!;
+        var read = new List<string>();
+        foreach (var (caption, seconds) in new[] { ("Bell,2", 1), ("Rope,2", 1.5f), ("", 1), ("Towel,1", 0.5f), ("", 1) })
+        {
+            if (caption.Length > 0)
+                scenes.ShowCaption(caption);
+            screens.Step(seconds);
+            read.Add(scenes.Dialog.container.active ? scenes.Dialog.labelMessage.text! : "");
+        }
+        Assert.That(read, Is.EqualTo(new[] { "Bell", "Rope", "", "Towel", "" }));
+    }
 }

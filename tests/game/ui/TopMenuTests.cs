@@ -3,25 +3,27 @@ namespace Game.Tests.UI;
 /// <summary>The menu that folds out of the bar at the top.</summary>
 public sealed class TopMenuTests
 {
-    /// <summary>Whoever pays sees it at once, as he does what he wins.</summary>
+    /// <summary>Whoever pays sees it at once, as he does what he wins; and only that shines.</summary>
     [Test]
     public void TheBarCountsUpAndDown()
     {
         using var screens = new TestScreens();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
         var gold = UIAssetItem.Create(AssetType.Money, screens.root, "prefabs/ui/uiitems/AssetItem")!;
-        var (read, onTheWay) = (new List<string>(), new List<bool>());
+        var (read, onTheWay, shines) = (new List<string>(), new List<bool>(), new List<bool>());
         foreach (var amount in new[] { 1000, 2500, 300, 300, 0 })
         {
             AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{amount}} }"""));
             gold.Refresh(AssetType.Money);
             screens.Step(0.1f, 2);
             onTheWay.Add(gold.AmountText != $"{amount:N0}");
+            shines.Add(gold.assetIcon!.transform.Any(shine => shine.sceneObject.active));
             screens.Step(0.1f, 40);
             read.Add(gold.AmountText);
         }
         Assert.That(read, Is.EqualTo(new[] { "1,000", "2,500", "300", "300", "0" }));
         Assert.That(onTheWay, Is.EqualTo(new[] { false, true, true, false, true }));
+        Assert.That(shines, Is.EqualTo(new[] { false, true, false, false, false }));
     }
 
     /// <summary>It always stands beside the most that he can have.</summary>

@@ -65,4 +65,23 @@ public sealed class LessonQueueTests
 
         string Shown() => lessons.sceneObject.AllBelow<TutorialBase>().Single().sceneObject.name;
     }
+
+    /// <summary>At each thing once, and at all of them again when the lesson begins anew.</summary>
+    [Test]
+    public void TheCoachPointsAnewInANewLesson()
+    {
+        var lesson = GearUpgradeTutorialManager.instance;
+        var button = new SceneObject("Button", _screens.root).Add<Widget>().sceneObject;
+        for (var time = 0; time < 2; time++)
+        {
+            lesson.StartTutorial([1]);
+            foreach (var isNew in new[] { true, false })
+            {
+                lesson.PointAt(button);
+                Assert.That(TutorialUI.instance?.disableObject.active ?? false, Is.EqualTo(isNew));
+                TutorialUI.instance!.Reset();
+            }
+            lesson.FinishTutorial();
+        }
+    }
 }

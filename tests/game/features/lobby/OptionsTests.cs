@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Game.Features.Lobby.Options;
 using Game.Tests.UI;
@@ -67,5 +68,27 @@ public sealed class OptionsTests
             }
             return seen;
         }
+    }
+
+    /// <summary>The best picture is none for a slow machine: it says so, and keeps what it had.</summary>
+    [TestCase(true, 1, "OK")]
+    [TestCase(false, 0, "")]
+    public void ASlowMachineKeepsItsPicture(bool isSlow, int expected, string answers)
+    {
+        using var screens = new TestScreens();
+        var slow = typeof(MemoryManager).GetField("_isLowMemoryDevice", BindingFlags.Static | BindingFlags.NonPublic)!;
+        (var before, Settings.quality) = (slow.GetValue(null), 1);
+        slow.SetValue(null, isSlow);
+        UIPopupUtil.ShowPopup("KorvaneOptionPopup", new());
+        screens.Settle();
+        var choice = screens.popups.CurPopup!.sceneObject.AllBelow<QualitySelector>()[0];
+        choice.listQualities.value = QualitySelector.GetQualityName(0);
+        choice.OnChoose();
+        screens.Settle();
+        slow.SetValue(null, before);
+
+        Assert.That((Settings.quality, choice.listQualities.value), Is.EqualTo((expected, QualitySelector.GetQualityName(expected))));
+        var buttons = screens.popups.CurPopup is UICommonPopup message ? message.sceneObject.AllBelow<UICustomButton>().Select(button => button.sceneObject.GetBelow<TextWidget>()?.text) : [];
+        Assert.That(string.Join(", ", buttons), Is.EqualTo(answers));
     }
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Tests;
 using Game.Features.Player.Pictures;
 using Game.Tests.UI.Answers;
@@ -57,5 +58,21 @@ public sealed class SharingTests
 
         Assert.That((sharing.taken.active, sharing.picture.mainTexture?.width, sharing.savedAs.Text.Contains("knockout.png")), Is.EqualTo((true, 3, true)));
         sharing.OnClickExit();
+    }
+
+    /// <summary>Before that nothing lies in its folder.</summary>
+    [Test]
+    public void APictureOfAMatchCanBeKept()
+    {
+        using var screens = Told.OpenGame();
+        typeof(ScreenShotManager).GetField("scrShotImg", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(ScreenShotManager.instance, new Texture(3, 2));
+        UIPopupUtil.ShowPopup(UIPhotoMatchSharePopup.NAME);
+        screens.Settle();
+        Assert.That((screens.Shows("save"), screens.Shows("folder"), screens.Shows("savedAs")), Is.EqualTo((true, false, false)));
+
+        screens.Click("save");
+        Assert.That((screens.Shows("save"), screens.Shows("folder"), screens.Shows("savedAs")), Is.EqualTo((false, true, true)));
+        var file = Directory.GetFiles(Device.picturesFolder).Single();
+        Assert.That(((UIPhotoMatchSharePopup)screens.popups.CurPopup!).savedAs.Text, Does.Contain(Path.GetFileName(file)));
     }
 }

@@ -11,6 +11,21 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
 
     string _badges = "";
 
+    /// <summary>Pages outside the game.</summary>
+    private protected readonly List<string> _pages = [];
+
+    [SetUp]
+    public void Listen() => Log.onMessage += HearPage;
+
+    [TearDown]
+    public void Hush() => Log.onMessage -= HearPage;
+
+    void HearPage(LogLevel level, string message)
+    {
+        if (message.Split("Would open ") is ["", var page])
+            _pages.Add($"opens {page.Split('?')[0]}");
+    }
+
     /// <summary>Of every request.</summary>
     private protected static readonly HashSet<string> _envelope = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_KEY", "REVISION"];
 
@@ -123,10 +138,11 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             if (shown()?.AllBelow<Transform>().Exists(node => node.sceneObject.name == button && node.sceneObject.isShown) != true)
                 continue;
             var (before, looked) = (_server.calls.Count, Looks.Of(shown()!));
+            _pages.Clear();
             _screens.Click(button);
             Wait();
             var window = _screens.popups.CurPopup?.sceneObject.name;
-            var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. window == null || window == name ? Array.Empty<string>() : [window]]);
+            var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. _pages, .. window == null || window == name ? Array.Empty<string>() : [window]]);
             if (brings.Length == 0 && shown() is { } screen)
                 brings = string.Join(", ", NewsIn(looked, Looks.Of(screen)).Take(Shown));
             if (_presses.GetValueOrDefault((name, button), "") != brings)

@@ -12,19 +12,6 @@ public sealed class TitleStateTests : ScreenStates
     /// <summary>The server lets him in.</summary>
     static readonly ConnectData _open = new() { state = VersionState.Service, GameServerUrl = "https://play.test" };
 
-    [SetUp]
-    public void Listen() => Log.onMessage += Hear;
-
-    [TearDown]
-    public void Hush() => Log.onMessage -= Hear;
-
-    /// <summary>Pages that open outside.</summary>
-    void Hear(LogLevel level, string message)
-    {
-        if (message.StartsWith("Would open", StringComparison.Ordinal))
-            _lines.Add($"  {message}");
-    }
-
     [ToldIn("states/title")]
     public void Title()
     {
@@ -53,6 +40,8 @@ public sealed class TitleStateTests : ScreenStates
             {
                 _lines.Add($"  '{string.Join("' '", window.sceneObject.AllBelow<TextWidget>().Select(text => text.text?.ReplaceLineEndings(" ")))}'");
                 _screens.Click(window.sceneObject.AllBelow<PushButton>().Last(button => button.sceneObject.isShown).sceneObject.name);
+                _lines.AddRange(_pages.Select(page => $"  {page}"));
+                _pages.Clear();
                 if (GameManager.systemReset || GameLoop.isQuitting)
                     break;
                 Settle();
