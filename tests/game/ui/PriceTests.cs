@@ -1,3 +1,5 @@
+using Game.Tests.UI.Answers;
+
 namespace Game.Tests.UI;
 
 public sealed class PriceTests
@@ -19,6 +21,27 @@ public sealed class PriceTests
 
         account.ResetData(JsonData.Parse("""{ "GOLD": 100 }"""));
         Assert.That(label.color, Is.EqualTo(usual));
+    }
+
+    /// <summary>By money, and by what lies in his bag.</summary>
+    [TestCase(99, true)]
+    [TestCase(100, false)]
+    public void WhoeverHasExactlyThePriceCanPay(int owned, bool isTooDear)
+    {
+        using var screens = Told.OpenGame();
+        var item = ConsumeItemTable.Items.Keys.First();
+        AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{owned}}, "CASH": {{owned}} }"""));
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [new() { id = item, sn = 1, ItemValue = owned }] } });
+        var price = new SceneObject("Price", screens.root).Add<UIPriceItem>();
+        var label = price.sceneObject.Add<UILabel>();
+        price.labelAmount = price.sceneObject.Add<UILabelHelper>();
+        foreach (var set in new Action[] { () => price.SetPrice(RewardTypes.REWARD_GOLD, 100), () => price.SetPrice(RewardTypes.REWARD_CASH, 100), () => price.SetPrice(item, 100) })
+        {
+            set();
+            Assert.That(label.color == price.tooDear, Is.EqualTo(isTooDear));
+        }
+        Told.Forget();
+        XmlUtil.ReleaseTables();
     }
 
     /// <summary>So that the server takes no more. A window that only asks whether he is sure names no price: it is about the one before.</summary>

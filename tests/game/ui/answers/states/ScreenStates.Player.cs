@@ -29,9 +29,9 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
     }
 
     /// <summary>Somebody with two boxers, of whom the first has learnt somewhat.</summary>
-    private protected static void Grow(short level, long gold, int diamonds) => AccountDataManager.instance.Init(new Intent
+    private protected static void Grow(short level, long gold, int diamonds, int carries = 30) => AccountDataManager.instance.Init(new Intent
     {
-        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds, GloveCost = 30 } },
+        { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Level = level, Gold = gold, Cash = diamonds, GloveCost = carries } },
         { AccountPlayerDataBuilder.PRESET_CHARACTER_INFO, [new() { Character_id = 1001, Main = true, def = true, skillpoint = 40 }, new() { Character_id = Second, skillpoint = 7 }] },
         { AccountPlayerDataBuilder.SKILL_DATA, [new() { Character_id = 1001, Skill_ID = 601 }, new() { Character_id = 1001, Skill_ID = 101, AbilityLevel_1 = 3 }] },
         { AccountPlayerDataBuilder.TRAINING_DATA, new(initLevel: 4) },
