@@ -306,9 +306,15 @@ public sealed partial class MessageStateTests : WalkStates
     [ToldIn("states/firsts")]
     public void OfNews()
     {
+        AchievementStatus[] all = [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })];
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS, [.. all] } });
         GameManager.contentsUnlock!.Init();
-        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
-            [.. AchievementTable.Items.Keys.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
+        Answer("he has come far, on another machine", window => window.OnOK());
+
+        LocalStore.DeleteAll();
+        AchievementManager.instance.Init(new());
+        GameManager.contentsUnlock.Init();
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS, [.. all] } });
         GameManager.RefreshContentsUnlock();
         Answer("parts have opened", window => window.OnOK());
         Answer("nothing new", window => window.OnOK());

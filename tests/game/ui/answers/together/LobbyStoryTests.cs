@@ -76,9 +76,13 @@ public sealed class LobbyStoryTests : PlayedTogether
             Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo((place, false)));
         }
 
+        Change(Anna, account => account.Change<PlayerTimeBox>().winningbox_point = 0);
         Lay(TimeBoxSlotState.Empty);
         Assert.That(IsMarked(isElsewhere: true), Is.False);
         Lay(TimeBoxSlotState.Open);
+        Assert.That((IsMarked(isElsewhere: true), IsMarked(isElsewhere: false)), Is.EqualTo((true, false)));
+        Change(Anna, account => account.Change<PlayerTimeBox>().winningbox_point = UIWinningReward.REWARD_POINT_MAX);
+        Lay(TimeBoxSlotState.Empty);
         Assert.That((IsMarked(isElsewhere: true), IsMarked(isElsewhere: false)), Is.EqualTo((true, false)));
 
         void Lay(TimeBoxSlotState first)
