@@ -2,6 +2,7 @@ using System.Reflection;
 using Engine;
 using Game.Features.Lobby.Options;
 using Game.Tests.UI;
+using Game.Tests.UI.Answers;
 using Settings = Game.Core.Options;
 
 namespace Game.Tests.Features;
@@ -90,5 +91,38 @@ public sealed class OptionsTests
         Assert.That((Settings.quality, choice.listQualities.value), Is.EqualTo((expected, QualitySelector.GetQualityName(expected))));
         var buttons = screens.popups.CurPopup is UICommonPopup message ? message.sceneObject.AllBelow<UICustomButton>().Select(button => button.sceneObject.GetBelow<TextWidget>()?.text) : [];
         Assert.That(string.Join(", ", buttons), Is.EqualTo(answers));
+    }
+
+    /// <summary>Another language comes only after a yes, and while all notices are off none of them can be on.</summary>
+    [Test]
+    public void WhatDidNotChangeShowsAsItIs()
+    {
+        using var screens = Told.OpenGame();
+        PushManager.instance.Init(new() { { PushManager.NOTIFICATION_GROUP_LIST,
+            [.. PushManager.GetSortedPushBlockGroupList().Select(group => new NotificationGroupItem { groupID = group.PushBlockGroupID })] } });
+        UIPopupUtil.ShowPopup("KorvaneOptionPopup");
+        screens.Settle();
+        var settings = (UIKorvaneOptionPopup)screens.popups.CurPopup!;
+        settings.OnGameTab();
+        screens.Step(frames: 3);
+        var language = settings.sceneObject.AllBelow<UIKorvaneLanguageChangePopup>()[0];
+        language.list.value = UIKorvaneLanguageChangePopup.NameOf(LangId.ko_KR);
+        language.OnSelectLanguage();
+        screens.Settle();
+        screens.popups.CurPopup!.OnCancel();
+        screens.Settle();
+        Assert.That(language.list.value, Is.EqualTo(UIKorvaneLanguageChangePopup.NameOf(LangId.en_US)));
+
+        for (var page = 0; page < 4 && settings.sceneObject.AllBelow<UIPushNotificationItem>().Count == 0; page++)
+        {
+            settings.tabPanelActivity.SetTab(page, null);
+            screens.Step(frames: 3);
+        }
+        var notice = settings.sceneObject.AllBelow<UIPushNotificationItem>()[0]._toggle;
+        notice.value = true;
+        screens.Step(frames: 3);
+        Assert.That(notice.value, Is.False);
+        Told.Forget();
+        XmlUtil.ReleaseTables();
     }
 }
