@@ -144,6 +144,19 @@ public sealed class WidgetTests
         Assert.That((area.SetCollider("up, move your head"), area.SetCollider("feet"), area.targetCollider.sceneObject.active), Is.EqualTo((false, false, false)));
     }
 
+    /// <summary>Whoever tries on one of them keeps the other.</summary>
+    [Test]
+    public void AFaceAndItsFrameAreChosenEachForItself()
+    {
+        var icon = Make<UIProfileIcon>();
+        (icon._profileSprite, icon._frame) = (Make<UISprite>(), Make<UISprite>());
+        icon.SetProfileIcon("glove");
+        icon.SetFrameIcon("star");
+        Assert.That((icon._profileSprite.spriteName, icon._frame.spriteName), Is.EqualTo(("glove", "star")));
+        icon.SetProfileIcon("heart");
+        Assert.That((icon._profileSprite.spriteName, icon._frame.spriteName), Is.EqualTo(("heart", "star")));
+    }
+
     [TestCase("", "", "mailto:a@b.c")]
     [TestCase("Bell & rope", "", "mailto:a@b.c?subject=Bell%20%26%20rope")]
     [TestCase("Bell", "Loud", "mailto:a@b.c?subject=Bell&body=Loud")]

@@ -377,7 +377,7 @@ public sealed class GuideStateTests : WalkStates
             var said = "";
             for (var quarter = 0; quarter < 4 * seconds; quarter++)
             {
-                var now = !button.sceneObject.isShown ? "nothing" : string.Join(", ", TextsOf(button).Append(button._rootSpeechBubble.active ? "aloud" : "")
+                var now = !button.sceneObject.isShown ? "nothing" : string.Join(", ", TextsOf(button).Prepend(button._mainIcon.spriteName).Append(button._rootSpeechBubble.active ? "aloud" : "")
                     .Append(button._next.active ? "more" : "").Where(text => text?.Length > 0));
                 if (now != said)
                     _lines.Add($"  {quarter / 4f:0.##}: {said = now}");

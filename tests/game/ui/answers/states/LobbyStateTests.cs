@@ -46,6 +46,12 @@ public sealed class LobbyStateTests : ScreenStates
         Show("ProfilePanel", "a stranger who has fought", () => Page(2, "Berta"),
             ("PLAY_RECORD", Enum.GetValues<PlayLogType>().Select((type, place) => new PlayLog { Type = type, Value = place * place }).ToArray()));
         Open("what she has done", () => _screens.Click("recordButton"));
+        Open("all her numbers", () =>
+        {
+            _screens.Click("recordButton");
+            Wait();
+            _screens.Click("more");
+        });
 
         void Page(long member, string name) => ((UIProfilePanel)_screens.panels.current!).SetUserData(member, new()
         {
