@@ -4,6 +4,13 @@ namespace Game.Tests.UI;
 
 public sealed class PriceTests
 {
+    [TearDown]
+    public void Forget()
+    {
+        Told.Forget();
+        XmlUtil.ReleaseTables();
+    }
+
     [Test]
     public void ItShowsAtOnceThatThePlayerCanPayNow()
     {
@@ -40,8 +47,6 @@ public sealed class PriceTests
             set();
             Assert.That(label.color == price.tooDear, Is.EqualTo(isTooDear));
         }
-        Told.Forget();
-        XmlUtil.ReleaseTables();
     }
 
     /// <summary>So that the server takes no more. A window that only asks whether he is sure names no price: it is about the one before.</summary>

@@ -9,6 +9,13 @@ namespace Game.Tests.Features;
 
 public sealed class OptionsTests
 {
+    [TearDown]
+    public void Forget()
+    {
+        Told.Forget();
+        XmlUtil.ReleaseTables();
+    }
+
     /// <summary>Music for itself and all else for itself, at once and after the next start.</summary>
     [TestCase(true)]
     [TestCase(false)]
@@ -122,7 +129,5 @@ public sealed class OptionsTests
         notice.value = true;
         screens.Step(frames: 3);
         Assert.That(notice.value, Is.False);
-        Told.Forget();
-        XmlUtil.ReleaseTables();
     }
 }
