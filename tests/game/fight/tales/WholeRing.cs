@@ -38,6 +38,7 @@ sealed partial class WholeRing : IDisposable
         mode.fsm = mode.sceneObject.Get<StateGraph>();
         GameModeManager.instance._gameModes = [mode];
         GameModeManager.instance.Change(mode.ModeId);
+        ReplayManager.instance._possibleGameType = [mode.matchType];
         GameCamera.instance.targetCamera!.sceneObject.active = true;
         mode.Prepare();
         Until(() => GameManager.rounding, 60);
