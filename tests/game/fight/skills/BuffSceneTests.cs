@@ -71,15 +71,18 @@ public sealed class BuffSceneTests
             return Lost(ring.Player);
         });
 
-        yield return Scene(BUFF_REMOVE_DEBUFF, 0, ring =>
+        // What gear can't remove stays.
+        yield return Scene(BUFF_REMOVE_DEBUFF, 1, ring =>
         {
-            var row = BuffGiving.Row(DEBUFF_CONFUSION, BuffType.Debuff);
-            row.Target_Weapons_Buff = true;
             ring.Player.Give(BUFF_REMOVE_DEBUFF);
-            ring.Player.Give(row);
-            Assert.That(ring.Player.skillSystem!.HasDebuff());
+            foreach (var (debuff, isRemovable) in new[] { (DEBUFF_CONFUSION, true), (DEBUFF_DENY_MEGAPUNCH, false) })
+            {
+                var row = BuffGiving.Row(debuff, BuffType.Debuff);
+                row.Target_Weapons_Buff = isRemovable;
+                ring.Player.Give(row);
+            }
             ring.Run(0.1f);
-            return ring.Player.skillSystem!.HasDebuff() ? 1 : 0;
+            return ring.Player.GetActivatedBuffList().Count(buff => buff.buffItemData!.BuffType == BuffType.Debuff);
         });
 
         yield return Scene(BUFF_TARGET_END_ACTIVE_BUFF, 15, ring =>

@@ -420,6 +420,7 @@ public sealed class RoomTaleTests
             news.Add($"'{string.Join("' '", TextsOf(window.sceneObject))}'");
         if (GameManager.curSceneName != _place)
             news.Add($"in {_place = GameManager.curSceneName}");
+        Assert.That(UIPanelManager.instance.blockInputs, Is.False, $"{what}: he can't press anything");
         if (news.Count > 0)
             _lines.Add($"{what}: {string.Join(", ", news)}");
     }

@@ -1,3 +1,5 @@
+using System.Reflection;
+using Engine;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -243,6 +245,161 @@ public sealed class TaleTests
         notes.Do("the last bell", () => ring.Until(() => GameManager.isOver, 80));
         notes.Do("the decision", () => ring.Until(() => !GameManager.playing));
         notes.Compare("rounds");
+    }
+
+    /// <summary>What outlasts the bell is as old in the next round as it was, and goes on as before.</summary>
+    [Test]
+    public void TheBellHoldsWhatOutlastsIt()
+    {
+        using var ring = new WholeRing();
+        ring.Hide();
+        foreach (var buff in SkillTable.Instance.Buffs)
+            ring.Player.skillSystem!.AddBuff(buff, 0);
+        ring.Run(1);
+        var first = Watch();
+        GameTime.ContorlRoundTime(GameTime.RoundPlayTime - 0.1f);
+        ring.Until(() => GameManager.breakTimeSystem!.Processing);
+        var held = Ages();
+        ring.Until(() => GameManager.currentRoundCount == 2 && GameManager.rounding);
+        var second = Watch();
+        Assert.That(second, Is.Not.Empty.And.SubsetOf(first), "how much older a second makes each");
+        Assert.That(held.Keys, Is.EquivalentTo(second.Select(one => one.buff)));
+
+        Dictionary<int, float> Ages() => ring.Player.GetActivatedBuffList().ToDictionary(buff => buff.BuffId, buff => buff.RunningTime);
+
+        List<(int buff, string seconds)> Watch()
+        {
+            var before = Ages();
+            ring.Run(1);
+            return [.. Ages().Where(one => before.ContainsKey(one.Key)).Select(one => (one.Key, $"{one.Value - before[one.Key]:0.0}"))];
+        }
+    }
+
+    /// <summary>Armour comes in a scene of its own. The fist that was on its way lands as late as without it.</summary>
+    [Test]
+    public void ASceneTakesNobodysTime()
+    {
+        using var ring = new WholeRing([903]);
+        List<(float time, BoxerState state)> moments = [];
+        var start = 0f;
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(_ => moments.Add((GameTime.totalTime - start, BoxerState.Hit)));
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnStateChange>(e =>
+        {
+            if (e.Boxer == ring.Enemy)
+                moments.Add((GameTime.totalTime - start, e.Now));
+        });
+        var (plain, armed) = (Strike(false), Strike(true));
+        Assert.That(armed.Select(one => one.state), Is.EqualTo(plain.Select(one => one.state)));
+        Assert.That(armed.Select(one => one.time), Is.EqualTo(plain.Select(one => one.time)).Within(0.06f));
+
+        (float time, BoxerState state)[] Strike(bool isArmed)
+        {
+            ring.Refresh();
+            ring.Player.AddRageGuage(1);
+            moments.Clear();
+            start = GameTime.totalTime;
+            ring.Enemy.Command(Uppercut_L);
+            ring.Run(0.2f);
+            if (isArmed)
+                ring.Press(Key.Space);
+            ring.Run(0.1f);
+            ring.Until(() => GameManager.rounding && ring.Enemy.curState == BoxerState.Idle);
+            return [.. moments];
+        }
+    }
+
+    /// <summary>With gear that adds to them, too.</summary>
+    [TestCase(901)]
+    [TestCase(902)]
+    [TestCase(903)]
+    [TestCase(904)]
+    [TestCase(905)]
+    [TestCase(906)]
+    public void ASecondMegaPunchIsLikeTheFirst(short skill)
+    {
+        using var ring = new WholeRing([skill]);
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        foreach (var option in new[] { GearOptionType.MEGAPUNCH_DAMAGE_PCT, GearOptionType.MEGAPUNCH_DMG_INCREASE_ADD, GearOptionType.REFLECT_DAMAGE_ON_BUFF_MEGAPUNCH_END })
+            ring.Player.statSystem!.GetTable_GearStatTable()!.AddValue(ring.Player.CharId, option, 0, 20);
+        Assert.That(Play(), Is.EquivalentTo(Play()));
+
+        string[] Play()
+        {
+            ring.Refresh();
+            var shield = 0f;
+            return
+            [
+                .. notes.Hear(() =>
+                {
+                    ring.Player.AddRageGuage(1);
+                    ring.Press(Key.Space);
+                    ring.Run(0.5f);
+                    ring.Until(() => GameManager.rounding || !ring.Player.IsPlayingMegaPunch);
+                    shield = ring.Player.shieldValue;
+                    Take(ring, Hook_L);
+                    ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+                    ring.Rest();
+                }, tellsTimes: false).Where(line => !line.StartsWith("after", StringComparison.Ordinal)),
+                $"shield {shield:0}",
+            ];
+        }
+    }
+
+    /// <summary>It counts when the fight goes on, and leads where it would lead then.</summary>
+    [Test]
+    public void ADodgeMayComeTooEarly([Values] bool isConfused)
+    {
+        const int Confusion = 30128;
+        using var ring = new WholeRing();
+        var panel = (UIRoundPanel)UIPanelManager.instance.current!;
+        if (isConfused)
+            ring.Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Confusion), 0);
+        ring.Run(0.2f);
+        foreach (Action press in new[] { panel.OnLeftEvadePress, panel.OnRightEvadePress })
+            Assert.That(Dodge(press, isEarly: true), Is.EqualTo(Dodge(press, isEarly: false)));
+
+        (BoxerState, SideType) Dodge(Action press, bool isEarly)
+        {
+            ring.Rest();
+            if (isEarly)
+            {
+                GameManager.roundSystem!.Pause();
+                InputManager.instance.IsCharControlInputActivation = false;
+            }
+            press();
+            if (isEarly)
+            {
+                ring.Run(0.1f);
+                GameManager.roundSystem!.Resume();
+                InputManager.instance.IsCharControlInputActivation = true;
+            }
+            ring.Run(0.1f);
+            return (ring.Player.curState, ring.Player.curSide);
+        }
+    }
+
+    /// <summary>Whoever stands has them below his boots, whoever lies below hips and chest.</summary>
+    [Test]
+    public void Shadows()
+    {
+        using var ring = new WholeRing();
+        var standing = Look();
+        ring.Enemy.curDP = 20;
+        ring.Player.Command(Hook_L);
+        ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+        Assert.That((standing, Look()), Is.EqualTo(("boots boots", "boots all")));
+
+        // Only whoever has a window sees them.
+        static string Look()
+        {
+            var (shadows, isHeadless) = (SceneObject.FindFirst<BootShadows>()!, typeof(GameLoop).GetProperty(nameof(GameLoop.isHeadless))!);
+            isHeadless.SetValue(null, false);
+            typeof(BootShadows).GetMethod("LateFrame", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(shadows, null);
+            isHeadless.SetValue(null, true);
+            return string.Join(' ', shadows.sceneObject.AllBelow<PlainRenderer>(hiddenToo: true).Chunk(4).Take(2)
+                .Select(spots => string.Concat(spots.Select(spot => spot.enabled ? "1" : "0")) switch { "1100" => "boots", "1111" => "all", var other => other }));
+        }
     }
 
     /// <summary>Whoever stops the match while a fist comes learns nothing: it begins anew, and may be the other one.</summary>
