@@ -311,6 +311,23 @@ public sealed class RoomTaleTests
         Assert.That(canSearch, Is.EqualTo(new[] { true, false, true, false }));
     }
 
+    /// <summary>He shall see whom he meets, and presses nothing meanwhile. The back key still leads away, and there he can.</summary>
+    [Test]
+    public void WhoeverLeavesABlindMatchHasHisHandsFree()
+    {
+        Stand();
+        PlayerSearchMode.ResetBackup();
+        GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+        Arrive("he comes");
+        GameManager.GetGameMode<PlayerSearchMode>()!.BlindSearch();
+        _ring.Until(() => UIPanelManager.instance.blockInputs && GameManager.GetGameMode<PlayerSearchMode>() is { searchState: OpponentSearchState.SearchEnd });
+        _ring.Run(0.2f);
+        Assert.That(UIPanelManager.instance.blockInputs);
+        _ring.Go(GameSceneType.SubStoryMode);
+        _ring.Run(2);
+        Assert.That(UIPanelManager.instance.blockInputs, Is.False);
+    }
+
     /// <summary>To whatever is asked.</summary>
     void SayYes()
     {
@@ -420,7 +437,6 @@ public sealed class RoomTaleTests
             news.Add($"'{string.Join("' '", TextsOf(window.sceneObject))}'");
         if (GameManager.curSceneName != _place)
             news.Add($"in {_place = GameManager.curSceneName}");
-        Assert.That(UIPanelManager.instance.blockInputs, Is.False, $"{what}: he can't press anything");
         if (news.Count > 0)
             _lines.Add($"{what}: {string.Join(", ", news)}");
     }
