@@ -30,7 +30,7 @@ public sealed class CounterStateTests : ShelfStates
     public void OfBuying()
     {
         const int Bars = 10101;
-        _unread = Shelves;
+        _unread = $"{Shelves}|^/BoxDetailViewPopup/Frame/scroll/";
         (string, object)[] told =
         [
             ("BOXPRODUCT_LIST", Products(BoxProductTable.Items.Keys)), ("OTHERPRODUCT_LIST", Products(OtherProductTable.Items.Keys)), ("GOLDPRODUCT_LIST", Products(GoldProductTable.Items.Keys)),
@@ -113,16 +113,21 @@ public sealed class CounterStateTests : ShelfStates
         const int Card = 52001;
         var last = AttendanceProductTable.DaysOf(Card).Count;
         foreach (var (state, day, taken, hours) in new[] { ("not his", 0, 0, 0.0), ("the first day", 1, 0, 99.9), ("both gifts of two days were taken", 2, 3, 99.9),
-            ("one of three waits", 3, 5, 99.9), ("the last day", last, 1, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
+            ("one of three waits", 3, 5, 99.9), ("the last day", last, (1 << last) - 7, 9.9), ("all were taken", last, (1 << last) - 1, 9.9) })
         {
             AttendanceProductInfo[] cards = day == 0 ? [] : [new() { id = Card, last_reward_number = day, reward_value = taken, expired_date = In(hours), last_reward_date = In(0) }];
             var answer = JsonData.Parse($$"""{ "ATTENDANCE_PRODUCT_INFO": {{JsonMapper.ToJson(cards)}} }""");
             ShopManager.instance.RefreshTermProduct(answer);
+            _lines.Add($"{state}: waits {ShopManager.instance.CountWaitingRewards(Card)}, brings more {cards is [var card] && ShopManager.HasGift(card)}");
             Answer(("ATTENDANCE_PRODUCT_INFO", cards));
+            var tell = _server.onRequest!;
+            _server.onRequest = (path, body) =>
+            {
+                if (body["REWARD_NUMBER"] is { } gift)
+                    cards[0].reward_value |= 1 << (int)gift - 1;
+                return tell(path, body);
+            };
             Explore(state, () => UIAttendancePackagePopup.Show(Card, null));
-            if (day == 0)
-                Open("what is in it", () => UIPopupShortcut.ShowAttendanceProductDetailViewPopup(Card));
-            _lines.Add($"  waits {ShopManager.instance.CountWaitingRewards(Card)}, brings more {cards is [var card] && ShopManager.HasGift(card)}");
         }
     }
 

@@ -82,15 +82,19 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     }
 
     /// <summary>Of those with one name the first. One that is off may say why.</summary>
-    string[] ButtonsOf(SceneObject tree) => _readsAll ? [.. Things().Select(thing => thing.Path)] : [.. tree.AllBelow<PushButton>()
-        .Where(one => one.sceneObject.isShown && (one.isEnabled || one is UICustomButton { saysWhyNot: true }))
-        .Select(one => one.sceneObject.name).Where(name => name is not ("close" or "back" or "cancel")).Distinct()];
+    string[] ButtonsOf(SceneObject tree) => _readsAll ? [.. Things().Select(thing => thing.Path)] : [.. tree.AllBelow<Transform>().Select(place => place.sceneObject)
+        .Where(node => node.isShown && (node.Get<PushButton>() is { } button ? button.isEnabled || button is UICustomButton { saysWhyNot: true } : IsLink(node)))
+        .Select(node => node.name).Where(name => name is not ("close" or "back" or "cancel")).Distinct()];
+
+    /// <summary>Words that lead on, as a button does.</summary>
+    static bool IsLink(SceneObject node) => node.Get<TouchEvents>() != null && node.transform.Any(part => part.sceneObject is { name: "words" } words && words.Get<UILabelHelper>() != null);
 
     /// <summary>Presses it: what is asked for and said, what opens, and where it leads.</summary>
     string Bring(string button)
     {
         if ((_readsAll ? ThingOf(button)
-            : Top.AllBelow<PushButton>().Find(one => one.sceneObject.name == button && one.sceneObject.isShown)?.sceneObject) is not { } found)
+            : Top.AllBelow<Transform>().Find(one => one.sceneObject.name == button && one.sceneObject.isShown && (one.sceneObject.Get<PushButton>() != null || IsLink(one.sceneObject)))
+                ?.sceneObject) is not { } found)
             return "";
 
         var (asked, before, here) = (_server.calls.Count, _screens.popups.CurPopup, Top);

@@ -64,10 +64,12 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
         Count();
     }
 
-    /// <summary>She has no coins of any kind.</summary>
+    /// <summary>She has no coins of any kind. Of their shelves only the one where she has bought something stands in the main shop.</summary>
     [ToldIn("together/nocoins")]
     public void WithoutCoins()
     {
+        Goto("KnockoutShopMode");
+        Press("ShopProductKNOCKOUTCOIN 2", "offer/price");
         Change(Anna, account => account.Change<Bag>().Items.RemoveAll(item => ConsumeItemTable.Instance.Get(item.id) != null));
         ComeAnew();
         foreach (var (shop, card) in new[] { ("ClanShopMode", "CLANCOIN"), ("KnockoutShopMode", "KNOCKOUTCOIN"), ("MasterLeagueCoinShop", "MASTERCOIN") })
@@ -75,6 +77,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
             Goto(shop);
             Press($"ShopProduct{card} 2", "offer/price");
         }
+        Goto("InAppMode");
+        Press("ShopTabButton 8");
     }
 
     /// <summary>She lacks gold, and then diamonds: each time the way out leads to where there is more, and back.</summary>

@@ -263,6 +263,7 @@ public abstract class PlayedTogether : ScreenStates
         .. SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" ")),
         .. SceneObject.FindAll<UIToastCommonRewardIcon>().Where(toast => toast.isPlaying)
             .Select(toast => $"{toast._labelTitle!.Text} {toast._labelText!.Text}".Replace($"{StringTable.Instance.GetItem("ToastPopup_EarnReward_Title")} ", "", StringComparison.Ordinal)),
+        .. SceneObject.FindAll<UIToastPower>().Where(toast => toast.isPlaying).Select(toast => $"power {toast._gain.Text}"),
     ];
 
     /// <summary>Those of a parcel one by one.</summary>
