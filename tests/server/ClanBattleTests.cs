@@ -1089,6 +1089,22 @@ public sealed class ClanBattleTests : ClanFixture
             Is.EqualTo((int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING), "somebody is at him")), Is.Positive);
     }
 
+    /// <summary>Whoever leaves an attack has lost it, but not in the next duel, where nobody knows his opponent.</summary>
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public void AnAttackThatWasLeftIsLostWhereItBegan(bool isSameDuel, int lost)
+    {
+        var target = BeginDuel()[0].MemberIdx;
+        _server.Account.Count("left matches", Period.Day);
+        var duel = _server.Account.Home.ChangeWorld<ClanDuelBook>().Running.Single(duel => duel.Has(_clan));
+        duel.Plans.Clear();
+        Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", target)), Is.Zero);
+        if (!isSameDuel)
+            duel.Stages.RemoveAll(stage => stage.MemberIdx == target);
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
+        Assert.That(duel.Bouts.Count(bout => bout.By == _server.Member && !bout.IsWon), Is.EqualTo(lost));
+    }
+
     /// <summary>Another player of the same clan.</summary>
     Guest Bring(string name)
     {

@@ -112,7 +112,7 @@ public sealed class ClanStateTests : ScreenStates
         foreach (var (state, begins, ends, attacks, others) in new[]
         {
             ("before the bell", 1.51, 8.51, 0, 6), ("it has begun", -0.5, 7.51, 0, 6), ("he has attacked", -0.5, 7.51, 2, 5), ("all others are out", -0.5, 7.51, 2, 0),
-            ("he has no attack left", -0.5, 7.51, 3, 3), ("it is over", -9, -0.5, 3, 3),
+            ("he has no attack left", -0.5, 7.51, 3, 3), ("it is over, and he had one left", -9, -0.5, 2, 3),
         })
         {
             var battle = new ClanMatchVersusTotalInfo

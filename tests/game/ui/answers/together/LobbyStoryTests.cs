@@ -113,6 +113,7 @@ public sealed class LobbyStoryTests : PlayedTogether
         {
             account.Change<ProfileData>().Level = 31;
             account.Did(Deed.WinMatch, detail: (int)MatchType.CHALLENGER);
+            Offers.Make(account, 25100, account.Now.AddDays(3));
 
             // From yesterday.
             account.Change<Tickets>().Held += 30;
