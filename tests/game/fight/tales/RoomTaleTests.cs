@@ -134,6 +134,14 @@ public sealed class RoomTaleTests
         SayYes();
         _ring.Run(Constants.instance.blindMatchStartDelay + 2);
         Note("  after a moment");
+        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
+        AdManager.instance.StartFilms();
+        Come("he can't pay, and watches a film", gold: 50);
+        Press("searchCost");
+        Press("adButton");
+        _ring.Run(8);
+        Note("  it is over");
+        TellSheet();
         foreach (var refusal in new[] { ExceptionCodes.MATCH_SEARCH_COST_CHANGED, ExceptionCodes.MATCH_LEAGUE_RESET, ExceptionCodes.MATCH_LOGIN_USER })
         {
             _refusal = refusal;

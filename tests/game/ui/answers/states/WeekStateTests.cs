@@ -30,11 +30,13 @@ public sealed class WeekStateTests : ScreenStates
         var spots = StarpointRoadTable.Instance.StarPointRoadSpotData;
         var first = spots.Values.First(spot => spot.RewardInfoIDList.Count > 1);
         var notice = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!._starNotice!;
-        foreach (var (state, now, best, isTaken, isEvent) in new[]
+        StarPointRoadProgressData[] all = [.. spots.Values.SelectMany(spot => spot.RewardInfoIDList, (spot, gift) => new StarPointRoadProgressData { spot_id = spot.SpotID, reward_info_id = gift })],
+            one = [.. all.Where(gift => gift.spot_id == first.SpotID).Take(1)];
+        foreach (var (state, now, best, taken, isEvent) in new[]
         {
-            ("a beginner", 0, 0, false, false), ("one point before the first gifts", first.SpotStarpoint - 1, 0, false, false), ("there", first.SpotStarpoint, 0, false, false),
-            ("the first gift was taken", first.SpotStarpoint, 0, true, false), ("a good player who fell back", 1500, 2300, false, false), ("an event", 1500, 2300, false, true),
-            ("he has lost since", 1490, 2300, false, true),
+            ("a beginner", 0, 0, [], false), ("one point before the first gifts", first.SpotStarpoint - 1, 0, [], false), ("there", first.SpotStarpoint, 0, [], false),
+            ("the first gift was taken", first.SpotStarpoint, 0, one, false), ("a good player who fell back", 1500, 2300, [], false), ("an event", 1500, 2300, [], true),
+            ("he has lost since", 1490, 2300, [], true), ("he has taken all that he could", 1490, 2300, all, false),
         })
         {
             Stand(now, best);
@@ -42,7 +44,7 @@ public sealed class WeekStateTests : ScreenStates
             {
                 { StarPointRoadManager.STARPOINT_ROAD_ON, true },
                 { StarPointRoadManager.STARPOINT_ROAD_EVENT_INFO, isEvent ? new() { event_uid = 3, start_date = In(-5), end_date = In(30.51) } : null },
-                { StarPointRoadManager.STARPOINT_ROAD_PROGRESS, isTaken ? [new() { spot_id = first.SpotID, reward_info_id = first.RewardInfoIDList[0] }] : [] },
+                { StarPointRoadManager.STARPOINT_ROAD_PROGRESS, [.. taken.Where(gift => spots[gift.spot_id].SpotStarpoint <= Math.Max(now, best))] },
             });
             Show(Panel, state);
 
@@ -250,6 +252,22 @@ public sealed class WeekStateTests : ScreenStates
                 _screens.Click("Defence");
             }, 1, "Sheet/_scrollView/DefenceRow/_revengeButton 2");
             _lines.Add($"  the record still has {string.Join(' ', RevengeMatchManager.instance.DefenseLog.Select(match => match.MATCH_SN))}");
+        }
+
+        // Of whom the league itself has sent there is nothing to see.
+        var sent = Match(9, 0, isWon: true);
+        sent.MemberName = ArcadeNpcTable.Items.Values.First().Name;
+        foreach (var match in new[] { sent, all[^2] })
+        {
+            Answer(("MATCH_LOG_DATA", new[] { match }));
+            RevengeMatchManager.instance.SetMatchLog([match]);
+            Explore($"only against {match.TARGET_MEMBER_IDX}", () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(Panel);
+                Wait();
+                _screens.Click("Own");
+            }, depth: 0);
         }
     }
 
