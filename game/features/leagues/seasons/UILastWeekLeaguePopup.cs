@@ -11,7 +11,6 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     const int PlacesAbove = 2;
 
     DivisionRanking? prevRanking;
-    List<RewardItem>? prevReward;
 
     /// <summary>The row that shows; -1 for the player's own.</summary>
     int selectIndex = -1;
@@ -26,7 +25,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (prevRanking, prevReward) = (it.Get(UILeagueClosedPopup.DIVISION_RANKING), it.Get(UILeagueClosedPopup.DIVISION_REWARD));
+        prevRanking = it.Get(UILeagueClosedPopup.DIVISION_RANKING);
         selectIndex = it.Contains(SELECT_INDEX) ? it.Get(SELECT_INDEX) : -1;
         if (prevRanking is not { } ranking)
             return;
@@ -40,7 +39,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         awards.Init(ranking);
         userCountLabel.DoRefresh([ranking.Count]);
         leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
-        reward.Set(DivisionLeagueManager.instance.PrevWeekIdx is > 0 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week, ranking.Tier, 1) : prevReward);
+        reward.Set(DivisionLeagueManager.instance.PrevWeekIdx is > 0 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week, ranking.Tier, 1) : it.Get(UILeagueClosedPopup.DIVISION_REWARD));
     }
 
     public override void OnCreateCompleted() =>
@@ -59,8 +58,5 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     }
 
     /// <summary>Back from somebody's profile: he is in view.</summary>
-    public override Intent Backup() => new()
-    {
-        { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, prevReward }, { SELECT_INDEX, selectIndex },
-    };
+    public override Intent Backup() => new() { { SELECT_INDEX, selectIndex } };
 }

@@ -7,7 +7,6 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
     public static readonly IntentKey<List<RewardItem>> DIVISION_REWARD = new();
 
     DivisionRanking? prevRanking;
-    List<RewardItem>? prevReward;
 
     public UIRecyclingScrollView scrollView = null!;
     public UILeagueAwards awards = null!;
@@ -21,7 +20,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (prevRanking, prevReward) = (it.Get(DIVISION_RANKING), it.Get(DIVISION_REWARD));
+        prevRanking = it.Get(DIVISION_RANKING);
         if (prevRanking is not { } ranking)
             return;
 
@@ -34,7 +33,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         awards.Init(ranking);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
         resetNote.active = DivisionLeagueManager.instance.IsLeagueReset;
-        rewards.Set(prevReward);
+        rewards.Set(it.Get(DIVISION_REWARD));
         rewards.Play();
     }
 
@@ -44,6 +43,4 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
     public static int GetSelectIndex(int myRank) => myRank < 3 ? myRank - 1 : myRank - 3;
 
     public override void OnClose() => QuorinsMailPost.Instance.Invalidate();
-
-    public override Intent Backup() => new() { { DIVISION_RANKING, prevRanking }, { DIVISION_REWARD, prevReward } };
 }

@@ -11,17 +11,14 @@ public sealed partial class UIPopupManager
         var saved = SavedHere();
         Clear(() =>
         {
-            var popup = CurPopup!;
-            popup.intentData.Take(popup.Backup());
-            var info = new PopupInfo(popup.popupName, popup.intentData, popup.isShowBackground);
+            var info = Keep(CurPopup!);
             ClosePopup();
             saved.Push(info);
         });
     }
 
     /// <summary>Keeps one popup as it is now. It stays open.</summary>
-    public void ForceBackUp(UIPopupActivity popup) =>
-        SavedHere().Push(new(popup.popupName, popup.Backup(), popup.isShowBackground));
+    public void ForceBackUp(UIPopupActivity popup) => SavedHere().Push(Keep(popup));
 
     /// <summary>Opens the popups that were kept for a scene.</summary>
     public void CheckBackUp(string sceneName)
@@ -40,6 +37,13 @@ public sealed partial class UIPopupManager
     public void ForgetBackups(string sceneName) => _backupPopups.Remove(sceneName);
 
     public void ClearBackups() => _backupPopups.Clear();
+
+    /// <summary>With all that it was told, and what has become of that.</summary>
+    static PopupInfo Keep(UIPopupActivity popup)
+    {
+        popup.intentData.Take(popup.Backup());
+        return new(popup.popupName, popup.intentData, popup.isShowBackground);
+    }
 
     Stack<PopupInfo> SavedHere()
     {

@@ -64,6 +64,8 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         _screens.panels.Restore(backup);
     });
 
+    private protected static bool KeepsSomething(UIPopupActivity popup) => popup.GetType().GetMethod(nameof(UIPopupActivity.Backup))!.DeclaringType != typeof(UIPopupActivity);
+
     /// <summary>The same of a window that keeps something for it.</summary>
     private protected void ComeBackToWindow() => FindAsLeft(() => Top, () =>
     {
@@ -148,6 +150,8 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             if (_presses.GetValueOrDefault((name, button), "") != brings)
                 _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
             _presses[(name, button)] = brings;
+            if (window == name && KeepsSomething(_screens.popups.CurPopup!))
+                ComeBackToWindow();
         }
         _screens.popups.CloseAllPopup();
         _screens.Step();

@@ -83,7 +83,7 @@ public abstract partial class ScreenStates
         if (_screens.popups.CurPopup is { } popup)
         {
             Note(popup.sceneObject.name, state, popup.sceneObject);
-            if (popup.GetType().GetMethod(nameof(UIPopupActivity.Backup))!.DeclaringType != typeof(UIPopupActivity))
+            if (KeepsSomething(popup))
                 ComeBackToWindow();
         }
         else
