@@ -39,7 +39,8 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         awards.Init(ranking);
         userCountLabel.DoRefresh([ranking.Count]);
         leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
-        reward.Set(DivisionLeagueManager.instance.PrevWeekIdx is > 0 and var week ? DivisionLeagueTable.Instance.GetRewardItem(week, ranking.Tier, 1) : it.Get(UILeagueClosedPopup.DIVISION_REWARD));
+        reward.Set(DivisionLeagueManager.instance.PrevWeekIdx is > 0 and var week
+            ? DivisionLeagueTable.Instance.GetRewardItem(week, ranking.Tier, 1) : it.Get(UILeagueClosedPopup.DIVISION_REWARD));
     }
 
     public override void OnCreateCompleted() =>

@@ -30,7 +30,8 @@ public sealed class WeekStateTests : ScreenStates
         var spots = StarpointRoadTable.Instance.StarPointRoadSpotData;
         var first = spots.Values.First(spot => spot.RewardInfoIDList.Count > 1);
         var notice = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!._starNotice!;
-        StarPointRoadProgressData[] all = [.. spots.Values.SelectMany(spot => spot.RewardInfoIDList, (spot, gift) => new StarPointRoadProgressData { spot_id = spot.SpotID, reward_info_id = gift })],
+        StarPointRoadProgressData[] all =
+            [.. spots.Values.SelectMany(spot => spot.RewardInfoIDList, (spot, gift) => new StarPointRoadProgressData { spot_id = spot.SpotID, reward_info_id = gift })],
             one = [.. all.Where(gift => gift.spot_id == first.SpotID).Take(1)];
         foreach (var (state, now, best, taken, isEvent) in new[]
         {
