@@ -924,7 +924,7 @@ public sealed class ClanBattleTests : ClanFixture
 
         _server.Now += TimeSpan.FromMinutes(5.1);
         var best = _server.Send("Clan/GetClanWarInfo").ToObject<List<ClanWarStageInfo>>("STAGE_LIST2")!.MaxBy(stage => stage.OrderNo)!;
-        Attack(best, () => Assert.That((Use(Rage), Use(Bar), Use(Bar)), Is.EqualTo((false, true, false))));
+        Attack(best, () => Assert.That((Use(Rage), Use(Bar), Use(Bar), Use(Rage, round: 2)), Is.EqualTo((false, true, false, true))));
 
         // So it is in fights that nobody sees.
         _server.Now += TimeSpan.FromHours(23);
@@ -939,7 +939,8 @@ public sealed class ClanBattleTests : ClanFixture
             var other = stages.ToObject<List<ClanWarStageInfo>>(side)!.First(stage => stage.MemberIdx != _server.Member).MemberIdx;
             return Result("Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", other), ("SLOT_NO", 1), ("GOODS_TYPE", (int)eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK));
         }
-        bool Use(int item) => (bool)_server.Send("Gameitem/ConsumeClanitem", ("CLAN_IDX", best.ClanIdx), ("MEMBER_IDX", best.MemberIdx), ("GOODS_TYPE", item), ("SLOT_NO", 1))["CONSUME_RESULT"]!;
+        bool Use(int item, int round = 1) =>
+            (bool)_server.Send("Gameitem/ConsumeClanitem", ("CLAN_IDX", best.ClanIdx), ("MEMBER_IDX", best.MemberIdx), ("GOODS_TYPE", item), ("SLOT_NO", round))["CONSUME_RESULT"]!;
         (int Bars, int Rage) Stock() => _server.Send("Clan/GetClanInventory").ToObject<ClanInventory>("INVENTORY") is { } stock ? (stock.DefenceChocobar, stock.DefenceRage) : default;
     }
 
