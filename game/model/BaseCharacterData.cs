@@ -46,7 +46,8 @@ public class BaseCharacterData
 
     public GearItem? GetEquippedGearItem(GearSlotType slot) => EquippedGearItemDict.GetValueOrDefault(slot);
 
-    public List<GearItem> GetEquippedAllGearItemList() => [.. EquippedGearItemDict.Values];
+    /// <summary>In the order of their places: the last pair may decide which mega punch he has.</summary>
+    public List<GearItem> GetEquippedAllGearItemList() => [.. EquippedGearItemDict.OrderBy(static worn => worn.Key).Select(static worn => worn.Value)];
 
     public List<GearSlotItem> GetEquippedGearSlotList() =>
         [.. EquippedGearSlotDict.Values.Where(slot => slot.GloveSn != GearSlotItem.Empty)];

@@ -16,7 +16,7 @@ public static class Opponents
         var preset = (boxerId > 0 ? boxers.Find(boxerId) : boxers.Presets.Find(preset => preset.def) ?? boxers.Main) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no boxer");
         var id = preset.Character_id;
         var clan = account.Home.Clans.Of(account.MemberIdx);
-        var gear = boxers.GearSlots.FindAll(slot => slot.Character_id == id);
+        var gear = boxers.GearSlots.Where(slot => slot.Character_id == id).OrderBy(slot => slot.SlotIdx).ToList();
         var costumes = boxers.Costumes.FindAll(slot => slot.Character_id == id);
 
         return new T
@@ -25,7 +25,7 @@ public static class Opponents
             ProfileImgUrl = player.ProfileImageUrl.Length > 0 ? player.ProfileImageUrl : Faces.PictureOf(id), FrameID = player.FrameID, NickID = player.NickID, IntroMsg = player.IntroMessage,
             Character_preset_data = preset, StatData = account.Get<StatData>(), CharacterStatData = boxers.Stats.GetValueOrDefault(id),
             Skills = [.. boxers.Skills.Where(skill => skill.Character_id == id)], SkillSlots = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
-            GearSlot = gear.Find(slot => slot.MainSlot), GearItems = bag.Gear.FindAll(item => gear.Exists(slot => slot.GloveSn == item.sn)),
+            GearSlot = gear.Find(slot => slot.MainSlot), GearItems = [.. gear.Select(slot => bag.Gear.Find(item => item.sn == slot.GloveSn)).OfType<GearItem>()],
             Costumes = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
             CharacterMastertList = account.Get<Mastered>().Masteries.FindAll(mastery => mastery.equip && mastery.character_id == id),
             CostumeCollectionStatList = CostumeCollections.Lists(account),

@@ -329,12 +329,12 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Count();
         Goto("HealthClubSparringMode");
         Change(Anna, account => account.AddBoxer(Second, account.Now));
-        (GameManager.player, GameManager.enemy) = (new SceneObject("Player") { tag = "Player" }.Add<Character>(), new SceneObject("Partner").Add<Character>());
+        GameManager.enemy = new SceneObject("Partner").Add<Character>();
         StartAgain();
         foreach (var button in new[] { "defends/arrows/next", "attacks/arrows/next" })
         {
             Press(button);
-            _lines.Add($"  {GameManager.player.characterData?.ID} at {GameManager.player.transform.position.X:0.0} boxes with {GameManager.enemy.characterData?.ID} at {
+            _lines.Add($"  {GameManager.player!.characterData?.ID} at {GameManager.player.transform.position.X:0.0} boxes with {GameManager.enemy.characterData?.ID} at {
                 GameManager.enemy.transform.position.X:0.0}, eye to eye: {Vector3.Dot(GameManager.player.transform.forward, GameManager.enemy.transform.forward) < -0.9}");
         }
         Press("free", "again", "longer");
@@ -376,7 +376,6 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
                 account.Give(new(RewardTypes.REWARD_ITEM, costume, 1), account.Now);
         });
         ComeAnew();
-        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
         Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0");
         Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
@@ -400,7 +399,6 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
                 account.Give(new(RewardTypes.REWARD_ITEM, show, 1), account.Now);
         });
         ComeAnew();
-        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         Goto("PerformanceCoordinationMode");
         Press("81001", "btn_equip", "tabs/provoke", "82001", "btn_equip", "tabs/rage", "83001", "btn_equip", "tabs/gloves", "84001", "btn_equip", "scrollView/0", "btn_equip");
         StartAgain();
@@ -412,6 +410,30 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("tabs/provoke");
     }
 
+    /// <summary>Each of two boxers has clothes of his own on, also while the other one leads.</summary>
+    [ToldIn("together/dressed")]
+    public void WhoIsDressed()
+    {
+        _unread = ".";
+        Change(Anna, account =>
+        {
+            account.AddBoxer(Second, account.Now);
+            foreach (var costume in new[] { 402, 403 })
+                account.Give(new(RewardTypes.REWARD_ITEM, costume, 1), account.Now);
+        });
+        ComeAnew();
+        foreach (var boxer in new[] { Second, 1001 })
+        {
+            Do($"dresses {boxer}", () => GameManager.Goto("OutfitMode", new()
+            {
+                { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.BOTTOMS }, { UICostumeShopPanel.CHARACTER_ID, boxer },
+            }));
+            Press("402", "btnEquipSingle", "403", "btnEquipSingle");
+        }
+        Goto("CharacterSelect");
+        Press($"{Second}", "1001");
+    }
+
     /// <summary>Who fights much learns masteries, and uses one of each level.</summary>
     [ToldIn("together/masteries")]
     public void Masteries()
@@ -421,6 +443,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         {
             foreach (var kind in new[] { PlayLogType.PLAY_LEAGUE_MODE, PlayLogType.WIN_LEAGUE_MODE })
                 account.Change<Mastered>().Fights.Add(new() { Type = kind, Subtype = 1001, Value = 500 });
+            account.AddBoxer(Second, account.Now);
+            account.Change<Mastered>().Masteries.Add(new() { character_id = Second, mastery_id = 100 * Second + 51, equip = true });
         });
         ComeAnew();
         Goto("CharacterMastery");

@@ -126,6 +126,11 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
                 gear.SetOptionId(1, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(gear.GearItemData!.GetOptionGroupId(1))!.Find(option => option.IsMaxRarity)!));
         });
         ComeAnew();
+
+        // The one that she works on is left out there.
+        Do("changes its options", () => GameManager.Goto("GearOptionChangeMode", new() { { UIGearDetailView.TARGET_GEAR, Piece(30706) } }));
+        Press("dismantle");
+        Back();
         Goto("GearModifyMode");
         Press("sell", "Rarity6", "Rarity3", "Rarity3", "btnDismantle", "yes", "ok");
         Count();
@@ -304,15 +309,17 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Count();
     }
 
-    /// <summary>What is better than all that he wears goes from the shelf right to him. Once all places are taken she says whose glove comes off.</summary>
+    /// <summary>What is better than all that he wears goes from the shelf right to him; the next one costs more. With all places taken she says whose glove comes off.</summary>
     [ToldIn("together/places")]
     public void WhereItGoes()
     {
         _unread = $"{Beside}|/Left/(Head|ways)|/icon";
         Goto("GearManagementMode");
         Do("looks at the shelf", () => ShopService.RequestShopProductData((_, _) => { }));
-        Do("looks where to get gloves", () => UIPopupShortcut.ShowMaterialDetailPopup(GearItemTable.Instance.Get(GearShelf.Best(GearItemType.GLOVE)!.itemID), isForGrowth: true));
-        Press("buyButton");
+        var best = GearShelf.Best(GearItemType.GLOVE)!;
+        best.limitCount = 2;
+        Do("looks where to get gloves", () => UIPopupShortcut.ShowMaterialDetailPopup(GearItemTable.Instance.Get(best.itemID), isForGrowth: true));
+        Press("buyButton", "buyButton");
         Count();
         Worn();
         Have((30703, 20), (30803, 20), (30903, 5), (32203, 20), (31303, 1));
@@ -369,6 +376,18 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Do("wants more places", () => UIPopupShortcut.OfferInventory(() => { }));
         Press("_btnOK");
         Count();
+    }
+
+    /// <summary>A mega punch grows with gloves of its kind, so the way from there leads to these.</summary>
+    [ToldIn("together/senton")]
+    public void GlovesForAMegaPunch()
+    {
+        _unread = $"{Beside}|/Left/|/page/|/normalModeUI|contents";
+        Have((31003, 5), (31001, 1), (30703, 20));
+        Look(31003);
+        Press("wearFirst");
+        Goto("SkillEnterMode");
+        Press("taken/megaPunch", "gloveSkillUpgrade/upgrade", "go");
     }
 
     /// <summary>A piece takes no more in than it can use. Which one it becomes at the end is luck, and she may help it.</summary>

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 using Game.Features.Missions.Targets;
 using Game.Features.Shop;
@@ -19,6 +21,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     {
         _unread = Further;
         UIManager.instance.InitForGame();
+        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         Change(Anna, account =>
         {
             (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
@@ -39,15 +42,37 @@ public sealed partial class GoodsStoryTests : PlayedTogether
             Assert.That(QuorinsInventory.GetItemCount(item.id), Is.EqualTo(item.ItemValue), $"item {item.id}");
         Assert.That(QuorinsInventory.GetOwnedGears(_ => true).Select(gear => gear.sn), Is.EquivalentTo(account.Get<Bag>().Gear.Select(gear => gear.sn)));
 
-        // Others see her boxers as strong as they are.
+        // Others see her boxers as strong as they are, and meet them so in the ring.
         var stats = AccountDataManager.UserData!.StatSystem;
         foreach (var boxer in AccountDataManager.UserData.CharacterIDList)
         {
             var seen = new BasePlayerDataBuilder(Profile.MakeProfile(account, boxer)).Build()!.StatSystem;
             Assert.That(Enum.GetValues<StatType>().Select(stat => (stat, seen.GetLevel(boxer, stat))),
                 Is.EqualTo(Enum.GetValues<StatType>().Select(stat => (stat, stats.GetLevel(boxer, stat)))), $"{boxer}");
+
+            // Whatever is told of her other boxers doesn't help this one.
+            var opponent = account.ToOpponent(boxer);
+            opponent.CharacterMastertList!.AddRange(account.Get<Mastered>().Masteries.Where(mastery => mastery.equip && mastery.character_id != boxer));
+            var (theirs, hers) = (InTheRing(new BasePlayerDataBuilder(opponent).Build()!, boxer), InTheRing(AccountDataManager.UserData, boxer));
+            Assert.That((theirs.Except(hers), hers.Except(theirs)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), $"{boxer} for others, and for her");
         }
     });
+
+    /// <summary>All that makes him strong there. What a set of clothes gives helps only in her own fights.</summary>
+    static List<string> InTheRing(BasePlayerData player, int id)
+    {
+        var boxer = new SceneObject("Boxer").Add<Character>();
+        boxer.Init();
+        new CharacterApplyDataBuilder().SetPlayerData(player, id).Build(boxer);
+        var masteries = (List<CharacterMasteryData>)typeof(MasterySystem).GetField("_masteries", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(boxer.MasterySystem)!;
+        var known = Known.Read([boxer.statSystem!, boxer.skillSystem!, boxer.costumeOptionSystem!, boxer.SuperComboSystem!]);
+        boxer.sceneObject.Destroy();
+        return
+        [
+            .. known.Where(line => !Regex.IsMatch(line, $@"\[CostumeSet\]|(CharacterStatDic|_trained)\[(?!{id}\])")), .. masteries.Select(mastery => $"mastery {mastery.CharacterMasteryId}"),
+            $"health {boxer.maxHP}",
+        ];
+    }
 
     /// <summary>The last screen of each story shows all that she has done there.</summary>
     [TearDown]

@@ -136,7 +136,8 @@ public abstract class PlayedTogether : ScreenStates
         {
             _screens.popups.CloseAllPopup();
             _screens.Step(frames: 20);
-            return Looks.Of(_screens.panels.current!.sceneObject).Where(one => one.Value is not ("" or Looks.Hidden) && !Regex.IsMatch(one.Key, Passing)).ToDictionary();
+            return Looks.Of(_screens.panels.current!.sceneObject).Where(one => one.Value is not ("" or Looks.Hidden) && !Regex.IsMatch(one.Key, Passing))
+                .Append(new("in the room", $"{GameManager.player.OrNull()?.characterData?.ID}")).ToDictionary();
         }
     }
 
@@ -237,7 +238,7 @@ public abstract class PlayedTogether : ScreenStates
 
     private protected void Do(string what, Action step)
     {
-        var (asked, place, line) = (_server.calls.Count, GameManager.curSceneName, _lines.Count + 1);
+        var (asked, place, line, stood) = (_server.calls.Count, GameManager.curSceneName, _lines.Count + 1, Standing());
         UIManager.instance.ResetToasts();
         step();
         _screens.Step(frames: 2);
@@ -249,6 +250,8 @@ public abstract class PlayedTogether : ScreenStates
             said ??= Toasts.FirstOrDefault();
         }
         Note(Top.name, what, Top);
+        if (Standing().Except(stood).ToArray() is { Length: > 0 } news)
+            _lines.Add($"  in the room: {string.Join(' ', news.Where(part => part != "in "))}");
         _lines.InsertRange(line,
         [
             .. Requests(_server.calls.Skip(asked)).Select(request => $"  asks {request}"),
