@@ -175,7 +175,13 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Press("openAbilityButton_Season", "openAbilityButton");
         Count();
         Look(30703);
+        Rage();
+        Press("wearFirst");
+        Rage();
         StartAgain();
+        Rage();
+
+        void Rage() => _lines.Add($"  hits bring {AccountDataManager.UserData!.StatSystem.GetValue(1001, GearOptionType.RAGE_GAIN, 0)}% more rage");
     }
 
     /// <summary>Whatever she does with gear impresses those who made it. In the lobby she sees how much, for a moment.</summary>
