@@ -252,6 +252,8 @@ public abstract class PlayedTogether : ScreenStates
         Note(Top.name, what, Top);
         if (Standing().Except(stood).ToArray() is { Length: > 0 } news)
             _lines.Add($"  in the room: {string.Join(' ', news.Where(part => part != "in "))}");
+        else if (stood.Except(Standing()).ToArray() is { Length: > 0 } gone)
+            _lines.Add($"  in the room: no longer {string.Join(' ', gone)}");
         _lines.InsertRange(line,
         [
             .. Requests(_server.calls.Skip(asked)).Select(request => $"  asks {request}"),
