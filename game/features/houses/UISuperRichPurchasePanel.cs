@@ -5,6 +5,8 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
 {
     public static readonly IntentKey<int> SUPERRICH_ID = new();
 
+    int _item;
+
     public UILabel _itemName = null!, _itemDesc = null!;
 
     public override void OnEnter()
@@ -16,11 +18,15 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        if (SuperRichTable.Instance.GetSuperRichData(it.Get(SUPERRICH_ID)) is not { } item)
-            return;
+        Show(it.Get(SUPERRICH_ID));
+    }
 
-        _itemName.text = StringTable.Instance.GetItem(item.Name);
-        _itemDesc.text = StringTable.Instance.GetItem(item.Desc);
+    public override IBackup Backup() => new Shown(_item);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is Shown { Item: var item })
+            Show(item);
     }
 
     public override void OnExit()
@@ -33,4 +39,16 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
     public void OnClickPhoto() => ScreenShotManager.instance.Shot(ScrennShotEventType.SuperRich, () => UIPopupUtil.ShowPopup(UIPhotoMatchSharePopup.NAME));
 
     public void OnClickBack() => GameManager.OnBackButton();
+
+    void Show(int id)
+    {
+        if (SuperRichTable.Instance.GetSuperRichData(id) is not { } item)
+            return;
+
+        _item = id;
+        _itemName.text = StringTable.Instance.GetItem(item.Name);
+        _itemDesc.text = StringTable.Instance.GetItem(item.Desc);
+    }
+
+    sealed record Shown(int Item) : IBackup;
 }

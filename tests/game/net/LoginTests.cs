@@ -50,6 +50,9 @@ public sealed class LoginTests : ClientTests
         LoginAgain($$"""{"RESULT":{{code}}}""");
 
         Assert.That((_result!.errorCode, GameService.hasGameToken, GameService.loginPlatform), Is.EqualTo((code, hasToken, platform)));
+
+        // Nor does he wait for ever where he signs in himself.
+        Login(PlatformType.GUEST, $$"""{"RESULT":{{code}}}""");
     }
 
     /// <summary>By the page where he signs in, or by the server. He hears so once, and can try something else.</summary>

@@ -133,7 +133,7 @@ public sealed partial class UICustomButton : PushButton, IBackupable
     {
         base.OnInit();
         var own = (tweenTarget ?? sceneObject).Get<Widget>();
-        mDisableTargets = disableTarget?.AllBelow<Widget>().FindAll(w => w != own) ?? [];
+        mDisableTargets = disableTarget?.AllBelow<Widget>(hiddenToo: true).FindAll(w => w != own) ?? [];
         backup = null;
         Backup();
     }

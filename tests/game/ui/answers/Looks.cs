@@ -8,6 +8,9 @@ static partial class Looks
 {
     public const string Hidden = "hidden";
 
+    /// <summary>So many changes are enough to see what is wrong.</summary>
+    const int Most = 18;
+
     /// <summary>By its place.</summary>
     public static Dictionary<string, string> Of(SceneObject tree) => Of(tree, StateOf);
 
@@ -31,6 +34,21 @@ static partial class Looks
         }
     }
 
+    /// <summary>Also each picture, and the colours of texts.</summary>
+    public static Dictionary<string, string> InFull(SceneObject tree) => Of(tree, one => one switch
+    {
+        TextWidget { text.Length: > 0 } text => $"{StateOf(text)} in {text.color}",
+        UISprite { alpha: > 0 } picture => picture.spriteName ?? "",
+        _ => StateOf(one),
+    }).Where(one => one.Value is not ("" or Hidden) && !Spoken().IsMatch(one.Key)).ToDictionary();
+
+    /// <summary>Place by place what was there and what is there now.</summary>
+    public static string[] Changes(Dictionary<string, string> before, Dictionary<string, string> now) =>
+    [
+        .. before.Keys.Union(now.Keys).Where(path => before.GetValueOrDefault(path) != now.GetValueOrDefault(path)).Take(Most)
+            .Select(path => $"{path} {before.GetValueOrDefault(path, "-")} => {now.GetValueOrDefault(path, "-")}"),
+    ];
+
     static string StateOf(SceneComponent one) => one switch
     {
         TextWidget text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'",
@@ -41,6 +59,10 @@ static partial class Looks
         ProgressBar bar => $"{bar.value:0.##}",
         _ => "",
     };
+
+    /// <summary>Coaches and tips say now this, now that, and time passes.</summary>
+    [GeneratedRegex("/(says|coachTalk|coachTexture|labelTime)$|/_Tip/")]
+    private static partial Regex Spoken();
 
     /// <summary>What lies behind others says nothing.</summary>
     [GeneratedRegex("^(flat|edge|square|outline|shadow|seal|chip|iconslot|boxers$)")]

@@ -97,6 +97,7 @@ public sealed class CounterStateTests : ShelfStates
             ShowShelf(row.Shelf, row.productID, $"{row.productID}", told);
             foreach (var button in new[] { "price", "odds" })
                 Follow(() => Choose(row.Shelf, row.productID), 1, button);
+            Open($"all of {row.productID}", () => UIPopupShortcut.ShowCRMDetailViewPopup(row.productID, "", () => { }));
         }
         Explore("all", () => ShopManager.ShowAlarmPopup(auto: false), depth: 1);
         Explore("those that he fills", () => ShopManager.ShowCustomPackageAlarmPopup(auto: false), depth: 1);

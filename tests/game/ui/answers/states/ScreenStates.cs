@@ -26,6 +26,9 @@ public abstract partial class ScreenStates
     /// <summary>What one reads at a glance.</summary>
     private protected const int LongestLine = 180;
 
+    /// <summary>Coaches say something else each time, and the lobby and the road show one thing after the other.</summary>
+    static readonly HashSet<string> _changing = ["CoachPanel", "SkillCoachPanel", "MainPanel", "StarPointRoadPanel"];
+
     private protected readonly List<string> _lines = [];
     internal IReadOnlyList<string> lines => _lines;
 
@@ -62,7 +65,25 @@ public abstract partial class ScreenStates
     }
 
     /// <param name="told">What the server answers to whatever the screen asks.</param>
-    private protected void Show(string screen, string state, params (string Key, object Value)[] told) => Show(screen, state, () => { }, told);
+    private protected void Show(string screen, string state, params (string Key, object Value)[] told)
+    {
+        var isKept = _screens.panels.Exist(screen);
+        Show(screen, state, () => { }, told);
+        if (isKept && !_changing.Contains(screen))
+            CompareWithANewOne(screen, state);
+    }
+
+    /// <summary>Nothing is left of the states before: it looks as a new one does, to which the player comes back.</summary>
+    void CompareWithANewOne(string screen, string state)
+    {
+        var (kept, chosen) = (Looks.InFull(_screens.panels.current!.sceneObject), _screens.panels.Backup());
+        _screens.panels.Hide();
+        _screens.panels.Remove(screen);
+        _screens.panels.Show(screen);
+        _screens.panels.Restore(chosen);
+        Wait();
+        Assert.That(Looks.Changes(kept, Looks.InFull(_screens.panels.current!.sceneObject)), Is.Empty, $"{screen}, {state}: what it showed, and what a new one shows");
+    }
 
     /// <param name="then">What is told to it once it shows.</param>
     private protected void Show(string screen, string state, Action then, params (string Key, object Value)[] told)
