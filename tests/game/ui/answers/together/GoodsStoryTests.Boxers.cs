@@ -33,6 +33,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/wardrobe")]
     public void HerGear()
     {
+        _unlike = Turning;
         _unread = "/Left/|Middle/(Others|sell|.*Tab)|options/|Dot[0-9]|gearSet|/grade/|/Face/|/rightSheet/.*(icon|Icon|watch|manage)";
         Change(Anna, account => account.Change<ProfileData>().InventoryMaxCount = 9);
         Have((30701, 1), (30703, 20), (30801, 1), (30803, 20), (30903, 5), (22103, 10));
@@ -87,6 +88,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/workshop")]
     public void Workshop()
     {
+        _unlike = Turning;
         _unread = $"{Further}|/Left/Head/.*/|/options/|Mark[0-9]|/scrollview/.*(Face|normal|icon)";
         Have((22103, 10), (22103, 1), (22103, 1), (30701, 1), (30702, 1), (30802, 1), (30703, 10), (30803, 20), (30803, 1), (30704, 1));
         foreach (var (id, presses) in new (int, string[])[] { (22103, ["TryBtn", "close"]), (30703, ["TryBtn"]), (30704, ["Rarity3", "TryBtn", "yes", "yes", "close"]) })
@@ -190,6 +192,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/people")]
     public void HerPeople()
     {
+        _unlike = Turning;
         _unread = "/Left/(?!ways/staff/Badge)";
         Change(Anna, account =>
         {
@@ -200,6 +203,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
 
         // It comes after the scenes, as in the game.
         StaffManager.instance.sceneObject.Destroy();
+        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         ComeAnew();
         Goto("SponsorManage");
         Press("grow", "close", "about", "wear");
@@ -210,7 +214,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Goto("Staff");
         Press("staffControl/free", "row1", "scHire", "week");
         Count();
+        Change(Anna, account => account.Change<HiredStaff>().Staff.FindAll(member => member.expired_datetime > account.Now).ForEach(member => member.expired_datetime = account.Now.AddHours(1)));
         StartAgain();
+        Pass(hours: 1.1);
         Pass(hours: 25);
         ComeAnew();
         Goto("Staff");
@@ -248,6 +254,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/choice")]
     public void GlovesOfHerChoice()
     {
+        _unlike = Turning;
         _unread = $"{Further}|/Good";
         var ticket = GearSelectTable.Items.Values.First();
         Change(Anna, account => account.Give(new(RewardTypes.REWARD_GEAR_SELECT, ticket.ID, 3), account.Now));
@@ -280,6 +287,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/second")]
     public void TwoBoxers()
     {
+        _unlike = Turning;
         _unread = "/Left/(Sponsor|Omega|Chip)|Middle/(Others|sell|.*Tab)|options/|Dot[0-9]|gearSet|/grade/|/Face/|/rightSheet/.*(icon|Icon|watch|manage)";
         Change(Anna, account => account.AddBoxer(Second, account.Now));
         Have((30703, 20), (30701, 5), (30803, 20));
@@ -322,6 +330,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     [ToldIn("together/roster")]
     public void SomebodyNew()
     {
+        _unlike = Turning;
         _unread = $"{Further}|/Left/|scrollView|levels/|pageStats|/Row[0-9]|/gears/|skillPreview";
         OpenStore();
         Goto("CharacterSelect");

@@ -16,6 +16,9 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     /// <summary>Of a list the third and all further ones, and what is told of each thing elsewhere.</summary>
     const string Further = "(Row|Cell|Item|ShopProduct[A-Z_]+)([3-9]|[0-9][0-9])|/Face/|/grade/|Badge|coachParentObj|/(words|hint|next|mark|more)$";
 
+    /// <summary>A result is seen once, the shop begins with its first shelf, and rankings take turns.</summary>
+    const string Turning = "Result|Coach|Shop|OptionChange|GearDisplay";
+
     [SetUp]
     public void BeRich()
     {

@@ -78,6 +78,7 @@ public abstract class PlayedTogether : ScreenStates
             TestContext.Out.WriteLine(string.Join('\n', _lines.TakeLast(30)));
         else
         {
+            CompareWithANewOne();
             CompareWithANewStart();
             Change(Anna, account => Assert.That(account.Home.Players.SelectMany(Belongs.Faults), Is.Empty));
         }
@@ -94,6 +95,8 @@ public abstract class PlayedTogether : ScreenStates
             return;
 
         var known = WhatSheKnows();
+        Assert.That(SceneObject.FindAll<ClipPlayer>().Where(one => one.sceneObject.GetAbove<Character>() == null).Select(one => one.sceneObject.name), Is.Empty,
+            "who came with a screen goes with it");
         Told.Forget();
         AccountDataManager.instance.sceneObject.Destroy();
         _screens.Step();
@@ -204,9 +207,43 @@ public abstract class PlayedTogether : ScreenStates
         return other;
     }
 
-    private protected void Goto(string place) => Do($"goes to {place}", () => GameManager.Goto(place));
+    private protected void Goto(string place)
+    {
+        CompareWithANewOne();
+        Do($"goes to {place}", () => GameManager.Goto(place));
+    }
 
-    private protected void Back() => Do("goes back", () => GameManager.Back(new()));
+    private protected void Back()
+    {
+        CompareWithANewOne();
+        Do("goes back", () => GameManager.Back(new()));
+    }
+
+    /// <summary>Of those that she leaves and comes back to. None: the story doesn't look.</summary>
+    private protected string _unlike = "";
+
+    /// <summary>Whatever she has done on a screen and heard there shows already, and nothing is left of what was: it looks as a new one does, as midnight brings it.</summary>
+    void CompareWithANewOne()
+    {
+        if (_unlike.Length == 0 || GameManager.curSceneName is "" or "Menu" || _screens.popups.hasPopup || _screens.panels.current.OrNull() is not { } panel
+            || Regex.IsMatch(panel.panelName, _unlike))
+            return;
+
+        var (screen, left) = (panel.panelName, Looks.InFull(panel.sceneObject));
+        GameManager.onSceneChangeBegin += Remove;
+        GameManager.sceneManager!.EnterAnew();
+        for (var turn = 0; turn < 100 && !GameManager.sceneManager.isDone; turn++)
+            _screens.Step(0.1f);
+        Wait();
+        GameManager.onSceneChangeBegin -= Remove;
+        Assert.That(Looks.Changes(left, Looks.InFull(_screens.panels.current!.sceneObject)), Is.Empty, $"{screen}: what it showed, and what a new one shows");
+
+        void Remove(GameSceneData scene)
+        {
+            _screens.panels.Hide();
+            _screens.panels.Remove(screen);
+        }
+    }
 
     /// <summary>Whatever greets her there closes.</summary>
     private protected void GoHome()
@@ -234,7 +271,17 @@ public abstract class PlayedTogether : ScreenStates
     });
 
     /// <summary>Time goes by while she looks.</summary>
-    private protected void Pass(double hours) => Do($"waits {hours:0.##} h", () => Clock.SkipTime(TimeSpan.FromHours(hours)));
+    private protected void Pass(double hours)
+    {
+        var day = CommonUtil.UTCNow.Date;
+        Do($"waits {hours:0.##} h", () => Clock.SkipTime(TimeSpan.FromHours(hours)));
+
+        // At midnight every screen begins anew by itself.
+        if (_unlike.Length == 0 || CommonUtil.UTCNow.Date != day)
+            return;
+        _screens.Step(1, frames: 2);
+        CompareWithANewOne();
+    }
 
     private protected void Do(string what, Action step)
     {
