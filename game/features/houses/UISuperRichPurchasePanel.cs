@@ -18,7 +18,7 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        Show(it.Get(SUPERRICH_ID));
+        Present(it.Get(SUPERRICH_ID));
     }
 
     public override IBackup Backup() => new Shown(_item);
@@ -26,7 +26,7 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         if (backup is Shown { Item: var item })
-            Show(item);
+            Present(item);
     }
 
     public override void OnExit()
@@ -40,7 +40,7 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
 
     public void OnClickBack() => GameManager.OnBackButton();
 
-    void Show(int id)
+    void Present(int id)
     {
         if (SuperRichTable.Instance.GetSuperRichData(id) is not { } item)
             return;
