@@ -15,7 +15,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     private protected readonly List<string> _pages = [];
 
     [SetUp]
-    public void Listen() => Log.onMessage += HearPage;
+    public void HearPages() => Log.onMessage += HearPage;
 
     [TearDown]
     public void Hush() => Log.onMessage -= HearPage;

@@ -23,8 +23,8 @@ public sealed class StoryStateTests : ScreenStates
                     else
                         there[row.TransformType == StorytellingTransformType.LEFT] = NameOf(row);
                 _screens.Step(0.3f, frames: 3);
-                if (!Standing().Order().SequenceEqual(there.Values.Order()))
-                    wrong.Add($"{story}, {node.nodeIndex}: {string.Join(' ', Standing())} in place of {string.Join(' ', there.Values)}");
+                if (!OnStage().Order().SequenceEqual(there.Values.Order()))
+                    wrong.Add($"{story}, {node.nodeIndex}: {string.Join(' ', OnStage())} in place of {string.Join(' ', there.Values)}");
                 while (UIStorytelling.isPlaying && Speakers.Any(speaker => speaker.TurnPage()))
                     _screens.Step();
                 SceneObject.FindFirst<UIStorytelling>()!.OnNextStorytelling();
@@ -45,6 +45,6 @@ public sealed class StoryStateTests : ScreenStates
     };
 
     /// <summary>At their places, where the pictures look.</summary>
-    static IEnumerable<string> Standing() => SceneObject.FindAll<Transform>().Where(stand => stand.sceneObject is { name: "Stand", isShown: true } && stand.localPosition.Length() < 0.01f)
+    static IEnumerable<string> OnStage() => SceneObject.FindAll<Transform>().Where(stand => stand.sceneObject is { name: "Stand", isShown: true } && stand.localPosition.Length() < 0.01f)
         .SelectMany(stand => stand.Where(one => one.sceneObject.active)).Select(one => one.sceneObject.Get<Character>() is { } boxer ? $"{boxer.CharId}" : one.sceneObject.name);
 }
