@@ -23,6 +23,13 @@ public sealed class UIGearExchangePanel : GearPanel
 
     public override void HandleContext(Intent it) => (_target, _material) = (it.Get(UIGearDetailView.TARGET_GEAR)?.sn ?? 0, 0);
 
+    /// <summary>Only who comes back finds what he has chosen.</summary>
+    public override void OnExit()
+    {
+        (_target, _material) = (0, 0);
+        base.OnExit();
+    }
+
     public override IBackup Backup() => new BackupData(_target, _material);
 
     public override void Restore(IBackup? backup)

@@ -162,10 +162,11 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
             return;
         }
 
+        var rest = UICustomButton.Later(success);
         HealthClubService.RequestGymInfo((result, _) =>
         {
             if (result.isSuccess)
-                success();
+                rest();
         });
     }
 

@@ -32,6 +32,25 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// </summary>
     public static IReadOnlyList<RewardItem> seen { get; private set; } = [];
 
+    /// <summary>For a press that has to ask something before it pays: the rest of it costs no more either.</summary>
+    public static Action Later(Action rest)
+    {
+        var stood = seen;
+        return () =>
+        {
+            var before = seen;
+            seen = stood;
+            try
+            {
+                rest();
+            }
+            finally
+            {
+                seen = before;
+            }
+        };
+    }
+
     /// <summary>What its press takes, as far as it says so: by a price tag, or by a kind of money with a number beside it.</summary>
     [Runtime]
     public IReadOnlyList<RewardItem> Prices => Faces.SelectMany(static face => face.AllBelow<UIPriceItem>()).ToList() is { Count: > 0 } tags

@@ -42,7 +42,7 @@ public sealed partial class PressStateTests        // PressStateTests.Prices.cs:
         {
             pressed.Send("OnClick");
             Wait();
-            if (_server.calls.Skip(asked).FirstOrDefault(call => $"{call.Body[SeenPrices.Key]}" == SeenPrices.Write([price]) && !call.Path.EndsWith("List", StringComparison.Ordinal)) is { } paid)
+            if (_server.calls.Skip(asked).LastOrDefault(call => $"{call.Body[SeenPrices.Key]}" == SeenPrices.Write([price]) && !call.Path.EndsWith("List", StringComparison.Ordinal)) is { } paid)
                 return paid.Path;
             pressed = _screens.popups.CurPopup?.sceneObject.AllBelow<UICustomButton>().Find(one => one is { isEnabled: true, normalSprite: "main", sceneObject.isShown: true })?.sceneObject;
         }
@@ -53,7 +53,7 @@ public sealed partial class PressStateTests        // PressStateTests.Prices.cs:
     {
         var wealth = AccountDataManager.WealthData!;
         if (price.TYPE == RewardTypes.REWARD_GYM_POINT)
-            wealth.InitPlayerWealthGymPoint(new() { gym_point = amount, last_charge_date = CommonUtil.UTCNow });
+            wealth.InitPlayerWealthGymPoint(new() { gym_point = amount });
         else if (price.TYPE == RewardTypes.REWARD_SCOIN)
             wealth.InitPlayerWealth(new() { SCoin = amount });
         else if (price.ID > 0 && QuorinsInventory.Find(price.ID) is InventoryItem item)

@@ -276,6 +276,25 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Assert.That(_lines.FindAll(line => line.EndsWith("does not show", StringComparison.Ordinal)), Is.Empty);
     }
 
+    /// <summary>What she meant to give away and didn't is not chosen when she comes another time.</summary>
+    [TestCase("GearUpgradeMode", "98_99_30702")]
+    [TestCase("GearExchangeMode", "98_99_30702", "98_99_30802")]
+    [TestCase("GearSellMode", "Rarity2", "98_99_30802")]
+    public void SheThinksBetterOfIt(string place, params string[] choices)
+    {
+        Have((30703, 10), (30702, 1), (30802, 1));
+        Goto("GearModifyMode");
+        Come();
+        CompareWithComingBack(() =>
+        {
+            Press(choices);
+            Back();
+            Come();
+        });
+
+        void Come() => Do("comes", () => GameManager.Goto(place, place == "GearUpgradeMode" ? new() { { UIGearDetailView.TARGET_GEAR, Piece(30703) } } : null));
+    }
+
     /// <summary>What she wants to keep is asked for once more before it goes, and both places where she says so know of each other.</summary>
     [ToldIn("together/kept")]
     public void WhatSheKeeps()
