@@ -28,6 +28,7 @@ public sealed class GearRuleTests
             [
                 new() { OptionGroupID = 1, ID = 5, Type = GearOptionType.STAT_LEVEL, Param = "3", valueLevels = "10,20,0,-5,30" },
                 new() { OptionGroupID = 2, ID = 6, Type = GearOptionType.GLOVE_LEVELUP_PRICE_BONUS, GroupType = GearOptionGroupType.SUB, Rarity = 5, valueLevels = "10" },
+                new() { OptionGroupID = 3, ID = 7, IsMaxRarity = true, valueLevels = "1" },
             ],
         });
         _tables.Build(GearUpgradeTable.Instance, new GearUpgradeContainer { items = [new() { key = "6|3|1|1", UpgradeExp = 100, UpgradePrice = 1000 }] });
@@ -64,6 +65,19 @@ public sealed class GearRuleTests
         var (table, twoLocks) = (GearOptionChangeTable.Instance, new GearOptionFixRate { PriceRate = 2.5, OCoinRate = 1.5, ValuePriceRate = 1.25 });
         Assert.That((table.CalcPrice(twoLocks, 1200), table.CalcOCoin(twoLocks, 25), table.CalcValuePrice(twoLocks, 70)), Is.EqualTo((3000, 38, 88)));
         Assert.That(CommonLogicFunc.GetGearGradeUpPrice(GearItemTable.Instance.Get(25004)!), Is.EqualTo(3000));
+    }
+
+    [TestCase(0, 0)]
+    [TestCase(1, 4)]
+    [TestCase(3, 12)]
+    public void EachOfTheBestOptionsLeavesCoins(int best, int coins)
+    {
+        _tables.Build(GearOptionChangeTable.Instance, new GearOptionChangeContainer { items = [new() { OptionChangeID = 1, Gear_Grade = 3, Dismantle_OCoin = 4 }] });
+        var gear = new GearItem { id = 23003, MainOption_ID = GearOption.MakeOptionId(1, 5) };
+        for (var slot = 1; slot <= best; slot++)
+            gear.SetOptionId(slot, GearOption.MakeOptionId(3, 7));
+
+        Assert.That(CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!), Is.EqualTo(coins));
     }
 
     [Test]

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Rules.Tests.Gym;
 
 /// <summary>What a training costs, wears off and brings.</summary>
@@ -76,6 +78,18 @@ public sealed class GymTableTests
     [TestCase(StatType.HEALTH, 6, GymError.Success)]
     public void BoxerAndMachineHaveLimits(StatType stat, int level, GymError expected) =>
         Assert.That(GymTable.Instance.IsStatMaxLevel(1, stat, level, 1), Is.EqualTo(expected));
+
+    /// <summary>Each stat has numbers of its own.</summary>
+    [Test]
+    public void WhatABoxerCanLearnIsKnownStatByStat([Values("Max", "Min")] string end)
+    {
+        var row = new TrainingStatData();
+        foreach (var (number, field) in typeof(TrainingStatData).GetFields().Where(field => field.Name.StartsWith(end, StringComparison.Ordinal)).Index())
+            field.SetValue(row, 1 + number);
+
+        Assert.That(TrainingStatData.Trainable.Select(stat => end == "Max" ? row.GetMaxValue(stat) : row.GetMinValue(stat)), Is.EqualTo(TrainingStatData.Trainable.Select(stat =>
+            typeof(TrainingStatData).GetField($"{end}{stat}".Replace("_", ""), BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)!.GetValue(row))));
+    }
 
     [TestCase(StatType.HEALTH, 3, 99, 3, 99)]
     [TestCase(StatType.HEALTH, 3, 250, 5, 50, Description = "what goes beyond a level counts for the next one")]

@@ -77,6 +77,7 @@ public sealed class RoomTaleTests
     {
         Stand();
         Enter("he comes", room);
+        TellForms();
         TouchFaces(room);
         Stand(energy: GameManager.match!.cost - 1);
         if (GameManager.match!.cost > 0)
@@ -399,6 +400,23 @@ public sealed class RoomTaleTests
         var off = sheet.AllBelow<PushButton>().Where(button => !button.isEnabled && button.sceneObject.isShown).Select(button => $"  off: {button.sceneObject.name}");
         foreach (var line in TextsOf(sheet).Chunk(12).Select(texts => $"  '{string.Join("' '", texts)}'").Concat(off).Where(_said.Add))
             _lines.Add(line);
+    }
+
+    /// <summary>Sparring brings a boxer into one of these. Each helps on one side, some in a few kinds of matches only; the others are dimmed.</summary>
+    void TellForms()
+    {
+        foreach (var side in UIPanelManager.instance.current!.sceneObject.AllBelow<UIBoxerInfoBase>())
+        {
+            var owner = side is OpponentInfoPlayer ? GameManager.match!.GetCorner(isPlayer: true).owner ?? AccountDataManager.UserData! : GameManager.searchedPlayerData ?? Npc.selected!;
+            var helpful = new[] { 1, 11, 21, 22, 23, 24 }.Where(form =>
+            {
+                foreach (var boxer in owner.CharacterDataDict.Values)
+                    (boxer.PresetData.SPR_Buff_ID, boxer.PresetData.SPR_Buff_expired_date) = (form, In(5));
+                side.InitUserData();
+                return side.sprbBuffIcon is { sceneObject.active: true, objDimmed.active: false };
+            });
+            _lines.Add($"  forms that help {(side is OpponentInfoPlayer ? "him" : "the other")}: {string.Join(' ', helpful)}");
+        }
     }
 
     /// <summary>Each tells more of its owner, or why it can't.</summary>

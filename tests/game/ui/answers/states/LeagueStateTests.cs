@@ -1,4 +1,5 @@
 using Game.Features.Bosses;
+using Game.Features.Gym.Sparring;
 using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Eventmodes.Screens;
@@ -242,7 +243,12 @@ public sealed class LeagueStateTests : ScreenStates
     public void OfDefendersOfMasters()
     {
         string Boxer(long member, int boxer) => JsonMapper.ToJson(new MatchUserProfileHub
-            { MemberIdx = member, UserName = $"Target {member - 20}", Character_preset_data = new() { Character_id = boxer, Main = true } });
+        {
+            MemberIdx = member, UserName = $"Target {member - 20}",
+
+            // One is in form for those who come, the other for his own matches.
+            Character_preset_data = new() { Character_id = boxer, Main = true, SPR_Buff_ID = boxer == 1004 ? 11 : 1, SPR_Buff_expired_date = In(5.51) },
+        });
         Live();
         Hire(Second, Third);
         foreach (var phase in new[] { eMasterLeagueState.PRELIMINARY_READY, eMasterLeagueState.PRELIMINARY_PLAY, eMasterLeagueState.FINAL_PLAY })
@@ -257,12 +263,18 @@ public sealed class LeagueStateTests : ScreenStates
                 return JsonMapper.ToJson(told);
             };
             MasterLeagueManager.instance.SELECTED_TARGET_MEMBER_INDEX = 21;
+            Come();
+            Wait();
+            Assert.That(_screens.panels.current!.sceneObject.AllBelow<SparringBuffIcon>().Select(form => (form.skillImg.spriteName, form.objDimmed.active)),
+                Is.EquivalentTo(new[] { ("buff_armor", false), ("buff_speed", true) }), "a form for his own matches doesn't help him here");
             _readsAll = true;
-            Explore($"{phase}", () =>
-            {
-                _screens.panels.Hide();
-                _screens.panels.Show("MasterLeagueTargetDefenseCharacterInfoPanel");
-            }, depth: 0);
+            Explore($"{phase}", Come, depth: 0);
+        }
+
+        void Come()
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show("MasterLeagueTargetDefenseCharacterInfoPanel");
         }
     }
 
