@@ -99,6 +99,22 @@ public sealed class RoomTaleTests
         Compare(room);
     }
 
+    /// <summary>Both are in the same form: it helps the one for whose side it is.</summary>
+    [TestCase(1, true)]
+    [TestCase(11, false)]
+    public void FormsHelpInTheRing(int form, bool helpsHim)
+    {
+        Stand();
+        Enter("he comes", "revenge");
+        foreach (var boxer in new[] { AccountDataManager.UserData!.MainCharacterData!, GameManager.searchedPlayerData!.MainCharacterData! })
+            (boxer.PresetData.SPR_Buff_ID, boxer.PresetData.SPR_Buff_expired_date) = (form, In(5));
+        GameManager.GetGameMode<MatchWaitMode>()!.OnFight();
+        _ring.Until(() => GameManager.rounding, 120);
+
+        var buff = SparringBuffSelectTable.Instance.GetSPRBuffGroup(form)!.BuffSkillID;
+        Assert.That((_ring.Player.skillSystem!.CheckBuffActivated(buff), _ring.Enemy.skillSystem!.CheckBuffActivated(buff)), Is.EqualTo((helpsHim, !helpsHim)));
+    }
+
     /// <summary>For free, for gold, for nothing but the risk, and with whoever comes.</summary>
     [Test]
     public void ALeagueFindsSomebody()
