@@ -203,7 +203,7 @@ public sealed class LessonTaleTests
     public void Previews()
     {
         const int Hammer = 201, Chain = 901, Armour = 903;
-        var notes = new BoutNotes(_ring);
+        var (notes, shown) = (new BoutNotes(_ring), new List<int>());
         Show("a special punch", "SkillPreview", new() { { SkillPreviewMode.SKILL, SkillTable.Instance.Get(Hammer)! } });
         Show("a mega punch", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Chain, partsName: null)!);
         Show("armour", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Armour, partsName: null)!);
@@ -215,16 +215,19 @@ public sealed class LessonTaleTests
                 _ring.Click(button);
                 _ring.Run(1.5f);
             });
+        Assert.That(shown, Is.All.EqualTo(Second), "the one whom he looked at");
         notes.Compare("lessons/previews");
 
         void Show(string what, string screen, Intent it) => notes.Do(what, () =>
         {
             _ring.Go(GameSceneType.TrainingStageList);
+            AccountDataManager.InitViewCharacter(Second);
             GameManager.Goto(screen, it);
             _ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == screen);
             _ring.isOpen = true;
             _ring.Run(12);
             _ring.isOpen = false;
+            shown.Add(_ring.Player.CharId);
         });
     }
 

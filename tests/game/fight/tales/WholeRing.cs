@@ -20,6 +20,14 @@ sealed partial class WholeRing : IDisposable
     /// <summary>Whoever watches misses nothing that stands there for so many frames.</summary>
     const int Blink = 10;
 
+    /// <summary>What boxers do, and where the player goes.</summary>
+    static readonly FieldInfo[] _channels =
+    [
+        .. new[] { typeof(GameSceneManager), typeof(Character) }.SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
+            .Where(field => field.FieldType.IsAssignableTo(typeof(Delegate))),
+    ];
+    static readonly FieldInfo _bus = typeof(EventBus<InGameEventBusManager, IInGameEvent>).GetField("_eventArray", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
     readonly TestFolder _folder = new();
     readonly RingWatch _watch = new();
     TestLoop _loop;
@@ -196,20 +204,33 @@ sealed partial class WholeRing : IDisposable
             if (_passed++ % Blink != 0 || _isHidden)
                 continue;
 
+            if (GameManager.sceneManager is { isDone: true })
+                Assert.That(Eavesdroppers(), Is.Empty);
             _watch.Look();
             onSeen?.Invoke();
         }
         Sight.isWatched = true;
     }
 
+    /// <summary>Modes that were left, but go on listening to the boxers, to the match or to the way between screens.</summary>
+    static IEnumerable<string> Eavesdroppers() =>
+        from owner in new object?[] { GameManager.sceneManager, GameManager.player.OrNull(), GameManager.enemy.OrNull() }
+        from heard in _channels.Where(channel => channel.DeclaringType!.IsInstanceOfType(owner)).Select(channel => (Delegate?)channel.GetValue(owner))
+            .Concat(((Dictionary<Type, Delegate?>)_bus.GetValue(InGameEventBusManager.Instance)!).Values)
+        from listener in heard?.GetInvocationList() ?? []
+        where listener.Target is GameMode mode && mode != GameManager.curGameMode
+        select $"{listener.Target.GetType().Name}: {listener.Method.Name}";
+
     public void Dispose()
     {
+        var left = Eavesdroppers().ToArray();
         GameManager.playing = false;
         _loop.Dispose();
         _folder.Dispose();
         Told.Forget();
         XmlUtil.ReleaseTables();
         Prompts.current = new();
+        Assert.That(left, Is.Empty);
     }
 
     [Mode(GameType.ArcadeFightMode)]

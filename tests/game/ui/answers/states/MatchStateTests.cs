@@ -194,6 +194,7 @@ public sealed class MatchStateTests : ScreenStates
             EventID = 31, EventDifficulty = (byte)(one.Index / 3 + 1), EventNpcID = one.Item, EventNpcOrderNo = (byte)(one.Index % 3 + 1), RequireAP = (byte)(one.Index + 2),
         }).ToArray();
         EventLeagueDifficultyInfo Difficulty(int number) => new() { EventID = 31, EventDifficulty = (byte)number, DifficultyName = $"EventLeague_Difficulty_{number}" };
+        EventLeagueProgress[] Beaten(int count) => [.. people.Take(count).Select(npc => new EventLeagueProgress { EventID = 31, EventDifficulty = 1, EventNpcID = npc })];
         foreach (var beaten in new[] { 0, 1, 3 })
         {
             EventLeagueManager.instance.OnReset();
@@ -201,12 +202,22 @@ public sealed class MatchStateTests : ScreenStates
             [
                 ("EVENT_LEAGUE_INFO", new EventLeagueInfo { EventID = 31, EventTItle = "EventLeague_1_Name", EventStartDate = In(-5), EventEndDate = In(30.51) }),
                 ("EVENT_LEAGUE_DIFFICULTY_INFO", new[] { Difficulty(1), Difficulty(2) }), ("EVENT_LEAGUE_NPC", steps),
-                ("EVENT_LEAGUE_PROGRESS", people.Take(beaten).Select(npc => new EventLeagueProgress { EventID = 31, EventDifficulty = 1, EventNpcID = npc }).ToArray()),
+                ("EVENT_LEAGUE_PROGRESS", Beaten(beaten)),
             ];
             ShowAndPress(Panel, $"{beaten} beaten", told);
             EventLeagueManager.instance.SelectNpcId(people[1]);
             Show(Panel, $"{beaten} beaten: the second one", told);
             _lines.Add($"  costs {EventLeagueManager.instance.currRequireAP}, after him comes {Array.IndexOf(people, EventLeagueManager.instance.GetNextNpcId()) + 1}");
+
+            // After a first victory the next one steps up.
+            EventLeagueManager.instance.SelectDifficulty(1);
+            Answer(("EVENT_LEAGUE_PROGRESS", Beaten(Math.Min(beaten + 1, 3))));
+            foreach (var time in new[] { "he wins", "once more" })
+            {
+                EventLeagueManager.instance.GameResult((_, _) => { });
+                Wait();
+                _lines.Add($"  {time}: now it is {Array.IndexOf(people, EventLeagueManager.instance.selectedNpcId) + 1}");
+            }
         }
         RunOut(Panel, 31);
     }
