@@ -10,7 +10,7 @@ public sealed class BossStateTests : ScreenStates
     [ToldIn("states/clanboss")]
     public void OfTheClansBoss()
     {
-        const string Hall = "ClanBossBattleMainPanel";
+        const string Hall = "ClanBossBattleMainPanel", Result = "ClanBossBattleResultPanel";
         var boss = BossBattleTable.Instance.ClanBossBattleDataList[0].ID;
         ClanBossInfo Boss(double hours = 5.51, double next = 9.51, bool isBeaten = false) => new()
         {
@@ -26,17 +26,21 @@ public sealed class BossStateTests : ScreenStates
         See("fought once", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
         See("no try left", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(0, 35)));
         See("beaten, and boxes on", ("CLANBOSS_INFO", Boss(isBeaten: true)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
+        See("another one waits", ("CLANBOSS_INFO", Boss()), ("CLANBOSS_MEMBER_INFO", Fought(BossBattleManager.ClanBossTries, 0)));
         See("he has left", ("CLANBOSS_INFO", Boss(-1)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
         See("he has left beaten", ("CLANBOSS_INFO", Boss(-1, isBeaten: true)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
         See("the next one may come", ("CLANBOSS_INFO", Boss(-2, -1)), ("CLANBOSS_MEMBER_INFO", Fought(1, 35)));
 
         var gift = BossBattleTable.Instance.GetClanBossPlayRewardDataList(boss)![1];
-        foreach (var (state, isBeaten) in new[] { ("he stands", false), ("he is beaten", true) })
-            Show("ClanBossBattleResultPanel", state, () => Enter(new()
+        foreach (var (state, isBeaten) in new[] { ("he is beaten", true), ("he stands", false) })
+            Show(Result, state, () => Enter(new()
             {
                 { BossBattleManager.CLANBOSS_INFO, Boss(isBeaten: isBeaten) }, { BossBattleManager.CLANBOSS_MEMBER_INFO, Fought(1, 35) }, { BossBattleManager.PACKAGE_ID, gift.RewardPackageID },
                 { BossBattleManager.CLANBOSS_DAMAGE, 35 },
             }));
+        Clock.SkipTime(TimeSpan.FromHours(5.6));
+        _screens.Step(frames: 100);
+        Note(Result, "he leaves meanwhile", _screens.panels.current!.sceneObject);
 
         // He stands among all bosses, too, and who finds him hears of it.
         const string List = "BossBattleListPanel";
@@ -51,6 +55,7 @@ public sealed class BossStateTests : ScreenStates
         {
             Show(Hall, state, told);
             NoteBadges();
+            _lines.Add($"  news of him in the clan's house: {CommonUtil.GetInt("Notification/ClanBoss")}");
         }
     }
 

@@ -75,6 +75,17 @@ public sealed class LeagueStateTests : ScreenStates
         OpenAndPress("of a ticket", () => UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME));
         _lines.Add($"  in the lobby: {league.Standing} · {league.TimeLeft}");
         OpenAndPress("the third grade", () => RivalLeagueManager.ShowGradeInfoPopup(Grade));
+        Open("the first one", () => RivalLeagueManager.ShowGradeInfoPopup(1));
+
+        // The first three of the group step onto the stage, one after another.
+        Show(Group, "the stage");
+        var (stage, seen) = (_screens.panels.current!.sceneObject.AllBelow<UIRivalGameRankerSwitcher>()[0], new List<string>());
+        for (var look = 0; look < 14; look++)
+        {
+            _screens.Step(0.25f, frames: 4);
+            seen.Add($"{stage._rankGuide.text}: {stage._rankerNickName.Text}");
+        }
+        _lines.Add($"  {string.Join(", ", seen.Distinct())}");
         RunOut(Rivals, 80);
         RunOut(Group, 80);
 
@@ -358,6 +369,9 @@ public sealed class LeagueStateTests : ScreenStates
         foreach (var (place, boxer) in new[] { (0, 1001), (1, Second), (2, Third), (1, 1001) })
             laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
         _lines.Add($"the team: {string.Join(", ", laboratory.GetEntryUserCharacterToIDDict(eTagType.Character_TagMatch3).Select(one => $"{one.Value} in place {one.Key + 1}"))}");
+        Answer();
+        foreach (var place in new[] { 1, 2 })
+            PressThrough(Home, $"TagMatchCharacterTrunItem_{place}", $"for place {place}");
         foreach (var isSeen in new[] { false, true })
         {
             laboratory.Init(new() { { TagMatchManager.TAGMATCH_REWARD_LIST, [new() { season_id = 41, reward = isSeen, end_date = In(20) }] } });
