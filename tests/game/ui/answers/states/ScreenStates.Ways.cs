@@ -138,8 +138,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     }
 
     /// <summary>Who stands in the room, and what he wears there.</summary>
-    private protected static string[] Standing() =>
-        GameManager.player.OrNull() is { characterData: { } data } boxer ? [$"{data.ID} stands there", .. boxer.GetPartsNames().Select(part => $"in {part}")] : [];
+    private protected static string[] Standing() => GameManager.player.OrNull() is { characterData: { } data } boxer
+        ? [$"{data.ID} stands there", .. boxer.GetPartsNames().Where(part => part.Length > 0).Select(part => $"in {part}")] : [];
 
     /// <summary>Where the player is on his way to, who doesn't go there.</summary>
     string? PlaceAfter()

@@ -373,7 +373,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         }
     }
 
-    /// <summary>What belongs together gives more when it is worn together, and more again for diamonds; dye costs gold.</summary>
+    /// <summary>What belongs together gives more when it is worn together, and more again for diamonds; dye costs gold. It suits both of her boxers.</summary>
     [ToldIn("together/colours")]
     public void ASetOfClothes()
     {
@@ -381,13 +381,19 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         var set = CostumeSetTable.Instance.FindSetOf(411)!;
         Change(Anna, account =>
         {
-            foreach (var costume in set.CostumeIdList)
+            account.AddBoxer(Second, account.Now);
+            foreach (var costume in set.CostumeIdList.Concat([302, 506]))
                 account.Give(new(RewardTypes.REWARD_ITEM, costume, 1), account.Now);
         });
         ComeAnew();
         Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
         Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0");
         Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
+        Do("dresses Leo", () => GameManager.Goto("OutfitMode", new()
+        {
+            { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.BOTTOMS }, { UICostumeShopPanel.CHARACTER_ID, Second },
+        }));
+        Press("btnEquipSet");
         Count();
         Strength();
         StartAgain();

@@ -33,6 +33,10 @@ public sealed partial class GoodsStoryTests : PlayedTogether
                 account.Give(new(RewardTypes.REWARD_ITEM, coin, 500), account.Now);
         });
         ComeAnew();
+
+        // Wherever she goes, one of her boxers stands there.
+        GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
+        AccountDataManager.InitViewCharacter();
     }
 
     /// <summary>Both sides know the same of her.</summary>

@@ -306,6 +306,7 @@ public abstract class PlayedTogether : ScreenStates
             .. Requests(_server.calls.Skip(asked)).Select(request => $"  asks {request}"),
             .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
             .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
+            .. Standing() is var standing && standing.SequenceEqual(stood) ? Array.Empty<string>() : [$"  {string.Join(' ', standing)}"],
         ]);
     }
 
