@@ -5,9 +5,6 @@ public sealed class UIGearBoxerBar : SceneComponent
 {
     const string WEIGHT_TYPE_SPRITENAME = "Icon_BodyType_";
 
-    /// <summary>Another boxer shows, or he wears other gear.</summary>
-    [Runtime] public Action? Changed;
-
     public UILabel _name = null!;
     public UILabelHelper _place = null!;
 
@@ -45,6 +42,5 @@ public sealed class UIGearBoxerBar : SceneComponent
     {
         GearBoxer.Look();
         sceneObject.GetAbove<UIPanelActivity>()?.Refresh();
-        Changed?.Invoke();
     }
 }

@@ -78,6 +78,5 @@ public partial class UIGearManagementPanel
 
         GearBoxer.Look();
         Refresh();
-        SetGuideLabelVisibility();
     })(result);
 }

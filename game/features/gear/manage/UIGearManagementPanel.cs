@@ -107,7 +107,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         UIGearManagePanel.InitSellCost();
         UIGearManagePanel.InitDecompositionCoast();
         _scrollGearPanel.OnEnterPanel(this);
-        _boxer.Changed = SetGuideLabelVisibility;
         GameItemManager.instance.RequestRefreshGloves(() =>
         {
             if (!isGone && sceneObject.isShown)
@@ -185,7 +184,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         // What he tried on under another menu comes off.
         GearBoxer.Look();
         Refresh();
-        SetGuideLabelVisibility();
     }
 
     /// <summary>Bound to the filters, too.</summary>
@@ -205,6 +203,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             case eMenuMode.BIO_MODE: RefreshBioGears(boxer.ID); break;
             default: RefreshGears(); break;
         }
+        SetGuideLabelVisibility();
     }
 
     /// <summary>The newcomer whom the coach leads finds the gloves that it is about at the top.</summary>

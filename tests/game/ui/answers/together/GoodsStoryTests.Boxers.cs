@@ -290,11 +290,16 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         _unlike = Turning;
         _unread = "/Left/(Sponsor|Omega|Chip)|Middle/(Others|sell|.*Tab)|options/|Dot[0-9]|gearSet|/grade/|/Face/|/rightSheet/.*(icon|Icon|watch|manage)";
         Change(Anna, account => account.AddBoxer(Second, account.Now));
-        Have((30703, 20), (30701, 5), (30803, 20));
+        Have((30703, 20), (30701, 5), (30803, 20), (30802, 1));
         Look(30703);
         Press("wearFirst");
         Look(30701);
         Press("equipButton", "yes");
+
+        // Rico stays where he stands.
+        Goto("ProfileMode");
+        Do("gives Leo something", () => UIGloveChangePopup.Show(Second, GearSlotType.GLOVE_SLOT1));
+        Press("98_99_30802", "Foot/equipButton");
         Do("looks at Leo", () => GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.CHARACTER_ID, Second }, { UIGearManagementPanel.ItemSn, Piece(30703).sn } }));
         Press("wearFirst", "unEquipButton", "wearFirst");
         Do("gives him another one", () => UIGloveChangePopup.Show(Second, GearSlotType.GLOVE_SLOT1));
@@ -393,7 +398,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         {
             { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.BOTTOMS }, { UICostumeShopPanel.CHARACTER_ID, Second },
         }));
-        Press("btnEquipSet");
+        Press("402", "401", "btnEquipSet");
+        Do("looks at a belt", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(803)!));
         Count();
         Strength();
         StartAgain();
