@@ -66,7 +66,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         Count();
     }
 
-    /// <summary>Films bring her new things on the shelf, what a box holds, another wish of the household, and a gift by letter. Then the next ones come later.</summary>
+    /// <summary>Films bring her new things on the shelf, what a box holds, another wish of the household, a gift by letter, help, and lessons. Then the next ones come later.</summary>
     [ToldIn("together/films")]
     public void Films()
     {
@@ -77,20 +77,34 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
             account.Change<PlayerTimeBox>().Put(1, 103, TimeBoxSlotState.Progress, account.Now.AddHours(3));
             for (var place = 2; place <= 4; place++)
                 account.Change<PlayerTimeBox>().Put(place, 102, TimeBoxSlotState.Idle, default);
+
+            // The next one whom she hires brings a friend.
+            account.Change<HiredStaff>().Commission = 95;
         });
         ComeAnew();
         HaveFilms();
         Goto("InAppMode");
-        Watch("_adButton", "_adButton");
+        Watch("_adButton");
+        Watch("_adButton");
         Press("_adButton");
         GoHome();
         Press("CloseRewards", "Slot2");
-        Watch("btnOpenAd");
+        Watch("btnOpenAd", "Slot2");
         Press("take", "take", "take");
         Do("looks what the household wants", () => UIPopupUtil.ShowPopup(Game.Features.Houses.Regular.UIRegularMissionPopup.NAME));
-        Watch("_changeByAd", "_changeByAd");
+        Watch("_changeByAd");
+        Watch("_changeByAd");
         Do("reads her letters", () => UIPopupUtil.ShowPopup("MailPopup"));
         Watch("buttonAd");
+        Goto("Staff");
+        Press("row1");
+        Watch("staffControl/film");
+        Goto("SkillCoachMode");
+        Press("tariningPriceLabel");
+        Watch("film");
+        Pass(hours: 4.1);
+        Press("completed/take", "plus", "tariningPriceLabel");
+        Watch("film");
         Count();
 
         // The next one doesn't interest her.
@@ -102,13 +116,18 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         GoAway();
     }
 
-    void Watch(params string[] buttons)
+    /// <summary>One that she closes at once pays nothing.</summary>
+    /// <param name="back">Leads to the offer again, where that has closed.</param>
+    void Watch(string button, params string[] back)
     {
-        foreach (var button in buttons)
+        Press(button);
+        Do("closes the film", () =>
         {
-            Press(button);
-            Do("sees a film", () => _screens.Step(1, frames: 8));
-        }
+            SceneObject.Find("FilmWindow")!.AllBelow<PushButton>()[0].sceneObject.Send("OnClick");
+            _screens.Step(1, frames: 3);
+        });
+        Press([.. back, button]);
+        Do("sees a film", () => _screens.Step(1, frames: 8));
     }
 
     /// <summary>Other stories tell of it.</summary>
