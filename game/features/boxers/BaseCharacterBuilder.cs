@@ -140,9 +140,6 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.characterData = data;
         boxer.statSystem ??= new();
         boxer.statSystem.ApplySystem(player.StatSystem);
-        boxer.BioLevel = player.BioChipLevel;
-        if (player != AccountDataManager.UserData)
-            BioGearCollectionManager.ApplyBioGearCollection(boxer);
         boxer.BotSkillSystem?.ResetSkillData();
         boxer.BotSkillSystem?.AddSkillRange((player as AIPlayerData)?.BotSkillDataList);
         boxer.skillSystem?.RemoveAll();

@@ -104,8 +104,5 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
     public static string GetDetailValueString(string format, IReadOnlyCollection<float> values) =>
         values.Count is >= 1 and <= 5 ? string.Format(CultureInfo.CurrentCulture, format, [.. values.Cast<object>()]) : "";
 
-    /// <summary>For boxers of other players, on their own numbers.</summary>
-    public static void ApplyBioGearCollection(Character boxer) => boxer.statSystem?.ApplyChipCollection([boxer.CharId], boxer.BioLevel);
-
     static List<BioGearCollectionAbilityData> AbilitiesOf(BioChipBoardData row) => BioGearCollectionTable.Instance.GetAbilities(row);
 }

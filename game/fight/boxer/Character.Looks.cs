@@ -14,8 +14,6 @@ public partial class Character
     /// <summary>Name of his build.</summary>
     public string? BodyShape { get; private set; }
 
-    public int BioLevel { get; set; }
-
     /// <summary>Entries may be empty.</summary>
     public List<GearItem?>? EquippedGears { get; private set; }
 
