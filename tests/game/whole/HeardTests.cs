@@ -38,7 +38,7 @@ public sealed partial class HeardTests
         WebCall.Use(server);
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, ClanIdx = Told.OwnClan, Level = 31, Score = 1200 } } });
         var keys = new AnswerKeys();
-        var requests = Requests().Select(one => (Method: one, Keys: keys.Of(one))).Where(one => one.Keys.Count > 0).ToList();
+        var requests = Requests().Select(one => (Method: one, Keys: keys.Of(one))).Where(one => one.Keys.Count > 0 || IsAwaited(one.Method)).ToList();
 
         // Once to have something, and once more to see what changes.
         foreach (var (method, read) in requests.Where(one => !one.Method.IsStatic))
@@ -63,6 +63,9 @@ public sealed partial class HeardTests
         where method.ReturnType == typeof(void) && !method.IsSpecialName && !method.IsGenericMethod && method.Name is not ("Init" or "OnReset" or "ReadAnswer")
         orderby type.Name, method.Name, $"{method}"
         select method;
+
+    /// <summary>Whoever asks hears at least that it is done.</summary>
+    static bool IsAwaited(MethodInfo request) => request.IsStatic && request.GetParameters().Any(one => one.ParameterType.IsSubclassOf(typeof(Delegate)));
 
     /// <summary>Where the only one of a kind can be had.</summary>
     static PropertyInfo? Home(Type type) =>
