@@ -244,6 +244,8 @@ public sealed class CompanyTests : AnswerTests
         Do("Dora", "Clan/JoinClanMember");
         foreach (var name in new[] { "Dora", "Dora", "Berta" })
             Do(name, "Clan/RequestClanPrevReward");
+        Do("Anna", "Clan/DelegateClanMaster", "Berta");
+        Do("Anna", "Clan/LeaveClanMember");
         Wait(TimeSpan.FromDays(7), "who did not ask has it by letter", "Anna", "Berta", "Carla", "Dora");
     });
 

@@ -76,6 +76,17 @@ public sealed class MissionAnswerTests : AnswerTests
         });
     }
 
+    /// <summary>Each time he is greeted, and his missions begin anew. What he had not taken the time before comes by letter.</summary>
+    [Test]
+    public void WhoComesBackAgainAndAgain() => Play("missions/returns", name => name is nameof(Possessions) or nameof(Targets), () =>
+    {
+        foreach (var days in new[] { 13, 14, 1, 20, 8, 14 })
+        {
+            Pass(days);
+            SpendEvening(1, StepsLeft);
+        }
+    }, onlyNews: true);
+
     /// <summary>He does a little of everything, and takes what that has earned.</summary>
     void SpendEvening(int number, Func<IEnumerable<(string What, Func<bool> Take)>> held)
     {

@@ -23,4 +23,20 @@ public sealed class AnimationHelperTests
 
         Assert.That(told, Is.EqualTo((rounds, ends)));
     }
+
+    [Test]
+    public void AMovementThatNobodyHasLoadedPlaysAllTheSame()
+    {
+        using var loop = new TestLoop(new() { contentFolder = OwnContent.Folder });
+        var boxer = new SceneObject("Boxer");
+        var (clips, helper) = (boxer.Add<ClipPlayer>(), boxer.Add<AnimationHelper>());
+        helper.resourcePath = "animation/boxer";
+        foreach (var name in new[] { "Idle", "Jab_L", "Idle" })
+        {
+            helper.Play(name);
+            helper.Clear();
+            loop.Step();
+            Assert.That((helper.current, clips.IsPlaying(name), clips.Count()), Is.EqualTo((name, true, 1)));
+        }
+    }
 }

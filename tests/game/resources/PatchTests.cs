@@ -207,6 +207,15 @@ public sealed class PatchTests
     }
 
     [Test]
+    public void ADiskThatTakesNothingIsToBlame()
+    {
+        _server.Publish(1);
+        using var taken = File.Create($"{QuorinsResources.listFilePath}.new");
+        _client.Play(isBrokenOff: true);
+        Assert.That(_client.errors, Is.EqualTo(new[] { "NEED_RESOURCES_STORAGE_ERROR" }));
+    }
+
+    [Test]
     public void ADamagedListOfThisDeviceCostsOneRestart()
     {
         _server.Publish(2);

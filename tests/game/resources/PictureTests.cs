@@ -98,6 +98,14 @@ public sealed class PictureTests
     }
 
     [Test]
+    public void ACameraThatTookAPictureShowsTheGameAgain()
+    {
+        var camera = new SceneObject("Eye").Add<Camera>();
+        var picture = UIRenderTextureUtil.Capture(camera, 6, 4, target => Assert.That((target.width, target.height), Is.EqualTo((6, 4))));
+        Assert.That((picture.width, picture.height, camera.targetTexture), Is.EqualTo((6, 4, (RenderTarget?)null)));
+    }
+
+    [Test]
     public void ARowNeverShowsTheFaceOfWhomeverItHeldBefore()
     {
         var icon = new SceneObject("Row").Add<UIProfileIcon>();
