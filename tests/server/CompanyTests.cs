@@ -53,6 +53,8 @@ public sealed class CompanyTests : AnswerTests
         _notes = new(_server, _kept.Contains, onlyNews: true) { Others = new(_players.Skip(1).Select(one => KeyValuePair.Create(one.Key, one.Value.Member)).Append(new("all", 0))) };
         _notes.Begin();
         scenario();
+        _notes.Note("Whose letters they have", _players.Select(one => (one.Key, string.Join(", ", Home.Find(one.Value.Member)!.Get<LetterBox>().Letters
+            .Where(letter => letter.SenderName.Length > 0).Select(letter => $"{letter.MailContent} from {letter.SenderName}").Distinct()))).Where(one => one.Item2.Length > 0));
         _notes.Compare($"answers/company/{name}");
     }
 

@@ -16,17 +16,20 @@ public sealed class PaymentTests : ServerTests
         Assert.That(Spent("Staff/RequestAllStaffPurchase"), Is.EqualTo(300));
     }
 
-    /// <summary>Whoever is down again pays less, until nothing is left to pay.</summary>
-    [Test]
-    public void GettingUpCostsALittleLessEachTime()
+    /// <summary>Whoever is down again pays less, until nothing is left to pay. A film costs nothing, and counts all the same.</summary>
+    [TestCase(0, 3)]
+    [TestCase(99, 0)]
+    public void GettingUpCostsALittleLessEachTime(int film, int first)
     {
+        AdTable.Items[99] = new() { ID = 99, Name = "InstantRecovery", CooldownSecs = 60 };
         using var price = new Setting(ConstantsType.DownRecoveryMoneyValue, 3);
         using var often = new Setting(ConstantsType.ImmediatelyDownRecoveryMaxCount, 2);
         using var money = new Setting(ConstantsType.CheckDownRecoveryCash, 1);
         ArcadeTests.Start(_server, TestTables.Beginner);
 
-        Assert.That(new[] { Spent("MatchBase/requestDownRecovery"), Spent("MatchBase/requestDownRecovery") }, Is.EqualTo(new[] { 3, 2 }));
+        Assert.That(new[] { Spent("MatchBase/requestDownRecovery", ("AD_ID", film)), Spent("MatchBase/requestDownRecovery") }, Is.EqualTo(new[] { first, 2 }));
         Assert.That((int)_server.Send("MatchBase/requestDownRecovery")["RESULT"], Is.Not.Zero, "that was all");
+        AdTable.Items.Remove(99);
     }
 
     [Test]

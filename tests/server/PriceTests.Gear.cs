@@ -35,6 +35,21 @@ public sealed partial class PriceTests       // PriceTests.Gear.cs: what work on
         }
     }
 
+    /// <summary>A player is told of a new piece what it can do. A prize that names all of that is the same piece once more.</summary>
+    [Test]
+    public void NewGearIsWhatIsToldOfIt() => _server.Change(account =>
+    {
+        var options = typeof(RewardItem).GetProperties().Where(one => one.Name.Contains("Option", StringComparison.Ordinal) && typeof(GearItem).GetProperty(one.Name) != null).ToList();
+        Assert.That(options, Has.Count.EqualTo(11));
+        for (var times = 0; times < 9; times++)
+        {
+            var told = account.Give(new RewardItem(RewardTypes.REWARD_ITEM, 30706, 1), account.Now).Single();
+            account.Give(new RewardItem(told), account.Now);
+            foreach (var gear in account.Get<Bag>().Gear.TakeLast(2))
+                Assert.That(options.ConvertAll(one => $"{typeof(GearItem).GetProperty(one.Name)!.GetValue(gear)}"), Is.EqualTo(options.ConvertAll(one => $"{one.GetValue(told)}")));
+        }
+    });
+
     /// <summary>Missions ask for the highest value of an option, and tell by its grade how rare it was.</summary>
     [Test]
     public void TheBestThatADrawBringsCounts()
