@@ -30,6 +30,21 @@ public sealed class PriceTests
         Assert.That(label.color, Is.EqualTo(usual));
     }
 
+    /// <summary>Nobody needs to know yet what he can't pay for a thing that he can't have.</summary>
+    [Test]
+    public void APriceIsRedWhileItsButtonIsOn()
+    {
+        using var screens = Told.OpenGame();
+        var price = AssetLoader.Load<SceneObject>("prefabs/ui/popups/GymPointPopup")!.Copy(screens.root).AllBelow<UIPriceItem>(hiddenToo: true).Find(one => one.button != null)!;
+        price.sceneObject.active = true;
+        price.SetPrice(RewardTypes.REWARD_GOLD, 1001);
+        foreach (var isOn in new[] { true, false, true })
+        {
+            price.button!.isEnabled = isOn;
+            Assert.That(price.sceneObject.AllBelow<UILabel>().Exists(label => label.color == price.tooDear), Is.EqualTo(isOn));
+        }
+    }
+
     /// <summary>By money, and by what lies in his bag.</summary>
     [TestCase(99, true)]
     [TestCase(100, false)]

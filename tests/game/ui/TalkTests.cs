@@ -26,8 +26,10 @@ public sealed class TalkTests
         Assert.That((talk.isPlaying, label.shownLetters), Is.EqualTo((false, int.MaxValue)));
     }
 
-    [Test]
-    public void WhatHasNoRoomIsSaidPageByPage()
+    /// <summary>A press turns the page. Where a story hears the presses, it does that, and leaves when there is no more.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void WhatHasNoRoomIsSaidPageByPage(bool isStory)
     {
         using var screens = new TestScreens();
         var label = new SceneObject("Words", screens.root).Add<UILabel>();
@@ -39,15 +41,23 @@ public sealed class TalkTests
         label.text = Whole;
         var talk = label.sceneObject.Add<AutoTalking>();
 
-        var said = "";
-        do
+        talk._onWaitNextSpeech = isStory ? () => { } : null;
+        var (said, isOver) = ("", false);
+        while (!isOver)
         {
             screens.Step(0.05f);
             screens.Step(5);
             Assert.That(label.Fits(label.text!));
             said += $"{label.text} ";
+            isOver = !talk.hasNext;
+            var hand = (ScriptedInput)Backend.input;
+            hand.Press(Key.MouseLeft);
+            screens.Step();
+            hand.Release(Key.MouseLeft);
+            screens.Step();
+            if (isStory)
+                isOver = !(talk.hasNext && talk.Skip());
         }
-        while (talk.hasNext && talk.Skip());
         Assert.That(said.Trim(), Is.EqualTo(Whole));
     }
 

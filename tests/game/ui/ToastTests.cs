@@ -28,9 +28,14 @@ public sealed class ToastTests
     [TestCase("G 5, C 2, Y 3, A 4, Z 6", "5 gold, 2 diamonds, 3 gym points +2")]
     public void ItNamesWhatHasCome(string gifts, string says)
     {
-        ToastCommonRewardIcon.Create(gifts.Split(", ").Select(gift => new RewardItem(gift[..1], 0, int.Parse(gift[2..]))).ToList()).Show();
-        _screens.Step();
-        Assert.That(Rewards._labelText!.Text, Is.EqualTo(says));
+        var rewards = gifts.Split(", ").Select(gift => new GameItemReward(gift[..1], 0, int.Parse(gift[2..]))).ToList();
+        foreach (var toast in new[] { ToastCommonRewardIcon.Create(rewards), ToastCommonRewardIcon.Create(rewards.ConvertAll(reward => (RewardItem)reward)) })
+        {
+            toast.Show();
+            _screens.Step();
+            Assert.That(Rewards._labelText!.Text, Is.EqualTo(says));
+            UIManager.instance.ResetToasts();
+        }
     }
 
     /// <summary>An offer that brings one thing in several parts.</summary>

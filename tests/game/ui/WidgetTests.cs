@@ -125,6 +125,21 @@ public sealed class WidgetTests
         Assert.That((row.Count, row.Get(0) == first[0], row.Get(1) == first[1]), Is.EqualTo((2, true, true)));
     }
 
+    /// <summary>The buttons over a match that somebody watches: the row of them has motions of its own, and the way out fades.</summary>
+    [Test]
+    public void WhoeverOnlyWatchesSeesNoButtons()
+    {
+        var buttons = AssetLoader.Load<SceneObject>("prefabs/ui/panel/RoundPanel")!.AllBelow<UIAutoHide>(hiddenToo: true).ConvertAll(one => one.sceneObject.Copy(_screens.root).Get<LayoutRect>()!);
+        var seen = new List<string>();
+        for (var turn = 0; turn < 4; turn++)
+        {
+            ((ScriptedInput)Backend.input).MoveTo(new(turn / 2, 5));
+            _screens.Step(0.1f, turn % 2 == 0 ? 20 : 50);
+            seen.Add(string.Join(' ', buttons.Select(button => $"{button.alpha:0.#}")));
+        }
+        Assert.That(seen, Is.EqualTo(new[] { "1 1", "0 0", "1 1", "0 0" }));
+    }
+
     [TestCase(new long[] { 1, 3, 4 }, new[] { 12, 38, 50 })]
     [TestCase(new long[] { 0, 0, 0 }, new[] { 33, 33, 34 })]
     public void SharesMakeAWhole(long[] levels, int[] shares) => Assert.That(RatioGraphUpdater.SharesOf(levels), Is.EqualTo(shares));

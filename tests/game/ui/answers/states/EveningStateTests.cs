@@ -71,6 +71,20 @@ public sealed class EveningStateTests : ScreenStates
             }
         }
 
+        // A pass has a page as long as it runs, whether a gift waits there or not.
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [new() { AchievementID = (int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID], isRewarded = true }] } });
+        foreach (var (state, experience, days) in new[] { ("a pass begins", 0, 9), ("its first gift waits", 100, 9), ("it has ended", 100, -1) })
+        {
+            MissionPassManager.instance.Init(new()
+            {
+                { MissionPassManager.SEASONMISSION_PASS_ID, 2 }, { MissionPassManager.MISSION_PASS_DATA, new() { exp = experience } },
+                { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(2)!.At(In(-24 * 9), In(24 * days))] },
+            });
+            AchievementsPanel.Wanted = "Missions_Today";
+            Show(Screen, state);
+        }
+
         // All of yesterday's begin anew.
         DoMissions(50);
         Answer(("MISSION_DATA", new DailyMissionStatus()));

@@ -142,6 +142,36 @@ public sealed class GuideStateTests : WalkStates
         }
     }
 
+    /// <summary>What the coach shows a newcomer on the map of the arcade, until he goes into the ring: what is bright then, what he points at, and what he says.</summary>
+    [ToldIn("states/firstmap")]
+    public void OnTheMap()
+    {
+        AssetLoader.Load<SceneObject>("prefabs/tutorials/Tutorials")!.Copy(_screens.root);
+        ArcadeProgressManager.instance.Init(new());
+        _screens.panels.Show("ArcadeWorldMap");
+        Wait();
+        TutorialManager.instance.ShowLocalTutorial("ArcadeNpcSelect");
+        for (var (tenth, seen, since) = (0, "", 0); tenth < 200 && TutorialManager.instance.isTutorial; tenth++)
+        {
+            _screens.Step(0.1f);
+            var now = Shown(TutorialUI.instance!);
+            if (now != seen)
+                _lines.Add($"{(tenth - since) / 10f:0.#} s later: {now}");
+            else if (tenth - since > 20)
+                TutorialUI.instance!.PressMarked();
+            if (now != seen)
+                (seen, since) = (now, tenth);
+        }
+        _lines.Add(TutorialManager.instance.isTutorial ? "it goes on" : "it is over");
+
+        string Shown(TutorialUI coach) => !coach.disableObject.active ? "all is bright" : string.Join(", ",
+        [
+            "it is dark", .. _screens.panels.current!.sceneObject.AllBelow<RenderPanel>().Where(panel => panel.depth > coach.tutorialDepth).Select(panel => $"but for {panel.sceneObject.name}"),
+            .. coach.gestureObject.transform.Where(arrow => arrow.sceneObject.active).Select(arrow => arrow.sceneObject.name),
+            .. _screens.root.sceneObject.AllBelow<UITutorialToolTip>().SelectMany(tip => tip.sceneObject.AllBelow<TextWidget>()).Select(text => $"'{text.text}'"),
+        ]);
+    }
+
     /// <summary>What he is asked at some moments, which answers there are, and where each leads: for somebody who could do little now, and much.</summary>
     [ToldIn("states/decisions")]
     public void Decisions()

@@ -300,6 +300,14 @@ public sealed partial class MessageStateTests : WalkStates
         bar.RefreshAssets();
         _screens.Step(1, frames: 5);
         Note("Top menu", "gold is gone", bar.sceneObject);
+
+        // One speaks at a time.
+        var counters = bar.sceneObject.AllBelow<UIAlarmRewardType>();
+        foreach (var counter in counters)
+        {
+            counter.OnClickAlaram();
+            Assert.That(counters.Where(one => one.messageObject!.sceneObject.isShown), Is.EqualTo(new[] { counter }));
+        }
     }
 
     /// <summary>Parts of the game that opened, a welcome, and the question whether he wants to hear of things.</summary>

@@ -44,6 +44,24 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Tracks.cs:
         Count();
     }
 
+    /// <summary>The lock of a gift sells her the ticket, and then she can take it.</summary>
+    [ToldIn("together/unlocked")]
+    public void ATicketForAGift()
+    {
+        _unread = "^(?!.*/(paid|Ticket|bought|product|productName|Card0)(/|$))|PassRow[2-9]|/icon/";
+        Change(Anna, account =>
+        {
+            account.Change<MissionPassRun>().Pass.exp = 100;
+            account.Change<SeasonPassRuns>().Runs.ForEach(run => run.Points = 12);
+        });
+        OpenStore();
+        ComeAnew();
+        Goto("MissionPass");
+        Press("seasonPass", "PassRow/paid/locked", "buy", "_btnOK", "PassRow/paid", "back", "PassRow/paid/locked", "Card0/_buttonBuyPass", "_btnOK", "close", "PassRow/paid");
+        Press("stepPass", "StepPassRow/paid/locked", "buy", "_btnOK", "StepPassRow/paid");
+        Count();
+    }
+
     /// <summary>A card of hers brings something on each day on which she comes.</summary>
     [ToldIn("together/card")]
     public void ACardForEachDay()

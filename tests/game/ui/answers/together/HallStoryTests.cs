@@ -89,11 +89,15 @@ public sealed class HallStoryTests : PlayedTogether
                 _screens.Step(1, frames: 4);
                 var view = SceneObject.FindFirst<UIStorytelling>()!;
                 _lines.AddRange(view.sceneObject.AllBelow<StorySpeaker>().Where(speaker => speaker._line.sceneObject.isShown)
-                    .Select(speaker => $"  hears '{speaker._line.text}'").Where(heard.Add));
+                    .Select(speaker => $"  hears '{speaker._line.text}'{LookOf(speaker)}").Where(heard.Add));
                 view.OnNextStorytelling();
             }
         }
         Do("goes on", () => { });
+
+        static string LookOf(StorySpeaker speaker) =>
+            string.Concat(SceneObject.FindAll<Character>().Where(boxer => boxer.sceneObject.isShown && boxer.sceneObject.path.StartsWith($"/Speaker {speaker.sceneObject.name}/", StringComparison.Ordinal))
+                .Select(boxer => $", in {string.Join(' ', boxer.GetPartsNames().Where(part => part.Length > 0))}"));
     }
 
     /// <summary>Her fights of the day are used: tickets bring as many more, and then there are none for sale. She takes what tasks have brought, looks at all stages, and the next boss comes.</summary>
