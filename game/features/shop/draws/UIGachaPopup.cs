@@ -29,6 +29,7 @@ public sealed class UIGachaPopup : UIPopupActivity
 
     /// <summary>For money, and for a ticket.</summary>
     public UIPriceItem price = null!, ticket = null!;
+    public ButtonRow Foot = null!;
 
     /// <summary>What a draw costs in money, and what it costs without a sale.</summary>
     GachaPriceItem? Money => _prices.Find(row => row is { PriceItemId: 0, IsDiscountSales: true }) ?? Usual;
@@ -81,7 +82,7 @@ public sealed class UIGachaPopup : UIPopupActivity
 
         if (Money is { } money)
         {
-            price.sceneObject.active = true;
+            price.sceneObject.active = Foot.repositionNow = true;
             price.SetPrice(money.PriceType, money.PriceAmount);
             sale.SetSale(Usual is { PriceAmount: > 0 } usual ? 100 - (100 * money.PriceAmount / usual.PriceAmount) : 0);
         }
@@ -100,6 +101,7 @@ public sealed class UIGachaPopup : UIPopupActivity
             return;
         ticket.sceneObject.active = tickets?.GetValueOrDefault(paper.PriceItemId)?.TicketHoldingAmount >= paper.PriceAmount;
         ticket.SetPrice(paper.PriceItemId, paper.PriceAmount);
+        Foot.repositionNow = true;
     });
 
     void Draw(GachaPriceItem? chosen)
