@@ -171,6 +171,7 @@ public abstract partial class ScreenStates
         if (_isStory)
             _earlier[screen] = known.Concat(look).GroupBy(one => one.Key).ToDictionary(one => one.Key, one => one.Last().Value);
         LookAtMarks(screen, state, tree);
+        LookForCovered(state, tree);
         LookFromTheLobby(screen, state);
 
         (string, string) End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? (Top(gone, look), "is gone")

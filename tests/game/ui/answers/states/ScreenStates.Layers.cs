@@ -1,0 +1,47 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Game.Tests.UI.Answers.States;
+
+public abstract partial class ScreenStates        // ScreenStates.Layers.cs: what lies on top of what
+{
+    /// <summary>Lists and menus that have opened, what closes them, and locks.</summary>
+    const string Above = "DropDown|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
+
+    /// <summary>Whatever takes presses can be met in its middle: nothing else that does lies there.</summary>
+    static void LookForCovered(string state, SceneObject tree)
+    {
+        foreach (var node in tree.AllBelow<TouchArea>().Select(area => area.sceneObject).Where(node => node.isShown && TakesClicks(node)))
+        {
+            if (node.Get<Widget>() is not { panel: { } panel } widget)
+                continue;
+            var middle = (widget.worldCorners[0] + widget.worldCorners[2]) / 2;
+            var pixel = UiCamera.ForLayer(panel.layer)!.camera.WorldToScreen(middle);
+            if (IsUncut(node, middle) && TouchDispatcher.Pick(new(pixel.X, pixel.Y)) is { } met && TakesClicks(met) && IsIn(tree, met) && !IsIn(node, met) && !IsIn(met, node))
+                Assert.That(met.path, Does.Match(Above), $"{state}: it lies on {node.path}");
+        }
+    }
+
+    /// <summary>What a thing tells of itself hangs on no list, which would cut it off.</summary>
+    void LookForCut(string thing)
+    {
+        foreach (var told in _screens.root.sceneObject.AllBelow<TooltipBox>().Where(one => one.sceneObject.isShown))
+            Assert.That(PanelsAbove(told.sceneObject).Where(Cuts).Select(list => list.sceneObject.path), Is.Empty, $"{Top.name}, resting on {thing}");
+    }
+
+    static bool TakesClicks(SceneObject node) => node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents);
+
+    static bool IsIn(SceneObject tree, SceneObject node) => $"{node.path}/".StartsWith($"{tree.path}/", StringComparison.Ordinal);
+
+    /// <summary>No list ends before that point.</summary>
+    static bool IsUncut(SceneObject node, Vector3 point) => PanelsAbove(node).Where(Cuts).Select(list => list.worldCorners)
+        .All(corners => point.X >= corners[0].X && point.X <= corners[2].X && point.Y >= corners[0].Y && point.Y <= corners[2].Y);
+
+    static bool Cuts(RenderPanel panel) => panel.clipping is ClipMode.SoftClip or ClipMode.TextureMask;
+
+    static IEnumerable<RenderPanel> PanelsAbove(SceneObject node)
+    {
+        for (var panel = RenderPanel.Above(node); panel != null; panel = panel.transform.parent is { } above ? RenderPanel.Above(above.sceneObject) : null)
+            yield return panel;
+    }
+}
