@@ -48,8 +48,7 @@ sealed class BoutNotes
             typeof(BoutNotes).GetMethod(nameof(Listen), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(this, null);
         (_seen, _counted, _calls) = (Look(), Count(), ring.server.calls.Count);
         _screen = UIPanelManager.instance.current?.panelName ?? "";
-        if (!isBrief)
-            ring.onSeen += Read;
+        ring.onSeen += Read;
     }
 
     /// <summary>Only what is left, read, counted and seen: how it went is told elsewhere.</summary>
@@ -121,16 +120,29 @@ sealed class BoutNotes
         (_counted, _seen) = (counted, seen);
     }
 
-    /// <summary>What flies by: calls, words of the corners, and the numbers of blows.</summary>
+    /// <summary>What flies by: calls, words of the corners, the numbers of blows, and what shines. In brief: calls, and what the player is warned of while both come in.</summary>
     void Read()
     {
-        var read = SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
-            .Select(label =>
-                $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd())
-            .Concat(SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && !words.Any(char.IsDigit))
-                .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'")).ToHashSet();
+        var texts = !_isBrief ? SceneObject.FindAll<TextWidget>()
+            : SceneObject.FindAll<RoundEffect>().Select(call => call.sceneObject).Concat(SceneObject.FindAll<UIIntroPlayer>().Select(intro => intro._buffPreviewObject))
+                .SelectMany(view => view.AllBelow<TextWidget>());
+        var read = texts.Where(text => text.sceneObject.isShown && text.text is { Length: > 3 } words && words.Any(char.IsLetter) && (_isBrief || !words.Any(char.IsDigit)))
+            .Select(text => $"'{TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" ")}'").ToHashSet();
+        if (!_isBrief)
+            read = [.. SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
+                .Select(label =>
+                    $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd()),
+                .. read, .. EffectObject.usings.Where(effect => effect.isPlaying && effect.sceneObject.isShown).Select(Say).Order()];
         _words.AddRange(read.Except(_read).Except(_words));
         _read = read;
+    }
+
+    /// <summary>Some belong to a boxer, others to the place where a fist landed.</summary>
+    static string Say(EffectObject effect)
+    {
+        const float Near = 2;
+        var boxer = GameManager.boxers.FirstOrDefault(boxer => boxer != null && Vector3.Distance(effect.transform.position with { Y = 0 }, boxer.transform.position with { Y = 0 }) < Near);
+        return $"{effect.sceneObject.name.Split('(')[0]}{(boxer == null ? "" : $" at the {NameOf(boxer)}")}";
     }
 
     static Dictionary<string, string> Look()

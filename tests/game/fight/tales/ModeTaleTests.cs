@@ -241,6 +241,14 @@ public sealed partial class ModeTaleTests
             }
         });
         _notes.Do("the player gives up", GiveUp);
+        _notes.Do("a fourth run", () => _ring.Enter(TagMatchFightMode.Enter));
+        _notes.Do("one falls, and then time is up", () =>
+        {
+            _ring.Fell(_ring.Enemy);
+            Settle();
+            GameTime.ContorlRoundTime(GameManager.match!.rules.seconds - 1);
+            _ring.Leave();
+        });
         _notes.Compare("modes/tag");
 
         void Miss(Character hitter, CommandID blow)
@@ -677,7 +685,7 @@ public sealed partial class ModeTaleTests
     {
         const int Serial = 77;
         var (ladder, first) = (ArcadeProgressManager.instance, ArcadeNpcTable.Instance.GetOpponent(0)!.NpcID);
-        ladder.Init(new());
+        ladder.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [] } });
         GameManager.contentsUnlock!.Init();
         AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
             [.. ContentsUnlockTable.Instance.GetUnlockData("Skill")!.AchvIdList.Select(goal => new AchievementStatus { AchievementID = goal, isRewarded = true })] } });
@@ -694,10 +702,11 @@ public sealed partial class ModeTaleTests
             var (match, met) = (GameManager.match!, Npc.selected!.Npc_ID);
             End(end.Contains("other") ? _ring.Enemy : _ring.Player);
             var news = SceneObject.FindFirst<UIMatchResult>()!.expDeltaPoint.text;
+            var ways = string.Join(", ", _ways.Append("nextObject").Where(name => SceneObject.Find(name) is { isShown: true }));
             if (GameManager.isPlayerWin)
                 match.ChooseAnother();
             _notes.Tell(end, [$"{news}", $"he met {met} at {match.GetBackgroundName(null)}, next comes {Npc.selectArcadeNpcID} at {match.another}",
-                $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}"]);
+                $"owns the prize: {QuorinsInventory.GetOwnedGears(gear => gear.sn == Serial).Any()}", $"ways on: {ways}"]);
             match.GoHome(new());
             _ring.Run(2);
             _notes.Tell("home", [$"{GameManager.curSceneName}"]);

@@ -59,6 +59,7 @@ sealed class RingWatch
 
         var lies = boxer.GetActivatedBuffList().Where(buff => buff.buffItemData is { hasIcon: true }).ToArray();
         yield return ($"what lies on {who}", KindsOf(icons.Select(icon => icon.baseBuff).OfType<BaseBuff>()), KindsOf(lies));
+        yield return ($"a sponsor helps {who}", icons.Exists(icon => icon.baseBuff is BaseAbility), boxer.skillSystem!.vipOptionSystem.active);
         yield return ($"{who}'s icons", string.Join(' ', icons.Where(icon => icon.sceneObject.isShown).Select(icon => icon.buffIcon.spriteName)), string.Join(' ', icons.Select(IconOf)));
 
         string IconOf(UIBuffItem icon) => icon.baseBuff?.buffItemData is { NestedID: > 0 and var nested } && lies.Count(buff => buff.buffItemData!.NestedID == nested) > 1

@@ -234,14 +234,24 @@ public sealed class RoomTaleTests
         var gloves = GearItemTable.Items.Values.Where(gear => gear.gearItemType == GearItemType.GLOVE).DistinctBy(gear => gear.iconName).Take(3);
         var guards = GearItemTable.Items.Values.Where(gear => gear.gearItemType == GearItemType.ARMOR).DistinctBy(gear => gear.iconName).Take(2);
         List<GearItem> kit = [.. gloves.Concat(guards).Select((gear, place) => new GearItem { sn = place + 1, id = gear.itemID, level = (byte)(10 + place) })];
+        var stances = SkillTable.Items.Values.Where(skill => skill.Skill_Type == SkillType.STANCE).Select(skill => skill.Skill_ID).ToArray();
+        var (strong, weak) = (stances[0], stances.First(stance => SkillTable.Instance.IsAdvantageType(stances[0], stance)));
         Dictionary<string, string>? seen = null;
-        foreach (var (what, own, other, gear) in new (string, int, int, List<GearItem>)[]
-            { ("", 10, 10, []), ("the other is better", 10, 15, []), ("the other is much better", 10, 500, []), ("he himself is better", 15, 10, []), ("the other has gear", 10, 10, kit) })
+        foreach (var (what, own, other, gear, stance, otherStance) in new (string, int, int, List<GearItem>, int, int)[]
+        {
+            ("", 10, 10, [], strong, strong), ("his stance beats that of the other", 10, 10, [], strong, weak), ("the other's stance beats his", 10, 10, [], weak, strong),
+            ("the other is better", 10, 15, [], strong, strong), ("the other is much better", 10, 500, [], strong, strong), ("he himself is better", 15, 10, [], strong, strong),
+            ("the other has gear", 10, 10, kit, strong, strong),
+        })
         {
             Stand();
+            var boxer = AccountDataManager.UserData!.MainCharacterData!;
+            boxer.OwnedSkillDict[stance] = new SkillItem { Skill_ID = stance };
+            boxer.EquippedSkillSlotDict[SkillTable.STANCE_SLOTIDX] = new() { Character_id = Own, SlotIdx = SkillTable.STANCE_SLOTIDX, EquippedSkillId = (short)stance };
             _told["PICKED_NPC_DATA"] = new MatchUserProfileHub
             {
                 MemberIdx = 12, UserName = "Gino", SCORE = 3000, UserLevel = 20, Character_preset_data = new() { Character_id = 1004, Main = true }, StatData = new(other), GearItems = gear,
+                Skills = [new() { Skill_ID = otherStance }], SkillSlots = [new() { Character_id = 1004, SlotIdx = SkillTable.STANCE_SLOTIDX, EquippedSkillId = (short)otherStance }],
                 GearSlotListData = [.. gear.Zip(_places, (piece, place) => new GearSlotItem
                     { Character_id = 1004, SlotIdx = (byte)place, GloveSn = piece.sn, MainSlot = place == GearSlotType.GLOVE_SLOT1 })],
             };

@@ -137,9 +137,9 @@ public sealed partial class SkillTaleTests
         notes.Tell("Without any", _moments.Zip(plain, (moment, heard) => $"{moment.name}: {string.Join("; ", heard)}"));
         foreach (var skill in SkillTable.Items.Values.Where(skill => skill.Skill_Type != SkillType.MEGAPUNCH && skill.Category != SkillCategoryType.INVALID || skill.IsClanSkill()))
         {
-            // What follows on another one needs it, and a style needs its stance.
+            // What follows on another one needs it, and a style needs its stance. No ability can stand in for its neighbour, for each has a level of its own.
             BaseSkillItem[] known = [.. (skill.Skill_Type == SkillType.ACQUIRE ? skill.Parent_Skill_IDs : skill.Skill_ID == 528 ? [601, 203] : []).Append(skill.Skill_ID)
-                .Select(id => new BaseSkillItem { Skill_ID = id })];
+                .Select(id => new BaseSkillItem { Skill_ID = id, AbilityLevel_2 = 1, AbilityLevel_3 = 2 })];
             var changes = _moments.Index().Where(moment => moment.Item.skills.Contains(skill.Skill_ID)).Select(moment =>
                 $"{moment.Item.name}: {string.Join("; ", Changes(plain[moment.Index], Play(moment.Item.deed, known)))}");
             notes.Tell($"{skill.Skill_ID} {StringTable.Instance.GetItem(skill.Name)}: {string.Join(", ", AbilitiesOf(skill))}", changes);

@@ -34,6 +34,7 @@ public sealed class TapeEndTests
         }
         ring.Until(() => !GameManager.playing, 60);
 
+        var places = new[] { ring.Player, ring.Enemy }.Select(boxer => boxer.transform.position).ToArray();
         var (film, tape) = (NewReplayManager.instance.replayData!, JsonMapper.ToJson(ReplayManager.instance.currentRecord));
         foreach (var viewer in new[] { Anna, Ben, Stranger })
         {
@@ -41,6 +42,8 @@ public sealed class TapeEndTests
             NewReplayManager.instance.SetReplayData(film);
             var player = ring.Watch();
             ring.Until(() => player.isOver, 120);
+            if (end != KnockOut && viewer != Ben)
+                Assert.That(new[] { ring.Player, ring.Enemy }.Select((boxer, place) => Vector3.Distance(boxer.transform.position, places[place])), Has.All.LessThan(1), "they wait in their corners");
             var said = Said();
             Assert.That((said, FightAgain(ring, tape)), Is.EqualTo(viewer switch
             {

@@ -66,6 +66,13 @@ public sealed class TapeTests
             panel.SwitchReplayUI(true);
             notes.Tell(what, new[] { panel._exitRevenge, panel._exitNext }.Where(button => button.sceneObject.active).Select(button => button.sceneObject.name));
         }
+        notes.Do("he sees it again", () =>
+        {
+            UIPopupManager.instance.CloseAllPopup();
+            ring.Click("again");
+            GameManager.GetGameMode<NewReplayMode>()!.SkipIntro();
+            ring.Run(Scene);
+        });
         GameModeManager.instance.Leave();
         notes.Tell("he has gone", [Left()]);
         notes.Compare("tape");
@@ -106,9 +113,13 @@ public sealed class TapeTests
         using var ring = new WholeRing([901], isTaped: true);
         List<Moment> match = [], replay = [];
         List<float> fallen = [], fallenOnTape = [];
+        List<string> corners = [], cornersOnTape = [];
         var (isMatch, goesOn) = (true, false);
         ring.onSeen += () =>
         {
+            if (WordsOfCorner() is { Length: > 0 } words && !(isMatch ? corners : cornersOnTape).Contains(words))
+                (isMatch ? corners : cornersOnTape).Add(words);
+
             // After a scene the panel needs a moment to be right again.
             if (isMatch && goesOn && GameManager.rounding)
                 match.Add(Moment.At(GameTime.totalTime));
@@ -148,11 +159,16 @@ public sealed class TapeTests
         ring.Press(Key.Space);
         ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
         ring.Rest();
-        ring.Player.curDP = 20;
+        var sponsor = VipTable.Instance.Groups.Values.First();
+        ring.Player.skillSystem!.vipOptionSystem.InitVipOptionAbility(new(sponsor.MakeSponsorOption(sponsor.LevelDatas.MaxLevel)));
+        ring.isLucky = true;
+        (ring.Player.curHP, ring.Player.curDP) = (0.59f * WholeRing.Health, 20);
         ring.Enemy.Command(Hook_L);
         GetUp(ring);
+        Assert.That(ring.Player.skillSystem.vipOptionSystem.active);
+        ring.isLucky = false;
         ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
-        ring.Click("health/buttonCash");
+        ring.Click("rage/buttonCash");
         ring.Until(() => GameManager.rounding);
         ring.Run(1);
         Win(ring);
@@ -166,7 +182,17 @@ public sealed class TapeTests
                 replay.Add(Moment.At(NewReplayTime.totalTime));
         }
         Assert.That(fallenOnTape.Min(), Is.EqualTo(fallen.Min()).Within(20));
+        Assert.That(cornersOnTape, Is.EqualTo(corners).And.Not.Empty);
         Assert.That(match.Where(then => !replay.Exists(then.Equals)).Select(then => $"{then}, not {replay.MinBy(now => Math.Abs(now.Time - then.Time))}"), Is.Empty);
+    }
+
+    /// <summary>What one of them has chosen in the break, not what the player is asked.</summary>
+    static string WordsOfCorner()
+    {
+        if ((UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName) as UIRoundPanel)?._BreakTimeObject is not { sceneObject.isShown: true, _breakTimeMenu.active: false } corner)
+            return "";
+        var words = string.Join(' ', corner._BoxerMessageLabels.Append(corner._descLabel).Where(label => label.sceneObject.isShown).Select(label => label.text));
+        return words == StringTable.Instance.GetItem("InGameBreak_Guide_CountDown") ? "" : words;
     }
 
     /// <summary>The first may lie on him several times.</summary>
@@ -183,7 +209,10 @@ public sealed class TapeTests
             var icons = panel.playerBuffList.Concat(panel.enemyBuffList).ToArray();
             var bars = new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
             return new(time, string.Join(' ', GameManager.boxers.Select(boxer => boxer!.animationHelper!.current)
-                .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))),
+                .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))
+                .Concat(GameManager.boxers.Select(boxer => string.Join('+', EffectObject.usings
+                    .Where(effect => effect is { isLoop: true, isPlaying: true, sceneObject.isShown: true } && effect.sceneObject.GetAbove<Character>() == boxer)
+                    .Select(effect => effect.sceneObject.name.Split('(')[0]).Order())))),
                 [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value),
                     .. GameManager.boxers.SelectMany(boxer => new[] { boxer!.transform.position.X, boxer.transform.position.Z }).Select(metres => metres * Part / Step)]);
         }
@@ -274,6 +303,11 @@ public sealed class TapeTests
         var notes = new BoutNotes(ring);
         for (var scene = 0; !ReplayManager.instance.isEndGame && scene < 40; scene++)
             notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));
+        notes.Do("he sees it again", () =>
+        {
+            ring.Enter(() => ring.Click("again"));
+            ring.Run(Scene);
+        });
         GameManager.GetGameMode<ReplayFightMode>()!.Back();
         ring.Run(2);
         notes.Tell("he has gone", [$"{GameManager.curSceneName}, {Left()}"]);
