@@ -27,6 +27,9 @@ sealed class BoutNotes
     /// <summary>Enough where not the blows matter, but what they lead to.</summary>
     static readonly HashSet<string> _turns = ["OnDown", "OnMegaPunchStart", "OnLateRoundStart", "OnBreakTimeEnd", "OnBuffChange", "OnSkillBuff", "QuickTimeEventResult"];
 
+    /// <summary>It follows every fist.</summary>
+    const string Trail = "PunchTrail";
+
     readonly WholeRing _ring;
     readonly bool _isBrief;
     readonly List<string> _lines = [];
@@ -132,7 +135,7 @@ sealed class BoutNotes
             read = [.. SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
                 .Select(label =>
                     $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd()),
-                .. read, .. EffectObject.usings.Where(effect => effect.isPlaying && effect.sceneObject.isShown).Select(Say).Order()];
+                .. read, .. EffectObject.usings.Where(effect => effect.isPlaying && effect.sceneObject.isShown).Select(Say).Where(effect => !effect.StartsWith(Trail, StringComparison.Ordinal)).Order()];
         _words.AddRange(read.Except(_read).Except(_words));
         _read = read;
     }
