@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
 using Engine.Tests;
 using Game.App.Startup;
 using Game.Tests.Net;
@@ -64,6 +65,9 @@ sealed partial class WholeRing : IDisposable
         Told.Forget();
         GameService.OnReset();
         InGameEventBusManager.Instance.RemoveAll();
+
+        // Tests without any content have asked for them in vain.
+        ((HashSet<string>)typeof(EffectObject).GetField("unavailablePrefabs", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!).Clear();
         Configuration.SetLanguage(LangId.en_US);
         ContainerLoader.ReadAll();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
