@@ -223,7 +223,7 @@ sealed partial class WholeRing : IDisposable
             .Concat(((Dictionary<Type, Delegate?>)_bus.GetValue(InGameEventBusManager.Instance)!).Values)
         from listener in heard?.GetInvocationList() ?? []
         where listener.Target is GameMode mode && mode != GameManager.curGameMode
-        select $"{listener.Target.GetType().Name}: {listener.Method.Name}";
+        select $"{listener.Target!.GetType().Name}: {listener.Method.Name}";
 
     public void Dispose()
     {

@@ -102,6 +102,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var isWindow = before != null;
         var (look, stood) = (_readsAll ? Looks.Of(here) : [], Standing());
         UIManager.instance.ResetToasts();
+        _pages.Clear();
         if (_hasWays)
             _ = new SceneObject("GameManager").Add<GameManager>();
         found.Send("OnClick");
@@ -120,7 +121,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var window = _screens.popups.CurPopup;
         string[] all =
         [
-            .. Requests(_server.calls.Skip(asked)), said == null ? "" : $"'{said}'", place ?? "",
+            .. Requests(_server.calls.Skip(asked)), .. _pages, said == null ? "" : $"'{said}'", place ?? "",
                 window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
             .. _readsAll && Top == here ? ChangesOf(here, look) : [], Appears(stood),
         ];
