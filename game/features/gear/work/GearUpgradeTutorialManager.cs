@@ -64,7 +64,7 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
             return;
 
         if (GearBoxer.Data is { } boxer && GearAdvice.PlaceFor(boxer, grown) is var place && place != default)
-            GearBoxer.PutOn(grown, place, _ => { });
+            GearBoxer.PutOn(grown, place, _ => UIPanelManager.instance.RefreshCurPanel());
         PlayNext(static () => ScreenKeys.PressMarked());
         FinishTutorial();
     }

@@ -23,7 +23,25 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        if (IsComingBack)
+            return;
+
         Sounds.Play("Global_UI_Costume_Equip");
+        ShowBoth();
+    }
+
+    public override IBackup Backup() => new Pair(_attackCharacterID, _defenceCharacterID);
+
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is Pair before)
+            (_attackCharacterID, _defenceCharacterID) = (before.Attacker, before.Defender);
+        ShowBoth();
+    }
+
+    void ShowBoth()
+    {
         if (AccountDataManager.UserData is { } owner && GameManager.enemy.OrNull() is { } partner)
             SparringCharacterController.Dress(owner, partner, _attackCharacterID, _defenceCharacterID);
         GameManager.player.OrNull()?.Idle("Victory");
@@ -82,4 +100,6 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         _attackEffect.active = _defenceEffect.active = false;
         (_attackEffect.active, _defenceEffect.active) = (_attacks.IsInForm, _defends.IsInForm);
     }
+
+    sealed record Pair(int Attacker, int Defender) : IBackup;
 }
