@@ -38,7 +38,7 @@ static partial class Looks
     public static Dictionary<string, string> InFull(SceneObject tree) => Of(tree, one => one switch
     {
         TextWidget { text.Length: > 0 } text => $"{StateOf(text)} in {text.color}",
-        UISprite { alpha: > 0 } picture => picture.spriteName ?? "",
+        UISprite { alpha: > 0 } picture => $"{picture.spriteName}{(picture.shaderEffect == Engine.UIShaderEffectType.Grayscale ? " in grey" : "")}",
         _ => StateOf(one),
     }).Where(one => one.Value is not ("" or Hidden) && !Spoken().IsMatch(one.Key)).ToDictionary();
 
@@ -61,7 +61,7 @@ static partial class Looks
     };
 
     /// <summary>Coaches and tips say now this, now that, and time passes.</summary>
-    [GeneratedRegex("/(says|coachTalk|coachTexture|labelTime)$|/_Tip/")]
+    [GeneratedRegex("/(says|coachTalk|coachTexture|labelTime|lastAccess)$|/_Tip/")]
     private static partial Regex Spoken();
 
     /// <summary>What lies behind others says nothing.</summary>

@@ -173,6 +173,8 @@ public abstract partial class ScreenStates
         LookAtMarks(screen, state, tree);
         LookForCovered(state, tree);
         LookFromTheLobby(screen, state);
+        if (!_isStory)
+            CompareRowsWithNewOnes(tree, state);
 
         (string, string) End(string gone) => all.GetValueOrDefault(gone, Looks.Hidden) == Looks.Hidden ? (Top(gone, look), "is gone")
             : (gone, before[gone].StartsWith("off", StringComparison.Ordinal) ? "on" : "empty");
