@@ -23,7 +23,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     void HearPage(LogLevel level, string message)
     {
         if (message.Split("Would open ") is ["", var page])
-            _pages.Add($"opens {page.Split('?')[0]}");
+            _pages.Add($"opens {new Uri(page).AbsolutePath}");
     }
 
     /// <summary>Of every request.</summary>

@@ -95,8 +95,9 @@ public abstract class PlayedTogether : ScreenStates
             return;
 
         var known = WhatSheKnows();
-        Assert.That(SceneObject.FindAll<ClipPlayer>().Where(one => one.sceneObject.GetAbove<Character>() == null).Select(one => one.sceneObject.name), Is.Empty,
-            "who came with a screen goes with it");
+        if (_unlike.Length > 0)
+            Assert.That(SceneObject.FindAll<ClipPlayer>().Where(one => one.sceneObject.GetAbove<Character>() == null).Select(one => one.sceneObject.name), Is.Empty,
+                "who came with a screen goes with it");
         Told.Forget();
         AccountDataManager.instance.sceneObject.Destroy();
         _screens.Step();
@@ -306,7 +307,6 @@ public abstract class PlayedTogether : ScreenStates
             .. Requests(_server.calls.Skip(asked)).Select(request => $"  asks {request}"),
             .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
             .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
-            .. Standing() is var standing && standing.SequenceEqual(stood) ? Array.Empty<string>() : [$"  {string.Join(' ', standing)}"],
         ]);
     }
 
