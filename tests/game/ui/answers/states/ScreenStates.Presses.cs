@@ -23,7 +23,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     void HearPage(LogLevel level, string message)
     {
         if (message.Split("Would open ") is ["", var page])
-            _pages.Add($"opens {new Uri(page).AbsolutePath}");
+            _pages.Add($"opens {Host().Replace(page.Split('?')[0], "")}");
     }
 
     /// <summary>Of every request.</summary>
@@ -207,4 +207,8 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         _screens.popups.CloseAllPopup();
         _screens.Step();
     }
+
+    /// <summary>The own server's, which has another number each time.</summary>
+    [GeneratedRegex(@"^http://127\.0\.0\.1:\d+")]
+    private static partial Regex Host();
 }
