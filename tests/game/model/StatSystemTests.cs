@@ -35,6 +35,7 @@ public sealed class StatSystemTests
                 new() { ID = 6, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, Param = "1001", UniqueValueLv = 50 },
                 Option(7, GearOptionType.STAT_LEVEL, StatType.POWER_HOOK, "2,4,6"),
                 new() { ID = 8, Type = GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_VALUE, Param = "1002", UniqueValueLv = 4 },
+                new() { ID = 9, Type = GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_PERCENT, Param = "1002", UniqueValueLv = 50 },
             ],
         });
         GearSetTable.Instance.Fill(new()
@@ -78,11 +79,12 @@ public sealed class StatSystemTests
             "an opened potential reaches its design of gear");
     }
 
-    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on, and 4 to its second option from level 6 on.</summary>
+    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on, and 4 and another half to its second option from the levels 6 and 8 on.</summary>
     [TestCase(1, 8, 6)]
     [TestCase(2, 13, 6)]
     [TestCase(4, 17, 6)]
     [TestCase(6, 17, 10)]
+    [TestCase(8, 17, 13)]
     public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int first, int second)
     {
         var fighting = WithChip(secondOption: 7, collected);
@@ -104,8 +106,10 @@ public sealed class StatSystemTests
         BioGearTable.Instance.Fill(new() { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1, BioGearFixedOptionID = secondOption }] });
         BioGearCollectionTable.Instance.Fill(new()
         {
-            bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }, new() { ChipBoardLevel = 6, IDAcqList = [3] }],
-            bioGearCollectionAbilityItems = [new() { AbilityID = 1, AbilityValue = 5 }, new() { AbilityID = 2, AbilityValue = 6 }, new() { AbilityID = 3, AbilityValue = 8 }],
+            bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }, new() { ChipBoardLevel = 6, IDAcqList = [3] },
+                new() { ChipBoardLevel = 8, IDAcqList = [4] }],
+            bioGearCollectionAbilityItems = [new() { AbilityID = 1, AbilityValue = 5 }, new() { AbilityID = 2, AbilityValue = 6 }, new() { AbilityID = 3, AbilityValue = 8 },
+                new() { AbilityID = 4, AbilityValue = 9 }],
         });
         var player = Player();
         player.StatSystem.GetTable<BioGearStatTable>()!.SetEquipBioGear(Boxer, new() { item_id = 8, item_level = 3 });

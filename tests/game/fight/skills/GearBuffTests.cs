@@ -131,15 +131,17 @@ public sealed class GearBuffTests
     {
         using var ring = new TestRing();
         BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff),
-            (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50), (SkillAbilityType.BUFFSUB_CHARGE_VALUE, 100));
-        ring.Player.Wear(option, Buff, 1);
+            (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50), (SkillAbilityType.BUFFSUB_CHARGE_VALUE, 100), (SkillAbilityType.BUFFSUB_LEVEL_VALUE, 0));
+        foreach (var ability in SkillTable.Instance.SkillAbilities.Where(ability => ability.AbilityType == SkillAbilityType.BUFFSUB_LEVEL_VALUE))
+            ability.AbilityValue = ability.Level;
+        ring.Player.Wear(option, Buff, 2);
         ring.Player.skillSystem!.ResetHPDecreaseOptions();
         ring.Run(0.1f);
         Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), Is.False, "before");
 
         Scenes[scene](ring);
 
-        Assert.That(ring.Player.skillSystem.CheckBuffActivated(Buff), "after");
+        Assert.That(ring.Player.GetActivatedBuffList().Find(buff => buff.BuffId == Buff)?.GetAbilityValue(SkillAbilityType.BUFFSUB_LEVEL_VALUE), Is.EqualTo(2), "after, at the level of the gear");
     }
 
     /// <summary>However short its own time is.</summary>

@@ -135,7 +135,8 @@ sealed class BoutNotes
             read = [.. SceneObject.FindAll<UIDamageLabel>().Where(label => label.sceneObject.isShown)
                 .Select(label =>
                     $"{label.sceneObject.name.Split('(')[0].Replace("DamageLabel", "")} {label._damageLabbel.text} {(label.descLabel.sceneObject.active ? label.descLabel.text : "")}".TrimEnd()),
-                .. read, .. EffectObject.usings.Where(effect => effect.isPlaying && effect.sceneObject.isShown).Select(Say).Where(effect => !effect.StartsWith(Trail, StringComparison.Ordinal)).Order()];
+                .. read, .. EffectObject.usings.Where(effect => effect.isPlaying && effect.sceneObject.isShown).Select(Say)
+                    .Where(effect => !effect.StartsWith(Trail, StringComparison.Ordinal)).Order()];
         _words.AddRange(read.Except(_read).Except(_words));
         _read = read;
     }

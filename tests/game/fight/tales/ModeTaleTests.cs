@@ -492,7 +492,7 @@ public sealed partial class ModeTaleTests
     [Test]
     public void SideStory()
     {
-        const int WithoutMegaPunch = 201;
+        const int WithoutMegaPunch = 201, WithHabits = 702;
         var (story, chapter) = (SubStoryModeManager.instance, SubStoryModeTable.Instance.StageGroupDatas.Values.First());
         var stages = chapter.SubStoryStageID.ConvertAll(stage => SubStoryModeTable.Instance.GetSubStoryStageData(stage)!);
         Choose(stages[0]);
@@ -526,6 +526,10 @@ public sealed partial class ModeTaleTests
                 _ring.Leave();
             });
         }
+
+        Choose(SubStoryModeTable.Instance.GetSubStoryStageData(WithHabits)!);
+        _notes.Do("somebody comes in who has habits of his own", () => _ring.Enter(GameType.SubStoryModeFightMode));
+        End(_ring.Enemy);
 
         // Somebody takes the last knock-out of all amiss.
         var last = SubStoryModeTable.Instance.GetSubStoryStageData(1203)!;

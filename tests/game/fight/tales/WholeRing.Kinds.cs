@@ -35,6 +35,7 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
         foreach (var (place, boxer) in boxers.Index())
             player.GetCharacterData(boxer)!.SetGear(new() { Character_id = boxer, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = place + 1, MainSlot = true });
         player.RefreshEquipGearItem();
+        MissionPassManager.instance.Init(new());
         return ring;
     }
 
@@ -65,9 +66,13 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
         });
     });
 
-    /// <summary>From the end of the match to what it has brought.</summary>
+    /// <summary>From the end of the match to what it has brought. Its report can tell of broken guards, and of super combos of which one has missed.</summary>
     public void Leave()
     {
+        for (var guards = 0; guards < 2; guards++)
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBlockBroken(Enemy));
+        foreach (var (count, times) in new[] { (nameof(SuperComboSystem.USE_SUPER_COMBO_COUNT), 4), (nameof(SuperComboSystem.HIT_SUPER_COMBO_COUNT), 3) })
+            typeof(SuperComboSystem).GetProperty(count)!.SetValue(Player.SuperComboSystem, times);
         Until(() => GameManager.curGameMode is not FightMode && GameManager.sceneManager!.isDone, 120);
         Run(4);
     }

@@ -60,6 +60,7 @@ sealed partial class Told(bool flag = true)
         typeof(MailingService).GetProperty(nameof(MailingService.isEnabled))!.SetValue(null, false);
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
+        Shared(typeof(AttackAttributeTable), "_instance").SetValue(null, null);
         GameManager.ResetOpponentData();
         KeptResult.TakeNews();
         ShopService.ResetShopProductData();

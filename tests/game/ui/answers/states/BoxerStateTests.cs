@@ -226,7 +226,8 @@ public sealed class BoxerStateTests : ScreenStates
                 Show(screen, state);
         }
         foreach (var list in new[] { 2, 1 })
-            Show("CostumeCollectionListDetailPanel", $"list {list}", () => Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[list] } }));
+            Show("CostumeCollectionListDetailPanel", $"list {list}", () =>
+                Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[list] } }));
     }
 
     /// <summary>From level 4 on he says who defends, whether or not he has taken what the level brought.</summary>

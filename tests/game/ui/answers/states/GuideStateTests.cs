@@ -224,7 +224,8 @@ public sealed class GuideStateTests : WalkStates
                 OvercomingDefeatManager.Preprocess();
                 Wait();
                 var advises = OvercomingDefeatManager.instance.GetOvercomingDefeatGuide(out var advice);
-                _lines.Add($"  {result}: {(advises ? $"{advice!.BestGuide?.Destination}, {advice.SecondGuide?.Destination}" : "silence")}{string.Concat(_server.calls.Skip(before).Select(call => $", asks {TextOf(call)}"))}");
+                _lines.Add($"  {result}: {(advises ? $"{advice!.BestGuide?.Destination}, {advice.SecondGuide?.Destination}" : "silence")}"
+                    + $"{string.Concat(_server.calls.Skip(before).Select(call => $", asks {TextOf(call)}"))}");
                 if (advises && _lines.Count == 3)
                     Explore("after the first defeat", () => UIPopupUtil.ShowPopup(UIOvercomingDefeatGuidePopup.NAME, new()
                         { { UIOvercomingDefeatGuidePopup.GUIDE_GROUP_KEY, advice! }, { UIOvercomingDefeatGuidePopup.CLICK_NEXT, () => _lines.Add("  goes on") } }), depth: 0);

@@ -26,7 +26,10 @@ public sealed class LongListTests : ScreenStates
         foreach (var scene in GameSceneTable.Instance.scenes)
             (scene.gameMode, scene.backgroundName, scene.cameraMode, scene.useFade) = ("", "", "", false);
         Join(eClanMemberPosition.ClanMaster,
-            ("CLAN_MEMBER_LIST", All(member => new ClanMemberInfo { MemberIdx = member, Name = $"Nr {member}", Position = (short)(member == 1 ? eClanMemberPosition.ClanMaster : eClanMemberPosition.ClanMember) })),
+            ("CLAN_MEMBER_LIST", All(member => new ClanMemberInfo
+            {
+                MemberIdx = member, Name = $"Nr {member}", Position = (short)(member == 1 ? eClanMemberPosition.ClanMaster : eClanMemberPosition.ClanMember),
+            })),
             ("JOIN_LIST", All(member => new ClanJoinHistoryInfo { FromMemberIdx = member, MemberName = $"Nr {member}" })),
             ("GAME_FRIEND_LIST", All(member => new GameFriendInfo { manidx = member, friend_member_idx = member, friend_membername = $"Nr {member}" })),
             ("INVITE_LIST", All(member => new FriendInviteInfo { manidx = member, memberidx = member, membername = $"Nr {member}" })),

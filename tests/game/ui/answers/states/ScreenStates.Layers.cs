@@ -8,6 +8,8 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
     /// <summary>Lists and menus that have opened, what closes them, and locks.</summary>
     const string Above = "DropDown|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
 
+    readonly HashSet<string> _rested = [];
+
     /// <summary>Whatever takes presses can be met in its middle: nothing else that does lies there.</summary>
     static void LookForCovered(string state, SceneObject tree)
     {
@@ -27,6 +29,22 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
     {
         foreach (var told in _screens.root.sceneObject.AllBelow<TooltipBox>().Where(one => one.sceneObject.isShown))
             Assert.That(PanelsAbove(told.sceneObject).Where(Cuts).Select(list => list.sceneObject.path), Is.Empty, $"{Top.name}, resting on {thing}");
+    }
+
+    /// <summary>Rests on whatever lies in a list there: one of each kind.</summary>
+    void RestInLists(SceneObject tree)
+    {
+        foreach (var thing in tree.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown && PanelsAbove(one.sceneObject).Any(Cuts))
+            .DistinctBy(one => Digits().Replace(one.sceneObject.path, "")).ToArray())
+        {
+            if (!_rested.Add(Digits().Replace(thing.sceneObject.path, "")))
+                continue;
+            thing.OnPressToolTip();
+            LookForCut(thing.sceneObject.path);
+            thing.OnReleaseToolTip();
+            foreach (var told in _screens.root.sceneObject.AllBelow<TooltipBox>().ToArray())
+                told.sceneObject.DestroyNow();
+        }
     }
 
     static bool TakesClicks(SceneObject node) => node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents);

@@ -96,7 +96,8 @@ public sealed class HallStoryTests : PlayedTogether
         Do("goes on", () => { });
 
         static string LookOf(StorySpeaker speaker) =>
-            string.Concat(SceneObject.FindAll<Character>().Where(boxer => boxer.sceneObject.isShown && boxer.sceneObject.path.StartsWith($"/Speaker {speaker.sceneObject.name}/", StringComparison.Ordinal))
+            string.Concat(SceneObject.FindAll<Character>().Where(boxer => boxer.sceneObject.isShown
+                    && boxer.sceneObject.path.StartsWith($"/Speaker {speaker.sceneObject.name}/", StringComparison.Ordinal))
                 .Select(boxer => $", in {string.Join(' ', boxer.GetPartsNames().Where(part => part.Length > 0))}"));
     }
 
