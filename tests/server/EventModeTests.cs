@@ -183,6 +183,7 @@ public sealed class EventModeTests
     public void AStageLetsInOnlyWhatItAsksForAndGearMayStayOutside()
     {
         var (stage, own) = (EventModeCharacterDataTable.Instance.GetEventMode_StageGroupList(Open)[0], _server.Account.Get<Boxers>().Main!.Character_id);
+        _server.Change(account => account.Change<Boxers>().Presets.Insert(0, new() { Character_id = own + 1 }));
         Assert.That((Asks(TargetCharacterID, own + 1), Asks(TargetCharacterID, own)), Is.EqualTo((false, true)));
         _server.Account.Change<Bag>().Gear[0].id = TestTables.RareGear;
         Assert.That((Asks(OverGearRarity, 99), Asks(OverGearRarity, 99, leavesGear: true), Asks(None, 0)), Is.EqualTo((false, true, true)));

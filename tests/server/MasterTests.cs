@@ -325,6 +325,20 @@ public sealed class MasterTests : ServerTests
             Is.EqualTo((int)ExceptionCodes.MASTERLEAGUE_STATE_CHANGED));
     }
 
+    /// <summary>The game still names the phase in which it began.</summary>
+    [Test]
+    public void AMatchThatOutlastsItsPhasePaysAndCountsForNothing()
+    {
+        _server.Account.Change<RivalRun>().Grade = 2;
+        MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
+        var target = Targets()[0];
+        _server.Now = new(Season.StartOf(eMasterLeagueState.FINAL_READY).AddSeconds(-10), TimeSpan.Zero);
+        Assert.That(Start(target), Is.True);
+        _server.Now += TimeSpan.FromMinutes(1);
+        var (gold, answer) = (Gold, Win(("MASTERLEAGUE_STATE", (int)eMasterLeagueState.PRELIMINARY_PLAY)));
+        Assert.That(((int)answer["RESULT"], Gold - gold >= 300, Own.Score), Is.EqualTo((0, true, 0)));
+    }
+
     [Test]
     public void ATeamNeedsSomebodyAndEachOnce()
     {
@@ -397,10 +411,12 @@ public sealed class MasterTests : ServerTests
     void Attack(long target)
     {
         Assert.That(Start(target), Is.True);
-        Assert.That(Result("requestGameResult", ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
-        {
-            Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
-            PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
-        })), Is.Zero);
+        Assert.That((int)Win()["RESULT"], Is.Zero);
     }
+
+    JsonData Win(params (string, object)[] body) => Send("requestGameResult", [.. body, ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
+    {
+        Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30, PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100,
+        PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
+    })]);
 }

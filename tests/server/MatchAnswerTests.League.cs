@@ -16,7 +16,7 @@ public sealed partial class MatchAnswerTests
         var first = Found("ChallengerMatch/requestMatchPlayer");
         _notes.Hear("how she boxes", Ask("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", first)), "ENEMY_USER_DATA", "GAME_PLAY_DATA", "ENEMY_LOG_DATA");
         _server.Now += TimeSpan.FromSeconds(30);
-        Ask("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first })));
+        Ask("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", ReplayTests.Filmed(Won(new ChallengerMatchAnalytics { EnemyMemberIdx = first }))));
         TellLogOf(berta);
         Ask("ChallengerMatch/requestMatchPlayer");
         var wanted = _server.Account.Get<LeagueSearch>().Named[2];

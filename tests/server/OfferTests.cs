@@ -50,6 +50,10 @@ public sealed class OfferTests
         RewardTable.Items[TestTables.Fixed] = usual;
         Assert.That(((int)answer["RESULT"], answer["BAG_WAS_FULL"] != null), Is.EqualTo((0, places == 0)));
         Assert.That(server.Account.Get<LetterBox>().Letters.Count(letter => letter.RewardItemID == TestTables.PlainGear), Is.EqualTo(1 - places));
+
+        server.Now += TimeSpan.FromMinutes(1);
+        answer = server.Send("Coupon/UseCoupon", ("COUPON_CODE", "FIRSTROUND"));
+        Assert.That((answer.ContainsKey("UNREAD_LETTERS"), answer.ContainsKey("BAG_WAS_FULL")), Is.EqualTo((true, false)), "he hears of it once");
     }
 
     /// <summary>It comes with the calendar, though not to beginners.</summary>

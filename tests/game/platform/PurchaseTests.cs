@@ -23,6 +23,7 @@ public sealed class PurchaseTests : ClientTests
         LogIn();
         _purchases = new SceneObject("Purchases").Add<QuorinsPurchase>();
         _purchases.Init();
+        _purchases.PurchaseSucceeded += product => _heard.Add($"has {product}");
         _heard.Clear();
     }
 
@@ -33,7 +34,7 @@ public sealed class PurchaseTests : ClientTests
         _store.Pay("diamonds");
         Assert.That((_client.server.last.Path, (long)_client.server.last.Body["ORDER_SEQ"], _store.confirmed.Count), Is.EqualTo(("Bill/RequestPurchaseGrant", 7, 0)));
         Answer(Granted);
-        Assert.That((string.Join(' ', _heard), string.Join(' ', _store.confirmed), _purchases.isProcessing), Is.EqualTo(("True", "diamonds", false)));
+        Assert.That((string.Join(' ', _heard), string.Join(' ', _store.confirmed), _purchases.isProcessing), Is.EqualTo(("True has 501", "diamonds", false)));
     }
 
     [TestCase(PurchaseFailure.Cancelled, "")]                    // the player changed his mind, and nobody asks why

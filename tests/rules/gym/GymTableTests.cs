@@ -58,6 +58,15 @@ public sealed class GymTableTests
         Assert.That(slots.Select((_, place) => GymTable.Instance.GetExpAfterTraining(percent, slots, place, 1, 100, 1, 1)), Is.EqualTo(new[] { 200, 140, 200, 70 }));
     }
 
+    /// <summary>The first of them stands there again, so many places on.</summary>
+    [TestCase(1, 140), TestCase(2, 160), TestCase(3, 180), TestCase(4, 190), TestCase(5, 200)]
+    public void AndTheMoreTheFartherApart(int distance, int exp)
+    {
+        List<int> slots = [Bag, .. Enumerable.Repeat(Belt, distance - 1), Bag];
+
+        Assert.That(GymTable.Instance.GetExpAfterTraining([], slots, distance, 1, 100, 1, 1), Is.EqualTo(exp));
+    }
+
     /// <summary>A screen has an empty place between them, and says the same.</summary>
     [Test]
     public void ABrokenMachineBringsHalf([Values] bool isScreen)
