@@ -9,7 +9,7 @@ namespace Game.Tests.Fight.Tales;
 /// </summary>
 public sealed class MindTaleTests
 {
-    const int Beginner = 2, Champion = 8;
+    const int Beginner = 2, Champion = 8, Feinter = 114;
 
     const short Punch = 901, Armour = 903;
 
@@ -175,6 +175,75 @@ public sealed class MindTaleTests
                 _notes.Tell($"{what}{(isHeldBack ? ", with a last card" : "")}", [$"{Enumerable.Range(0, 1000).Count(_ => mind.CheckMegaPunchChance()) / 10}%"]);
             }
         _notes.Compare("lastcard");
+    }
+
+    /// <summary>To what each turns, the more of his punches the player has slipped, and the more he was hit himself.</summary>
+    [Test]
+    public void EachHasAPlanForHowItGoes()
+    {
+        var mind = AiManager.instance.FindAgent(_ring.Enemy)!;
+        AiManager.instance.SetAgentEnabled(_ring.Enemy, true);
+        foreach (var row in AiTable.Items.Values.DistinctBy(row => row.fuzzyData?.fuzzyId))
+            _notes.Tell($"mind {row.ID}", new[] { (0, "fresh"), (900, "far behind"), (100, "after a hook"), (200, "after two") }.Select(one => $"{one.Item2}: {PlansOf(row.ID, one.Item1)}"));
+
+        // Whoever stops dodging is soon taken for somebody else.
+        _ring.Refresh();
+        AiManager.instance.SelectAi(_ring.Enemy, Champion);
+        AiManager.OnGameStart();
+        AiManager.OnRounding();
+        for (var slips = 0; slips < 5; slips++)
+            mind.OnEvade(_ring.Player);
+        mind.ApplyFuzzyModule(false);
+        var start = Clock.time;
+        _ring.Until(() => mind.currentModule == AiModuleType.RandomAction);
+        _notes.Tell("five slips are forgotten", [$"after {Clock.time - start:0.0} seconds"]);
+        _notes.Compare("plans");
+
+        string PlansOf(int id, float lost)
+        {
+            _ring.Refresh();
+            AiManager.instance.SelectAi(_ring.Enemy, id);
+            AiManager.OnGameStart();
+            _ring.Enemy.curDP -= lost;
+            if (lost < 900)
+                mind.OnAttackResult(new(_ring.Player, _ring.Enemy, AttackResultType.Hit, 0, lost, 0, AttackFlag.None, SkillAbilityType.NONE));
+            List<string> plans = [];
+            for (var slips = 0; slips < 5; slips++)
+            {
+                mind.ApplyFuzzyModule(false);
+                if (plans.Count == 0 || !plans[^1].StartsWith($"{mind.currentModule}", StringComparison.Ordinal))
+                    plans.Add($"{mind.currentModule}{(slips > 0 ? $" from slip {slips} on" : "")}");
+                mind.OnEvade(_ring.Player);
+            }
+            return string.Join(", ", plans);
+        }
+    }
+
+    /// <summary>How often he takes back a punch for which the player has fallen. Whoever always did so as a player is held to less.</summary>
+    [Test]
+    public void APunchIsTakenBackInTime()
+    {
+        var mind = AiManager.instance.FindAgent(_ring.Enemy)!;
+        AiManager.instance.SelectAi(_ring.Enemy, Champion);
+        foreach (var (whose, habits) in new (string, GamePlayData?)[] { ("his own", null), ("a player's who took back many", new() { cancel_hook = 90, cancel_upper = 100 }) })
+        {
+            mind.Set(habits);
+            foreach (var blow in new[] { Jab_L, Hook_L, Uppercut_L })
+                _notes.Tell($"{whose} {blow}", new[] { Idle, Block, Evade_L, Evade_R }.Select(answer =>
+                {
+                    _ring.Refresh();
+                    _ring.Enemy.Command(blow);
+                    _ring.Run(0.1f);
+                    _ring.Player.Command(answer);
+                    _ring.Run(0.1f);
+                    var line = $"{answer}: {(mind.CanCancelAttack() ? $"{mind.GetCancelChance():0%}" : "never")}";
+                    _ring.Player.LetGoOfGuard();
+                    _ring.Rest();
+                    return line;
+                }));
+        }
+        Tell("one who feints much, against somebody who leans away all the time", Feinter, Again(25, ring => Do(ring, Evade_L, 0.8f)));
+        _notes.Compare("feints");
     }
 
     /// <summary>He stands for another player, and boxes as that one did.</summary>
