@@ -271,6 +271,32 @@ public sealed class RoomTaleTests
         Compare("compared");
     }
 
+    /// <summary>Whoever is in the room and finds somebody else in a list sees the same as if that one had been the first.</summary>
+    [TestCase("ranker")]
+    [TestCase("revenge")]
+    public void AnotherOneStepsUp(string room)
+    {
+        Stand();
+        var berta = new MatchUserProfile
+            { MemberIdx = 12, UserName = "Berta", SCORE = 5000, UserLevel = 31, LootableGolds = 70, AcquirableLeaderScore = 44, Character_preset_data = new() { Character_id = 1006, Main = true } };
+        var views = new[] { (berta, true), (_gino, true), (berta, false) }.Select(one =>
+        {
+            (_told["PICKED_NPC_DATA"], _told["PICKED_DATA"]) = (one.Item1, one.Item1);
+            if (one.Item2)
+                Enter("he comes", room);
+            else
+            {
+                UIPopupUtil.ShowPopup("KorvaneOptionPopup");
+                new WaitingRooms(_ring, _told).Enter(room);
+            }
+            Settle();
+            Assert.That(UIPopupManager.instance.CurPopup, Is.Null);
+            return (Looks.Of(UIPanelManager.instance.current!.sceneObject), _ring.Enemy.CharId);
+        }).ToArray();
+        Assert.That(views[1], Is.Not.EqualTo(views[0]));
+        Assert.That(views[2], Is.EqualTo(views[0]));
+    }
+
     /// <summary>An opponent of the knock-out pays once a day.</summary>
     [Test]
     public void WhoWasBeatenTodayPaysNothing()
