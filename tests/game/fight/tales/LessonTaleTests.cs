@@ -202,13 +202,22 @@ public sealed class LessonTaleTests
     [Test]
     public void Previews()
     {
-        const int Hammer = 201, Chain = 901, Armour = 903;
+        const int Hammer = 201, Chain = 901, Armour = 903, ChipLevel = 7;
         var (notes, shown) = (new BoutNotes(_ring), new List<int>());
         Show("a special punch", "SkillPreview", new() { { SkillPreviewMode.SKILL, SkillTable.Instance.Get(Hammer)! } });
         Show("a mega punch", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Chain, partsName: null)!);
         Show("armour", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Armour, partsName: null)!);
         var chip = BioGearTable.Items.Values.First(chip => chip.SuperComboSkill_ID > 0);
-        Show("a super combo", $"{GameSceneType.SuperComboSkillPreview}", new() { { BioGearManager.BIOGEAR_DATA_STRING, chip }, { BioGearManager.BIOGEAR_LEVEL_STRING, 1 } });
+        Show("a super combo", $"{GameSceneType.SuperComboSkillPreview}", new() { { BioGearManager.BIOGEAR_DATA_STRING, chip }, { BioGearManager.BIOGEAR_LEVEL_STRING, ChipLevel } });
+        notes.Do("he strikes it", () =>
+        {
+            foreach (var key in new[] { Key.A, Key.D, Key.Q })
+            {
+                _ring.Press(key);
+                _ring.Until(() => _ring.Player.curState == BoxerState.Idle || _ring.Player.attackState == AttackState.End);
+            }
+            _ring.Rest();
+        });
         foreach (var button in new[] { "leftEvadeButton", "leftGuardButton" })
             notes.Do(button, () =>
             {
