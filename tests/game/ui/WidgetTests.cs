@@ -53,6 +53,22 @@ public sealed class WidgetTests
         Assert.That(view.lens.transform.position.Y, Is.EqualTo(4000).Within(0.1f));
     }
 
+    /// <summary>At either side of the screen: nothing of it is cut off, and it ends where the strip does.</summary>
+    [Test]
+    public void AStripShowsItsWholePicture([Values] bool isLeft)
+    {
+        var (panel, view, seen) = (_screens.root.sceneObject.Add<RenderPanel>(), Make<CornerView>(), new List<(float, float)>());
+        (view.isLeft, view.width, view.height, view.lean, view.mainTexture) = (isLeft, 300, 800, 0.1f, new Texture(1, 1));
+        view.onPostFill = (_, corners, picture, _) => seen = [.. corners.Zip(picture, (corner, point) => (corner.X, point.X))];
+        _screens.Step();
+        panel.Refresh();
+
+        // Its leaning edge is 40 farther out at one end, and 40 farther in at the other.
+        var (from, to) = isLeft ? (-150, 190) : (-190, 150);
+        Assert.That(seen.Select(one => one.Item1), Is.EquivalentTo(isLeft ? new[] { -150f, -150, 190, 110 } : [-190f, -110, 150, 150]));
+        Assert.That(seen.Select(one => one.Item2), Is.EqualTo(seen.Select(one => (one.Item1 - from) / (to - from))).Within(0.001f));
+    }
+
     /// <summary>Whoever writes a greeting is not disturbed; only what he ends with is cleaned. Names take fewer signs.</summary>
     [TestCase(FilterType.Common, UIInputFilter.CheckType.Submit, "Jab hook!")]
     [TestCase(FilterType.Username, UIInputFilter.CheckType.Submit, "Jab hook")]
