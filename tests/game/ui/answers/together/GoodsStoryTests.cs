@@ -188,7 +188,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Count();
     }
 
-    /// <summary>What costs real money: diamonds, the club and its next month, a pass and clothes. One payment is cancelled.</summary>
+    /// <summary>What costs real money: diamonds, the club and its next month, a pass and clothes. One payment is cancelled, and one declined.</summary>
     [ToldIn("together/paid")]
     public void RealMoney()
     {
@@ -209,7 +209,10 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         Goto("MissionPass");
         Press("_buyPassButton", "_buttonBuyPass", "_btnOK", "close", "_inUsePassButton", "_buttonBuyPassPremium", "_btnOK", "close", "close");
         Press("PassMissionTab", "_getAllMissionRewardButton", "go", "ok", "_mainTabButton", "_rewardJumpRightButton", "_rewardJumpLeftButton");
-        Press("seasonPass", "product", "buy", "_btnOK", "getAll");
+        store.answer = PaymentAnswer.Fail;
+        Press("seasonPass", "product", "buy", "_btnOK", "_btnOK");
+        store.answer = PaymentAnswer.Buy;
+        Press("buy", "_btnOK", "getAll");
         Goto("StepSeasonPass");
         Press("buyPass", "buy", "_btnOK", "getAll", "ok");
         Count();
