@@ -1,9 +1,12 @@
 using Engine;
 using Game.Features.Houses;
 using Game.Features.Leagues;
+using Game.Features.Matches.Friendly;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Social;
+using Game.Features.Story;
 using Game.Match.Waiting;
 using Game.Tests.UI.Answers;
 
@@ -225,6 +228,28 @@ public sealed class RoomTaleTests
             TellSheet();
         }
         Compare("neighbours");
+    }
+
+    /// <summary>He has just boxed for coins, and rests. Whoever waits for him need not come again.</summary>
+    [Test]
+    public void AFriendRests()
+    {
+        Stand();
+        QuorinsFriend.Instance.Init(new() { { QuorinsFriend.FRIENDS_LIST, [new() { MemberIdx = WaitingRooms.Other, UserName = "Gino", LastSocialMatchDate = CommonUtil.UTCNow }] } });
+        Enter("he comes", "friend");
+
+        // Nothing else is told while a story is.
+        SceneObject.FindFirst<UIStorytelling>()?.OnSkip();
+        foreach (var minutes in new[] { 0, 2, SocialMatchService.Rest.TotalMinutes })
+        {
+            Clock.SkipTime(TimeSpan.FromMinutes(minutes));
+            Settle();
+            SceneObject.FindFirst<FriendlyMatchPreview>()!.forCoins.sceneObject.Send("OnClick");
+            _ring.Run(0.3f);
+            Note($"  {minutes} minutes later");
+            _lines.AddRange(SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => $"  reads '{toast.labelText.Text}'"));
+        }
+        Compare("rest");
     }
 
     /// <summary>Arrows say who is ahead, and how far; below stands what the other brings.</summary>

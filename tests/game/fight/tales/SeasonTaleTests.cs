@@ -2,6 +2,7 @@ using Engine;
 using Game.App.Startup;
 using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Master;
+using Game.Features.Matches.Tag;
 using Game.Tests.UI.Answers.Together;
 using Server;
 using Server.Features.Matches.Rival;
@@ -72,6 +73,13 @@ public sealed class SeasonTaleTests
         Become(anna => anna.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade);
         MasterLeagueManager.instance.SendMasterLeagueInfo(() => { });
         Look("MasterLeagueHub", "MasterLeagueTargetUserSelect", "MasterLeagueCharacterSetting", "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank");
+        Look("BattleLaboratoryTagMatchMain");
+
+        // Who is called in place of another one stands there alone, also when both were on their way.
+        foreach (var boxer in new[] { Second, Third, Second })
+            UIGroupMatchActor.Show(new Dictionary<int, int> { [1] = boxer });
+        _ring.Run(2);
+        _notes.Tell("another team", Standing());
         _notes.Compare("seasons/stages");
 
         void Look(params string[] screens)
@@ -99,6 +107,12 @@ public sealed class SeasonTaleTests
         _ring.Until(() => GameManager.curSceneName == "LeagueUpMatchReady" && GameManager.sceneManager!.isDone);
         foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
             series.Choose(place + 1, boxer);
+        foreach (var match in new[] { 3, 2, 1 })
+        {
+            ((UILeagueUpMatchReadyPanel)UIPanelManager.instance.current!).Select(match);
+            _ring.Run(1);
+            _notes.Tell($"before match {match}", Standing());
+        }
         foreach (var (match, isWon) in new[] { ("the first match", true), ("the second one", false), ("the third one", true) })
         {
             _notes.Do(match, () => _ring.Enter(() =>

@@ -41,6 +41,12 @@ public sealed class TaleTests
                 Throw(ring, Key.C);
         });
         notes.Do("and rests", () => ring.Run(3));
+        ring.isLucky = true;
+        foreach (var (key, skill) in new[] { (Key.A, 101), (Key.Q, 201), (Key.Z, 301) })
+        {
+            ring.Player.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = skill });
+            notes.Alone($"skill {skill} strikes", () => Throw(ring, key));
+        }
         notes.Compare("punches");
     }
 
