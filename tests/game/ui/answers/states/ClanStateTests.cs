@@ -70,6 +70,13 @@ public sealed class ClanStateTests : ScreenStates
         foreach (var grade in new[] { "Rarity1", "Rarity2", "Rarity5", "Rarity6" })
             Press(Gifts, grade, "six pieces");
 
+        // Nothing is given twice.
+        Show(Gifts, "one piece, then its grade", () =>
+        {
+            _screens.Click("94_99_21106");
+            _screens.Click("Rarity6");
+        }, told);
+
         // What he defends with in a duel stays his.
         Show(Gifts, "he defends with the best", Join(eClanMemberPosition.ClanMember, ("DEFENCE_INFO", new ClanWarDefenceInfo { Gloves = [902, 0, 0] })));
     }

@@ -93,6 +93,16 @@ public sealed class EveningStateTests : ScreenStates
         AchievementsPanel.Wanted = "Missions_Today";
         Show(Screen, "the next day", ("MISSION_DATA", new DailyMissionStatus()));
 
+        // Only gifts that he has not taken wait for him.
+        foreach (var (state, taken) in new[] { ("three records of the world", 0), ("he has taken one of their gifts", 1), ("he has taken all", 3) })
+        {
+            Answer(("GLORY_LIST", Enumerable.Range(1, 3).Select(id => new GlobalAchievementInfo { ID = id }).ToArray()),
+                ("USER_REWARD_INFO", Enumerable.Range(1, taken).Select(id => new GlobalAchievementRewardInfo { ID = id }).ToArray()));
+            GlobalAchievementManager.instance.RequestGlobalGloryInfo(() => { });
+            Wait();
+            Show(Screen, state, ("MISSION_DATA", new DailyMissionStatus()));
+        }
+
         foreach (var (state, value, isTaken, days) in new[] { ("steps to do", 0, false, 3.0), ("steps are done", 99, false, 3), ("gifts were taken", 99, true, 3), ("time is up", 1, false, -1) })
         {
             DoSteps(value, isTaken, isTaken, days);

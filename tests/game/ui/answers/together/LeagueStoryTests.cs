@@ -89,7 +89,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
     }
 
-    /// <summary>Five opponents are beaten. The sixth one is too strong for two of her boxers, and the seventh for the last.</summary>
+    /// <summary>Five opponents are beaten. The sixth one is too strong for two of her boxers, and the seventh for the last. She pays for another run.</summary>
     [ToldIn("together/knockout")]
     public void Knockout()
     {
@@ -117,6 +117,8 @@ public sealed class LeagueStoryTests : PlayedTogether
             NoteBadges();
             Goto("KnockoutInfoMode");
         }
+        Goto("KnockoutMode");
+        Press("Action", "retryBtn", "priceItem", "Action", "_okButton");
         Pass(hours: 24 * 7);
         ComeAnew();
         Goto("KnockoutMode");
@@ -366,8 +368,11 @@ public sealed class LeagueStoryTests : PlayedTogether
         Goto("BattleLaboratoryTagMatchMain");
         Press("gifts", "close", "sweep", "take");
         Goto("SubStoryMode");
+
+        // She has not closed the game since.
         Pass(hours: 24 * 7);
-        ComeAnew();
+        Goto("BattleLaboratoryList");
+        Press("ok");
         Goto("BattleLaboratoryTagMatchMain");
     }
 }
