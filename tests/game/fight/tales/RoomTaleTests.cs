@@ -230,7 +230,7 @@ public sealed class RoomTaleTests
         Compare("neighbours");
     }
 
-    /// <summary>He has just boxed for coins, and rests. Whoever waits for him need not come again.</summary>
+    /// <summary>He has just boxed for coins, and rests; or nobody brings any more on that day. Whoever waits for him need not come again.</summary>
     [Test]
     public void AFriendRests()
     {
@@ -240,8 +240,9 @@ public sealed class RoomTaleTests
 
         // Nothing else is told while a story is.
         SceneObject.FindFirst<UIStorytelling>()?.OnSkip();
-        foreach (var minutes in new[] { 0, 2, SocialMatchService.Rest.TotalMinutes })
+        foreach (var (minutes, matches) in new[] { (0, 0), (2, 0), (0, 99), (SocialMatchService.Rest.TotalMinutes, 0) })
         {
+            SocialMatchService.ReadAnswer(new() { ["SOCIAL_STATUS"] = JsonMapper.ToObject(JsonMapper.ToJson(new SocialStatus { friend_match_count = matches, next_init_time = In(5) })) });
             Clock.SkipTime(TimeSpan.FromMinutes(minutes));
             Settle();
             SceneObject.FindFirst<FriendlyMatchPreview>()!.forCoins.sceneObject.Send("OnClick");

@@ -1,7 +1,9 @@
 using Engine;
 using Game.App.Startup;
 using Game.Features.Leagues.Promotion;
+using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Master;
+using Game.Features.Matches.Rival;
 using Game.Features.Matches.Tag;
 using Game.Tests.UI.Answers.Together;
 using Server;
@@ -69,17 +71,16 @@ public sealed class SeasonTaleTests
     {
         Clock.SkipTime(TimeSpan.FromDays(15));
         Become(anna => anna.Change<RivalRun>().Grade = 4);
-        Look("RivalLeagueMemberList", "RivalGameTargetSelect", "RivalGamePlayerReady", "KnockoutMode");
+        Look("RivalLeagueMemberList", "RivalGameTargetSelect", "RivalGamePlayerReady");
+        Call("another boxer", () => SceneObject.FindAll<UIRivalGameCharacterListItem>().Slice(0, 2).ForEach(row => row.OnClickSelectCharacter()));
+        Look("KnockoutMode");
+        Call("the best once more", () => Array.ForEach([1, 2], _ => KnockoutTopRanker.current!.Init()));
         Become(anna => anna.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade);
         MasterLeagueManager.instance.SendMasterLeagueInfo(() => { });
-        Look("MasterLeagueHub", "MasterLeagueTargetUserSelect", "MasterLeagueCharacterSetting", "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank");
-        Look("BattleLaboratoryTagMatchMain");
-
-        // Who is called in place of another one stands there alone, also when both were on their way.
-        foreach (var boxer in new[] { Second, Third, Second })
-            UIGroupMatchActor.Show(new Dictionary<int, int> { [1] = boxer });
-        _ring.Run(2);
-        _notes.Tell("another team", Standing());
+        Look("MasterLeagueHub", "MasterLeagueTargetUserSelect", "MasterLeagueCharacterSetting");
+        Call("another boxer", () => SceneObject.FindAll<UIMasterLeagueCharacterSelectListItem>().Slice(1, 2).ForEach(row => row.OnClickCharacter()));
+        Look("MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank", "BattleLaboratoryTagMatchMain");
+        Call("another team", () => Array.ForEach([Second, Third, Second], boxer => UIGroupMatchActor.Show(new Dictionary<int, int> { [1] = boxer })));
         _notes.Compare("seasons/stages");
 
         void Look(params string[] screens)
@@ -90,6 +91,14 @@ public sealed class SeasonTaleTests
                 _ring.Run(2);
                 _notes.Tell(screen, Standing());
             }
+        }
+
+        // Whoever comes in place of another one stands there alone, also when both were on their way.
+        void Call(string whom, Action call)
+        {
+            call();
+            _ring.Run(2);
+            _notes.Tell(whom, Standing());
         }
     }
 
