@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.RegularExpressions;
 using Engine;
+using Game.Features.Boxers.Shows;
 using Game.Features.Boxes;
 using Game.Features.Events;
 using Game.Features.Events.Tabs;
@@ -203,7 +204,7 @@ public sealed class CounterStateTests : ShelfStates
     [ToldIn("states/opened")]
     public void OfOpenedBoxes()
     {
-        _unread = "grade/diamond|Left/one";
+        _unread = "grade/diamond";
         const int Boxer = 1001;
         var gloves = GearItemTable.Items.Values.Where(row => row is { gearItemType: GearItemType.GLOVE, disableEquip: false }).GroupBy(row => row.rarity).OrderBy(same => same.Key)
             .Select(same => same.First()).ToList();
@@ -226,6 +227,8 @@ public sealed class CounterStateTests : ShelfStates
             ("clothes", BoxTable.Items.Values.First(BoxTable.IsCostumeBox).BoxID, 0,
                 [new(RewardTypes.REWARD_ITEM, costume, 1), new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetGiftReceitItemID, 5) { OriginalItemId = costume, OriginalItemValue = 5 }]),
             ("chips", BoxTable.Items.Values.First(BoxTable.IsBioGearBox).BoxID, 0, [new(RewardTypes.REWARD_BIO, BioGearTable.Items.Keys.First(), 2) { InventorySN = 3 }]),
+            ("what he had already", 102, 0, [.. ExchangeRewardTable.Items.Values.GroupBy(row => PerformanceCoordinationManager.Instance.FindGameItemCategory(row.TargetID)).Select(kind => kind.First())
+                .Select(row => new GameItemReward(row.ExchangeRewardType, row.ExchangeRewardID, row.ExchangeRewardValue) { OriginalItemId = row.TargetID, OriginalItemValue = row.ExchangeRewardValue })]),
         })
             Explore(state, () =>
             {

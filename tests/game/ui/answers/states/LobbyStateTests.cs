@@ -196,7 +196,11 @@ public sealed class LobbyStateTests : ScreenStates
             ("a house", RewardTypes.REWARD_SUPERRICH, SuperRichTable.Items.Keys.First()), ("clothes", RewardTypes.REWARD_ITEM, 411), ("a material", RewardTypes.REWARD_ITEM, 61013),
             ("gloves", RewardTypes.REWARD_ITEM, 30703), ("a way to win", RewardTypes.REWARD_ITEM, 81001), ("a ticket", RewardTypes.REWARD_ITEM, 90003), ("gold", RewardTypes.REWARD_GOLD, 0),
         })
-            Open(kind, () => UIPopupShortcut.ShowProductDetailInfoPopup(type, id));
+            Open(kind, () =>
+            {
+                UIPopupUtil.ShowPopup("GymPointPopup");
+                UIPopupShortcut.ShowProductDetailInfoPopup(type, id);
+            });
     }
 
     /// <summary>A single thing that waits is enough for its badge, and without any it is dark.</summary>

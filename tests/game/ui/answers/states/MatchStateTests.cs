@@ -78,6 +78,26 @@ public sealed class MatchStateTests : ScreenStates
         }
     }
 
+    /// <summary>While a match against another player loads.</summary>
+    [ToldIn("states/athome")]
+    public void OfOpponentsAtHome()
+    {
+        int Last(eSuperRichType kind) => SuperRichTable.Items.Values.Last(row => row.IsActive && row.Category == kind).Id;
+        foreach (var (state, belongings) in new (string, SuperRichSlot?)[]
+        {
+            ("a newcomer", null), ("a rich one", new()
+            {
+                equipped_house_item_id = Last(eSuperRichType.HOUSE), equipped_vehicle_item_id = Last(eSuperRichType.VEHICLE), equipped_staff_item_id = Last(eSuperRichType.STAFF),
+            }),
+        })
+        {
+            var opponent = Opponent(1, "Berta");
+            (opponent.SuperrichSlot, opponent.IntroMsg, opponent.SCORE) = (belongings, "Mind the step", 1200);
+            GameManager.match = new SceneObject("Match").Add<LeagueFightMode>();
+            ShowAtHome("SuperRichLoadingPanel", state, opponent);
+        }
+    }
+
     /// <summary>After a match, better than before and worse; and the boxers that he enters.</summary>
     [ToldIn("states/rivalfights")]
     public void OfRivalFights()

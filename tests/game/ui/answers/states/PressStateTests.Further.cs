@@ -315,22 +315,29 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     [ToldIn("presses/pages")]
     public void OfHisPages()
     {
-        _then = WearTheSet;
+        // Whose gear he looked at last makes no difference here.
+        _then = () =>
+        {
+            WearTheSet();
+            GearBoxer.Look(Second);
+        };
+        var anna = Anna;
+        anna.GetGearItem();
         foreach (var page in Enum.GetValues<eProfilePage>())
-            PressAll($"{page}", null, () => UIProfileDetailPopup.Show(Anna, AccountDataManager.UserData!.StatSystem, isMyProfile: true, page));
+            PressAll($"{page}", null, () => UIProfileDetailPopup.Show(anna, AccountDataManager.UserData!.StatSystem, isMyProfile: true, page));
         foreach (var page in Enum.GetValues<eProfilePage>())
-            PressAll($"another's {page}", null, () => UIProfileDetailPopup.Show(Anna, AccountDataManager.UserData!.StatSystem, isMyProfile: false, page));
+            PressAll($"another's {page}", null, () => UIProfileDetailPopup.Show(anna, AccountDataManager.UserData!.StatSystem, isMyProfile: false, page));
 
         var numbers = Enum.GetValues<PlayLogType>().Select((kind, place) => new PlayLog { Type = kind, Value = 3 * place + 7 }).ToList();
         foreach (var (state, isHis, told) in new[] { ("his numbers", true, numbers), ("another's numbers", false, numbers), ("a newcomer's numbers", true, []) })
             PressAll(state, null, () => UIPopupUtil.ShowPopup(UIProfileRecordPopup.NAME, new() { { UIProfileRecordPopup.PLAY_LOG_LIST, told }, { UIProfileRecordPopup.IS_My_PROFILE, isHis } }));
     }
 
-    /// <summary>As the server tells of him: in two of his places he wears and knows something.</summary>
+    /// <summary>As the server tells of him: in two of his places he wears and knows something, and a sponsor lifts his gloves.</summary>
     static UserProfileData Anna => new()
     {
         userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
-        gloves = [Drawn(16, 30706, 35), Drawn(13, 22103, 10)],
+        gloves = [Drawn(16, 30706, 35), Drawn(13, 22103, 10)], EquppiedVIP = new() { VIPID = 50001, VIPLevel = 20 },
         gearSlot = [new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 16 }, new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.ARMOR_SLOT1, GloveSn = 13 }],
         costumeList = [new() { sn = 1, id = 411 }, new() { sn = 2, id = 302 }, new() { sn = 3, id = (int)ConstantTable.Instance[ConstantsType.DefaultBelt] }],
         skillItemList = [new() { Skill_ID = 601 }, new() { Skill_ID = 101, AbilityLevel_1 = 3 }],

@@ -58,7 +58,8 @@ public sealed partial class PressStateTests : ScreenStates
         PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
         PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1002");
         PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1006");
-        PressAll("another leader", null, () => UICharacterSelectPopup.Open(MatchType.CHALLENGER), "1002");
+        foreach (var boxer in new[] { "1002", "1006" })
+            PressAll("another leader", null, () => UICharacterSelectPopup.Open(MatchType.CHALLENGER), boxer);
         PressAll("HealthClubPanel", null, Panel("HealthClubPanel", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
     }
 

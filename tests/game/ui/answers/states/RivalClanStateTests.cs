@@ -182,6 +182,15 @@ public sealed class RivalClanStateTests : ScreenStates
                     { MemberIdx = member, Name = $"Member {member}", SCORE = 1000 + member, TIER_DATA = 4, vehicle_id = member <= ready ? 41001 : 0, DONATION_POINT = member })] },
             }));
 
+        ClanManager.instance.OpponentClanInfoViewModel = new(battle.versus_info, [], isFirst: true);
+        foreach (var (state, health) in new[] { ("a fresh one loads", 100), ("a hurt one loads", 45) })
+        {
+            var fight = new SceneObject("Battle").Add<ClanBattleFightMode>();
+            fight.Attack = new() { MY_PLAYER_MATCHUSERPROFILE = Boxer(1001), OPPONENT_MATCHUSERPROFILE = Boxer(1002), OPPONENT_HP_PERCENT = health };
+            GameManager.match = fight;
+            ShowAtHome("ClanBattleInGameLoadingPanel", state, Boxer(1002));
+        }
+
         static MatchUserProfileHub Boxer(int face) => new() { MemberIdx = 81, UserName = $"With {face}", UserLevel = 12, Character_preset_data = new() { Character_id = face, Main = true } };
 
         // The first boxer is out, the second one hurt, and somebody is at the third one.

@@ -13,6 +13,9 @@ public abstract partial class ScreenStates
     /// <summary>What tells nothing of its own, or moves by itself; and names, which everybody has in the colour that he likes.</summary>
     const string Ornaments = "shine|glow|flash|Shadow|Effect|placeholder|_spotImage|/(back|close)(/|$)|([nN]ame|NickName|nameLabel|/n\\d)$";
 
+    /// <summary>What he has not got, or can't have now. It is said of the whole thing.</summary>
+    const string Greyed = "is grey";
+
     readonly List<(string Screen, string State, Dictionary<string, string> Marks)> _marks = [];
 
     /// <summary>How each kind of them was seen.</summary>
@@ -61,31 +64,38 @@ public abstract partial class ScreenStates
 
         var (words, pictures) = (Looks.Of(tree), Looks.Of(tree, SeenOf));
         var marks = new Dictionary<string, string>();
+        foreach (var thing in pictures.Where(one => one.Value == Greyed).Select(one => one.Key[..one.Key.LastIndexOf('/')]).Distinct().Where(path => !Regex.IsMatch(path, _unread)))
+            Mark(Short().Replace(thing, ""), Greyed);
         foreach (var (path, says) in words.Where(one => !Regex.IsMatch(one.Key, $"{_unread}|{Ornaments}|{Tips}")))
         {
             var below = $"{path}/";
             var mark = says == Looks.Hidden ? Looks.Hidden
                 : pictures[path].StartsWith("in ", StringComparison.Ordinal) ? pictures[path]
                 : says.Length == 0 && !words.Any(one => one.Value is not ("" or Looks.Hidden) && one.Key.StartsWith(below, StringComparison.Ordinal))
-                    && pictures.Any(one => one.Value == "shows" && (one.Key == path || one.Key.StartsWith(below, StringComparison.Ordinal))) ? "shows" : "";
+                    && pictures.Any(one => one.Value is "shows" or Greyed && (one.Key == path || one.Key.StartsWith(below, StringComparison.Ordinal))) ? "shows" : "";
             if (mark.Length == 0)
                 continue;
-            var name = Short().Replace(path, "");
+            Mark(Short().Replace(path, ""), mark);
+        }
+        _marks.Add((screen, state, marks));
+
+        void Mark(string name, string mark)
+        {
             marks[name] = mark;
             if (!_kindsOfMarks.TryGetValue(KindOf(screen, name), out var known))
                 _kindsOfMarks[KindOf(screen, name)] = known = [];
             known.Add(mark);
         }
-        _marks.Add((screen, state, marks));
     }
 
-    static bool Varies(HashSet<string> kind) => kind.Contains("shows") ? kind.Contains(Looks.Hidden) : kind.Count(mark => mark != Looks.Hidden) > 1;
+    static bool Varies(HashSet<string> kind) => kind.Contains(Greyed) || (kind.Contains("shows") ? kind.Contains(Looks.Hidden) : kind.Count(mark => mark != Looks.Hidden) > 1);
 
     static string KindOf(string screen, string path) => $"{screen}/{Digits().Replace(path, "")}";
 
     static string SeenOf(SceneComponent one) => one switch
     {
         TextWidget { text.Length: > 0 } text when text.sceneObject.GetAbove<PushButton>() is not { isEnabled: false } => $"in {NameOf(text.color)}",
+        UISprite { alpha: > 0, shaderEffect: Engine.UIShaderEffectType.Grayscale } => Greyed,
         Widget picture when one is PictureWidget && picture.alpha > 0 => "shows",
         _ => "",
     };

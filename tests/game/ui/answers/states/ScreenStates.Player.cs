@@ -1,3 +1,5 @@
+using Engine;
+using Game.Features.Boxers.Shows;
 using Game.Features.Clans;
 using Game.Features.Missions.Targets;
 
@@ -37,6 +39,18 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
         { AccountPlayerDataBuilder.TRAINING_DATA, new(initLevel: 4) },
         { AccountPlayerDataBuilder.SKILL_SLOTS, [new() { Character_id = 1001, SlotIdx = 1, EquippedSkillId = 601 }, new() { Character_id = 1001, SlotIdx = 2, EquippedSkillId = 101 }] },
     });
+
+    /// <summary>Him at home while the match loads. Only who has a window gets a picture of that, and nobody in it is stretched.</summary>
+    private protected void ShowAtHome(string screen, string state, MatchUserProfile opponent)
+    {
+        GameManager.searchedPlayerData = new BasePlayerDataBuilder(opponent).Build();
+        var isHeadless = typeof(GameLoop).GetProperty(nameof(GameLoop.isHeadless))!;
+        isHeadless.SetValue(null, false);
+        Show(screen, state, () => { });
+        isHeadless.SetValue(null, true);
+        var place = _screens.panels.current!.sceneObject.AllBelow<HomePicture>()[0].sceneObject.Get<UITexture>()!;
+        Assert.That((place.enabled, place.mainTexture!.width * place.height), Is.EqualTo((true, place.mainTexture.height * place.width)), $"{screen}, {state}");
+    }
 
     /// <summary>Members with an even number were the best so often, others never.</summary>
     private protected static void Honour() => typeof(DivisionLeagueManager).GetProperty(nameof(DivisionLeagueManager.LeagueTopInfo))!.SetValue(DivisionLeagueManager.instance,

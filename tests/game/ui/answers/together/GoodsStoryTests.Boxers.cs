@@ -643,7 +643,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
     public void OldFriends()
     {
         _unread = "/Left/|/icon|/Face/";
-        foreach (var (sponsor, level) in new[] { (50001, 20), (50002, 2) })
+        foreach (var (sponsor, level) in new[] { (50001, 20), (50002, 2), (50003, 1) })
         {
             Change(Anna, account => account.Change<PlayerVip>().Set(sponsor, level, 0, 0));
             ComeAnew();
@@ -651,7 +651,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         }
         Have((30802, 1), (31402, 1), (32002, 1), (32602, 1));
         Goto("SponsorManage");
-        Press("grow", "wear", "leave", "wear", "view1", "grow", "good", "wear", "leave", "about", "wear", "leave", "collectionTabToggle", "sets", "one/take");
+        Press("grow", "wear", "leave", "wear", "view1", "grow", "good", "wear", "leave", "about", "wear", "leave", "sponsor2", "completeButton", "good", "sponsor1", "collectionTabToggle", "sets", "one/take");
         Count();
         Strength();
         StartAgain();
