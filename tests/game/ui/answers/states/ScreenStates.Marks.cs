@@ -48,7 +48,7 @@ public abstract partial class ScreenStates
             string[] news =
             [
                 .. Together(marks.Where(one => known.GetValueOrDefault(one.Key) != one.Value).Select(one => (one.Key, one.Value))),
-                .. Together(known.Keys.Except(marks.Keys).Select(gone => (gone, "is gone"))),
+                .. Together(known.Keys.Except(marks.Keys).Select(gone => (gone, known[gone] == Greyed ? "is no longer grey" : "is gone"))),
             ];
             if (news.Length > 0)
                 lines.AddRange([$"{screen}: {state}", .. news]);
