@@ -42,9 +42,16 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
             thing.OnPressToolTip();
             LookForCut(thing.sceneObject.path);
             thing.OnReleaseToolTip();
-            foreach (var told in _screens.root.sceneObject.AllBelow<TooltipBox>().ToArray())
-                told.sceneObject.DestroyNow();
+            ForgetTold();
         }
+    }
+
+    /// <summary>Some things tell of themselves through one box, which fades. The next one begins anew.</summary>
+    void ForgetTold()
+    {
+        foreach (var box in _screens.root.sceneObject.AllBelow<TooltipBox>().ToArray())
+            (box.transform.parent is { sceneObject: var whole } && whole.AllOn<SceneComponent>().Any(one => one.GetType().Name.EndsWith("ToolTip", StringComparison.OrdinalIgnoreCase))
+                ? whole : box.sceneObject).DestroyNow();
     }
 
     static bool TakesClicks(SceneObject node) => node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents);

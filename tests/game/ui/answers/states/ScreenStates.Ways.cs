@@ -44,6 +44,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
                 .Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(", ")).Where(text => text.Length > 0));
             thing.OnReleaseToolTip();
             _screens.Step(frames: 12);
+            ForgetTold();
             if (told.Length > 0 && _brought.Add($"{PathOf(thing.sceneObject)} {told}"))
                 _lines.Add($"{Top.name}, resting on {PathOf(thing.sceneObject)}: '{told}'");
         }
