@@ -227,8 +227,9 @@ public sealed class CounterStateTests : ShelfStates
             ("clothes", BoxTable.Items.Values.First(BoxTable.IsCostumeBox).BoxID, 0,
                 [new(RewardTypes.REWARD_ITEM, costume, 1), new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetGiftReceitItemID, 5) { OriginalItemId = costume, OriginalItemValue = 5 }]),
             ("chips", BoxTable.Items.Values.First(BoxTable.IsBioGearBox).BoxID, 0, [new(RewardTypes.REWARD_BIO, BioGearTable.Items.Keys.First(), 2) { InventorySN = 3 }]),
-            ("what he had already", 102, 0, [.. ExchangeRewardTable.Items.Values.GroupBy(row => PerformanceCoordinationManager.Instance.FindGameItemCategory(row.TargetID)).Select(kind => kind.First())
-                .Select(row => new GameItemReward(row.ExchangeRewardType, row.ExchangeRewardID, row.ExchangeRewardValue) { OriginalItemId = row.TargetID, OriginalItemValue = row.ExchangeRewardValue })]),
+            ("what he had already", 102, 0, [.. ExchangeRewardTable.Items.Values.GroupBy(row => PerformanceCoordinationManager.Instance.FindGameItemCategory(row.TargetID))
+                .Select(kind => kind.First()).Select(row => new GameItemReward(row.ExchangeRewardType, row.ExchangeRewardID, row.ExchangeRewardValue)
+                    { OriginalItemId = row.TargetID, OriginalItemValue = row.ExchangeRewardValue })]),
         })
             Explore(state, () =>
             {

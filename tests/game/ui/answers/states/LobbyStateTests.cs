@@ -198,6 +198,7 @@ public sealed class LobbyStateTests : ScreenStates
         })
             Open(kind, () =>
             {
+                // Many lie in a window.
                 UIPopupUtil.ShowPopup("GymPointPopup");
                 UIPopupShortcut.ShowProductDetailInfoPopup(type, id);
             });

@@ -651,7 +651,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         }
         Have((30802, 1), (31402, 1), (32002, 1), (32602, 1));
         Goto("SponsorManage");
-        Press("grow", "wear", "leave", "wear", "view1", "grow", "good", "wear", "leave", "about", "wear", "leave", "sponsor2", "completeButton", "good", "sponsor1", "collectionTabToggle", "sets", "one/take");
+        Press("grow", "wear", "leave", "wear", "view1", "grow", "good", "wear", "leave", "about", "wear", "leave", "sponsor2", "completeButton", "good",
+            "sponsor1", "collectionTabToggle", "sets", "one/take");
         Count();
         Strength();
         StartAgain();
