@@ -181,6 +181,49 @@ public sealed class LessonTaleTests
         }
     }
 
+    /// <summary>After a defeat, or because he likes it: what the card counts. Whoever comes again is taught as on the first day.</summary>
+    [Test]
+    public void Practised()
+    {
+        foreach (var lesson in new[] { "Jab", "Uppercut", "Guard", "Dodge", "Weaving", "Clinch", "MegaPunch", "GetUp" })
+        {
+            var first = Practise(lesson);
+            _notes.Tell(lesson, first);
+            Assert.That(Practise(lesson), Is.EqualTo(first), lesson);
+        }
+        _notes.Compare("lessons/practised");
+    }
+
+    /// <summary>What he reads on the way, who does what the card asks for.</summary>
+    List<string> Practise(string lesson)
+    {
+        _ring.Go(GameSceneType.TrainingStageList);
+        IntroTutorialManager.instance.Practise(lesson);
+        _ring.Until(() => GameManager.rounding, 120);
+        var (read, last) = (new List<string>(), Invalid);
+        _ring.Until(() =>
+        {
+            var now = string.Join(", ", SceneObject.FindAll<MissionGuideItem>().SelectMany(card => new[] { card._title.text, card._test.text })
+                .Append(TutorialUI.instance is { progressObject: { isShown: true } line } ? line.GetBelow<UILabel>()!.text : "").Where(text => text?.Length > 0));
+            if (now.Length > 0 && read.LastOrDefault() != now)
+                read.Add(now);
+            if (_ring.Player.curState is BoxerState.Idle or BoxerState.Block && Next() is var command and not Invalid)
+                _ring.Player.Command(last = command);
+            return GameManager.curSceneName == $"{GameSceneType.TrainingStageList}";
+        }, 90);
+        return read;
+
+        CommandID Next() => lesson switch
+        {
+            "Jab" => Jab_L, "Uppercut" => Uppercut_L, "Guard" => Block, "Clinch" => Clinch, "MegaPunch" => MegaPunch,
+            "Weaving" when last is Evade_L or Evade_R => Jab_L,
+
+            // Three jabs have met his guard.
+            "GetUp" => read.Count > 3 ? Jab_L : Block,
+            _ => _ring.Enemy is { curState: BoxerState.Attack, curAttack: { } blow } ? blow.side == SideType.Left ? Evade_R : Evade_L : Invalid,
+        };
+    }
+
     /// <summary>What he has learned he shows from both sides.</summary>
     [Test]
     public void SkillAtItsTop()

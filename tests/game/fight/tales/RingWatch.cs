@@ -37,8 +37,8 @@ sealed class RingWatch
         }
     }
 
-    /// <summary>A gauge may be a frame behind.</summary>
-    static bool IsSame(object? shown, object? isSo) => shown is float part && isSo is float whole ? Math.Abs(part - whole) < 0.01f : Equals(shown, isSo);
+    /// <summary>A gauge may be a frame behind, also of somebody whose health fills up in a second and a half.</summary>
+    static bool IsSame(object? shown, object? isSo) => shown is float part && isSo is float whole ? Math.Abs(part - whole) < 0.025f : Equals(shown, isSo);
 
     static IEnumerable<(string what, object? shown, object? isSo)> OfBoxer(string who, BoxerUiSet view, List<UIBuffItem> icons, Character boxer)
     {
