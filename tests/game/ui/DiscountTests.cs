@@ -39,17 +39,24 @@ public sealed class DiscountTests
     public void WithItsSaleTheDiscountGoes()
     {
         _box.CheckDiscountEvent(SaleEvent_Type.Gym_Goods);
-        var node = new SceneObject("Sale", _screens.root) { active = false };
-        var (sale, ends) = (node.Add<SaleEventObjectController>(), 0);
-        sale.eventTypeList = [SaleEvent_Type.Shop_Coin, SaleEvent_Type.Gym_Goods, SaleEvent_Type.Shop_Box];
+        var (sale, ends) = (MarkOf(SaleEvent_Type.Shop_Coin, SaleEvent_Type.Gym_Goods, SaleEvent_Type.Shop_Box), 0);
         sale.Finished += () => ends++;
-        node.active = true;
-        _screens.Step(frames: 2);
+        var node = sale.sceneObject;
         Assert.That((sale.IsSale, sale.GetDiscountedCost(1000), _box.GetDiscountPrice(1000), ends), Is.EqualTo((true, 700, 700, 0)));
 
         Pass(hours: 2);
         Assert.That((sale.IsSale, node.active, ends), Is.EqualTo((false, false, 1)));
         Assert.That((_box.GetDiscountPrice(1000), _box.sceneObject.active), Is.EqualTo((1000, false)));
+    }
+
+    /// <summary>However much else is in the sale.</summary>
+    [Test]
+    public void WhatIsNotInTheSaleBearsNoMark()
+    {
+        _box.CheckDiscountEvent(SaleEvent_Type.Shop_Coin);
+        var (other, own) = (MarkOf(SaleEvent_Type.Shop_Coin), MarkOf(SaleEvent_Type.Gym_Goods));
+        Assert.That((_box.IsOnSale, other.sceneObject.active, own.sceneObject.active), Is.EqualTo((false, false, true)));
+        Assert.That((_box.GetDiscountPrice(1000), other.GetDiscountedCost(1000)), Is.EqualTo((1000, 1000)));
     }
 
     [TestCase(999, 15, 850)]
@@ -64,6 +71,17 @@ public sealed class DiscountTests
     {
         event_type = $"{type}", discount_rate = rate, start_date = CommonUtil.UTCNow.AddHours(-1), end_date = CommonUtil.UTCNow.AddHours(hours),
     });
+
+    /// <summary>Beside a price of these kinds.</summary>
+    SaleEventObjectController MarkOf(params SaleEvent_Type[] kinds)
+    {
+        var node = new SceneObject("Sale", _screens.root) { active = false };
+        var mark = node.Add<SaleEventObjectController>();
+        mark.eventTypeList = kinds;
+        node.active = true;
+        _screens.Step(frames: 2);
+        return mark;
+    }
 
     void Pass(int hours)
     {

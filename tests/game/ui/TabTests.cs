@@ -54,4 +54,25 @@ public sealed class TabTests
         Assert.That(_panel.SetTab(9, null), Is.True);
         Assert.That(_panel.GetTab(1)!.TapPanelObject!.active, Is.False);
     }
+
+    /// <summary>Why, as it was told last.</summary>
+    [Test]
+    public void AClosedTabStaysClosedAndSaysWhy()
+    {
+        var (tab, pressed) = (_panel.GetTab(1)!.TabButton!, 0);
+        tab.onTrigger = _ => pressed++;
+        tab.enabled = false;
+        var said = new List<string>();
+        foreach (var reason in new[] { "", "Not yet", "Too late", "" })
+        {
+            tab.SetDisableToastMessage(reason);
+            tab.sceneObject.Send("OnClick");
+            _screens.Step();
+            said.Add(SceneObject.FindFirst<UIToast>() is { isPlaying: true } toast ? toast.labelText.Text : "");
+            UIManager.instance.ResetToasts();
+        }
+        tab.enabled = true;
+        tab.sceneObject.Send("OnClick");
+        Assert.That((string.Join(", ", said), pressed), Is.EqualTo((", Not yet, Too late, Too late", 1)));
+    }
 }

@@ -130,6 +130,55 @@ public sealed class WidgetTests
         Assert.That((string.Join(' ', played), ends), Is.EqualTo(("0 1 2 2", 2)));
     }
 
+    /// <summary>What moves by itself tells that somebody works: here as it is seen every fifth of a second, each time that it shows.</summary>
+    [Test]
+    public void SignsOfWorkNeverStandStill()
+    {
+        var (squares, fists, wheel) = (Make<UISpriteAlphaAnimation>(), Make<SpriteAnimation>(), Make<UIAutoRotate>());
+        squares.spriteList = [Make<UISprite>(), Make<UISprite>(), Make<UISprite>()];
+        (fists._sprite, fists._frame, fists._fps) = (Make<UISprite>(), ["jab", "hook"], 4);
+        (wheel.targetObjects, wheel.speed) = ([wheel.sceneObject], 90);
+        for (var time = 0; time < 2; time++)
+        {
+            foreach (var sign in new SceneComponent[] { squares, fists })
+                (sign.sceneObject.active, sign.sceneObject.active) = (false, true);
+            wheel.transform.localRotation = Quaternion.Identity;
+            var seen = new List<string>();
+            for (var fifth = 0; fifth < 5; fifth++)
+            {
+                _screens.Step(0.05f, 4);
+                var turned = 2 * MathF.Asin(wheel.transform.localRotation.Z) * 180 / MathF.PI;
+                seen.Add($"{string.Join(' ', squares.spriteList.Select(square => $"{square.alpha:0.0}"))} {fists._sprite.spriteName} {turned:0}");
+            }
+            Assert.That(seen, Is.EqualTo(new[] { "0.3 0.0 0.0 jab 18", "0.7 0.3 0.0 hook 36", "1.0 0.7 0.3 jab 54", "0.3 1.0 0.7 hook 72", "0.7 0.3 1.0 jab 90" }));
+        }
+    }
+
+    /// <summary>Where two things in a row begin and end, seen from its node: one is 20 wide, the other 40. Buttons share the whole row.</summary>
+    [Test]
+    public void ARowLiesWhereItsNodeSays()
+    {
+        Assert.That(new[]
+        {
+            Places<CentredRow>(row => row.gap = 10), Places<CentredRow>(row => (row.gap, row.begins) = (10, true)), Places<CentredRow>(row => (row.gap, row.ends) = (10, true)),
+            Places<EndRow>(row => row.gap = 10), Places<ButtonRow>(row => (row.gap, row.length) = (10, 90)),
+        }, Is.EqualTo(new[] { "-35 to -15, -5 to 35", "0 to 20, 30 to 70", "-70 to -50, -40 to 0", "-70 to -50, -40 to 0", "-45 to -5, 5 to 45" }));
+
+        string Places<TRow>(Action<TRow> set) where TRow : ChildLayout, new()
+        {
+            var row = Make<TRow>();
+            set(row);
+            var things = new[] { 20, 40 }.Select(width =>
+            {
+                var thing = new SceneObject("Thing", row.transform).Add<Widget>();
+                thing.width = width;
+                return thing;
+            }).ToArray();
+            _screens.Step();
+            return string.Join(", ", things.Select(thing => $"{thing.transform.localPosition.X - thing.width / 2f:0} to {thing.transform.localPosition.X + thing.width / 2f:0}"));
+        }
+    }
+
     [Test]
     public void AShorterRowKeepsItsFirstEntries()
     {
