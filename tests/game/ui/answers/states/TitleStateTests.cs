@@ -116,6 +116,36 @@ public sealed class TitleStateTests : ScreenStates
         }
     }
 
+    /// <summary>What he sees on his way in: he chooses, somebody looks for his account, and when there is none he chooses anew.</summary>
+    [ToldIn("states/login")]
+    public void Login()
+    {
+        // Before him come the files.
+        Scenes.Load("Authenticate", LoadMode.Add);
+        Settle();
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
+        var title = SceneObject.FindFirst<Authenticate>()!;
+        title.sceneObject.Get<LogInSystem>()!.Login();
+        Look("he is to choose");
+
+        _server.onRequest = (_, _) => null;
+        title.sceneObject.AllBelow<UICustomButton>().First(button => button.sceneObject.name == "loginButton").sceneObject.Send("OnClick");
+        _screens.Step(0.1f, 5);
+        Look("he comes as a guest");
+
+        Assert.That(() => _server.calls.Count(call => !call.Reply.Task.IsCompleted), Is.EqualTo(1).After(5000, 1));
+        _server.last.Answer("""{ "RESULT": 1 }""");
+        Settle();
+        Look("the server refuses him");
+
+        void Look(string state)
+        {
+            _screens.Step(0.1f, 5);
+            Note("Title", state, title.sceneObject);
+        }
+    }
+
     /// <summary>What one reads while files come, from their list to the last of them, and then until one may start.</summary>
     [ToldIn("states/loading")]
     public void Loading()
