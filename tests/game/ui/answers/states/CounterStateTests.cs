@@ -522,7 +522,7 @@ public sealed class CounterStateTests : ShelfStates
                 TicketEventMissionDataList = [new() { missionid = "TicketEvent_League", missionvalue = 1, ticketvalue = 15 }] } },
             { EventManager.TICKETEVENT_REWARD, [new() { event_index = 1, reward_ticket_count = 60, item_type = "G", reward_item_count = 1500 }] },
         });
-        Answer(("TICKETEVENT_MY_INFO", new TicketEventMyInfo { today_ticket = 15, total_ticket = 60 }));
+        Answer(("TICKETEVENT_MY_INFO", new TicketEventMyInfo { today_ticket = 15, total_ticket = 60 }), ("SUCCESS", true));
         Explore("60 tickets", () =>
         {
             UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.EVENT_ID, 2 } });

@@ -88,8 +88,11 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         .Where(node => node.isShown && (node.Get<PushButton>() is { } button ? button.isEnabled || button is UICustomButton { saysWhyNot: true } : IsLink(node)))
         .Select(node => node.name).Where(name => name is not ("close" or "back" or "cancel")).Distinct()];
 
-    /// <summary>Words that lead on, as a button does.</summary>
-    static bool IsLink(SceneObject node) => node.Get<TouchEvents>() != null && node.transform.Any(part => part.sceneObject is { name: "words" } words && words.Get<UILabelHelper>() != null);
+    /// <summary>Words that lead on, as a button does; and a closed tab, which says why.</summary>
+    static bool IsLink(SceneObject node) =>
+        IsClosedTab(node) || node.Get<TouchEvents>() != null && node.transform.Any(part => part.sceneObject is { name: "words" } words && words.Get<UILabelHelper>() != null);
+
+    static bool IsClosedTab(SceneObject node) => node.Get<UITabButton>() is { enabled: false };
 
     /// <summary>Presses it: what is asked for and said, what opens, and where it leads.</summary>
     string Bring(string button)
@@ -103,6 +106,9 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var isWindow = before != null;
         var (look, stood) = (_readsAll ? Looks.Of(here) : [], Standing());
         UIManager.instance.ResetToasts();
+
+        // Somebody who was on his way elsewhere is still in the dark, where nothing is said.
+        UIManager.instance.ResetFade();
         _pages.Clear();
         if (_hasWays)
             _ = new SceneObject("GameManager").Add<GameManager>();
@@ -172,7 +178,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     private protected SceneObject? ThingOf(string path) => Things().FirstOrDefault(thing => thing.Path == path).Node;
 
     private protected IEnumerable<(string Path, SceneObject Node)> Things() => Top.AllBelow<Transform>().Select(place => place.sceneObject)
-        .Where(node => node.isShown && node.name != "close" && node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents))
+        .Where(node => node.isShown && node.name != "close" && (IsClosedTab(node) || node.AllOn<SceneComponent>().Any(one => one is PushButton or UIToggle or TouchEvents)))
         .GroupBy(node => Digits().Replace(PathOf(node), ""))
         .SelectMany(kind => kind.Take(Alike).Select((node, place) => (place > 0 && PathOf(node) == PathOf(kind.First()) ? $"{PathOf(node)} 2" : PathOf(node), node)));
 
