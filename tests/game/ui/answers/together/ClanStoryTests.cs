@@ -217,7 +217,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 1151));
         Goto("ClanCreateMode");
         Write("FindTab/input", "Nobody");
-        Press("searchButton");
+        Press("searchButton", "foundOwn", "close");
         Write("FindTab/input", "");
         Write("FindTab/input", " Night Shift ");
         Press("searchButton", "_confirmButton", "_btnOK", "filter");
@@ -261,7 +261,8 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         ComeAnew();
         Goto("ClanCreateMode");
         Press("FoundButton");
-        Write("nameInput", "Two Corners");
+        Enter("nameInput", "The Long Road");
+        Enter("nameInput", "Two Corners");
         Press("okBtn", "action", "page", "_masterOptionButton", "_deleteClanBtn", "_button2");
         StartAgain();
     }
@@ -277,6 +278,39 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Press("editButton", "_delegationButton", "confirm", "editButton", "_delegationButton", "_button2");
         Goto("ClanInfoMode");
         StartAgain();
+    }
+
+    /// <summary>Another name, emblem and language for her clan: what is taken, what it costs, and what everybody sees then.</summary>
+    [ToldIn("together/renamed")]
+    public void Renamed()
+    {
+        _unread = Further + "|^/ClanManagementPanel/(?!.*(_nameLabel|clanMark|list/label))";
+        Found();
+        Goto("ClanInfoMode");
+        Press("_masterOptionButton", "rename");
+        foreach (var name in new[] { "T", "The Long Road", "Three Corners" })
+        {
+            Write("_input", name);
+            Press("_submitBtn");
+            if (name == "The Long Road")
+                Press("_btnOK");
+        }
+        Purse();
+        Press("InfoTab/mark", "ClanMarkCell 5", "_changeButton");
+        Purse();
+        Do("speaks another language", () =>
+        {
+            var languages = Top.AllBelow<DropDownList>().First(list => list.sceneObject.isShown);
+            languages.value = languages.items.First(one => one != languages.value);
+        });
+        Change(Anna, account => (account.Change<ProfileData>().Cash, account.Change<ProfileData>().BonusCash) = (5, 0));
+        ComeAnew();
+        Press("rename");
+        Write("_input", "Four Corners");
+        Press("_submitBtn");
+        StartAgain();
+
+        void Purse() => Change(Anna, account => _lines.Add($"  has {account.Get<ProfileData>().Cash + account.Get<ProfileData>().BonusCash} diamonds"));
     }
 
     /// <summary>A duel with a clan of others, from the question to its end.</summary>

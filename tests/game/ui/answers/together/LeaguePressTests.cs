@@ -1,4 +1,3 @@
-using Engine;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Master;
 using Game.Features.Matches.Ranker;
@@ -8,38 +7,9 @@ using Server.Features.Matches.Rival;
 
 namespace Game.Tests.UI.Answers.Together;
 
-/// <summary>Everything that can be pressed on the screens of the leagues, also in their lists, by somebody who is in the midst of a season.</summary>
-public sealed class LeaguePressTests : PlayedTogether
+/// <summary>The screens of the leagues, for somebody who is in the midst of a season.</summary>
+public sealed class LeaguePressTests : PressedTogether
 {
-    [SetUp]
-    public void BecomeGood()
-    {
-        _readsAll = true;
-        _unread = "/profileIcon|/icon |/stars/star/|/Picture|Roster/|" + Kit;
-        Change(Anna, account =>
-        {
-            (account.Change<ProfileData>().Level, account.Change<ProfileData>().Score, account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (31, 1200, 100_000, 5000);
-            foreach (var boxer in new[] { Second, Third })
-                account.AddBoxer(boxer, account.Now);
-        });
-        ComeAnew();
-    }
-
-    /// <summary>Her presses have led nowhere. Now she can go home.</summary>
-    [TearDown]
-    public void Rise() => _ = new SceneObject("GameManager").Add<GameManager>();
-
-    /// <summary>Each press finds the screen as it comes; only what the server keeps is of all of them.</summary>
-    void PressAll(params string[] screens)
-    {
-        foreach (var screen in screens)
-            Explore("she comes", () =>
-            {
-                _screens.panels.Hide();
-                _screens.panels.Show(screen);
-            }, depth: 1);
-    }
-
     [ToldIn("presses/rivals")]
     public void OfRivals()
     {
@@ -95,12 +65,6 @@ public sealed class LeaguePressTests : PlayedTogether
         for (var tab = 0; tab < 4; tab++)
             Explore($"page {tab}", () => UIPopupShortcut.ShowRankInfoPopup(tab), depth: 0);
         foreach (var tab in new[] { "Friends", "RivalTab", "MasterTab", "KnockOutTab" })
-            Explore(tab, () =>
-            {
-                _screens.panels.Hide();
-                _screens.panels.Show("LeaderBoardPanel");
-                Wait();
-                _screens.Click(tab);
-            }, depth: 0);
+            PressBehind("LeaderBoardPanel", depth: 0, tab);
     }
 }

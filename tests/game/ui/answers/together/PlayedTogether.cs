@@ -327,7 +327,7 @@ public abstract class PlayedTogether : ScreenStates
     string Missing(string path) => Find(path) == null ? ", which does not show" : "";
 
     /// <param name="path">The end of it is enough. Of a list the second row is "Row 2".</param>
-    SceneObject? Find(string path)
+    private protected SceneObject? Find(string path)
     {
         var (name, place) = path.Split('/')[0].Split(' ') is [var row, var number] ? (path.Replace($" {number}", "", StringComparison.Ordinal), int.Parse(number)) : (path, 1);
         return Top.AllBelow<Transform>().Where(node => node.sceneObject.isShown && $"/{PathOf(node)}".EndsWith($"/{name}", StringComparison.Ordinal)).ElementAtOrDefault(place - 1)?.sceneObject;
