@@ -596,6 +596,26 @@ public sealed class ClanTests
         Assert.That(told.ConvertAll(line => line.Message), Is.EqualTo(ChatOf(server).ConvertAll(line => line.Message)), "nothing comes to light later");
     }
 
+    /// <summary>What nobody knows is passed on to somebody who doesn't either, and at night a sleepy one sends him to bed.</summary>
+    [TestCase("Which gloves are best?", 15, ClanTopic.Glove)]
+    [TestCase("Does anybody like soup?", 15, ClanTopic.PassOn, ClanTopic.NoIdea)]
+    [TestCase("Which gloves are best?", 3, ClanTopic.Night)]
+    [TestCase("These gloves are best.", 15)]
+    public void TheClanAnswersQuestions(string says, int hour, params ClanTopic[] answers)
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        server.Send("Clan/JoinClanMember", ("CLAN_IDX", server.Send("Clan/GetClanRecommendList").ToObject<List<ClanInfo>>("CLAN_LIST")![0].ClanIdx));
+        var clans = server.Account.Home.Clans;
+        server.Now = server.Now.Date.AddDays(2).AddHours(hour).AddMinutes(-clans.Of(server.Member)!.TimeZone);
+        server.Send("Clan/RequestSendClanChat", ("MESSAGE", says));
+        var told = clans.Of(server.Member)!.Chat.All.Select(line => line.What!).Where(line => line.Topic is ClanTopic.Glove or ClanTopic.PassOn or ClanTopic.NoIdea or ClanTopic.Night).ToList();
+        Assert.That(told.ConvertAll(line => line.Topic), Is.EqualTo(answers));
+        Assert.That(told.Select(line => line.Member).Distinct().Count(), Is.EqualTo(answers.Length), "each by somebody else");
+        if (answers.Length > 1)
+            Assert.That(told.ConvertAll(line => line.Text), Is.EqualTo(new[] { server.Account.Home.People.At(told[1].Member).Name, "Anna" }), "who is asked next, and whom he answers");
+    }
+
     [Test]
     public void ChatStaysShort()
     {

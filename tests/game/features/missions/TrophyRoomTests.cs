@@ -25,4 +25,44 @@ public sealed class TrophyRoomTests
         Assert.That(SceneObject.FindFirst<UITrophyCasePanel>()!.items.OrderBy(card => card.transform.position.X).Select(card => card._name.text),
             Is.EqualTo(trophies.Select(trophy => StringTable.Instance.GetItem(trophy.Name))));
     }
+
+    /// <summary>A touch on its card leads close to a trophy, and back. One that is won now shows itself first, then its name, and then the way on.</summary>
+    [Test]
+    public void TheEyeGoesToATrophy()
+    {
+        using var ring = WholeRing.OfAnyKind(1001);
+        var trophies = AchievementTable.Instance.GetTrophyDataList();
+        ring.Go("TrophyCaseMode");
+        ring.Run(1);
+        var (eye, panel) = (Camera.main!.transform, SceneObject.FindFirst<UITrophyCasePanel>()!);
+        var (far, seen) = (eye.position, new List<Vector3>());
+        foreach (var card in new[] { 0, 4 })
+        {
+            panel.items[card].OnClick();
+            ring.Run(2);
+            var stand = SceneObject.FindAll<TrophyStand>().Single(one => one.Trophy == trophies[card]).transform;
+            seen.Add(eye.position - stand.position);
+            Assert.That((seen[^1].Length() < 35, Vector3.Distance(seen[^1], seen[0]) < 0.1f, panel._trophyListRoot.active), Is.EqualTo((true, true, false)), "all are seen alike, beside the list of what they ask for");
+            UIPopupManager.instance.CloseAllPopup();
+            ring.Run(2);
+            Assert.That((Vector3.Distance(eye.position, far) < 0.1f, panel._trophyListRoot.active), Is.EqualTo((true, true)));
+        }
+
+        foreach (var trophy in new[] { trophies[0], trophies.First(other => other.Animation != trophies[0].Animation) })
+        {
+            AchievementManager.instance.Init(new()
+            {
+                { AchievementManager.ACHIEVEMENTS, TrophyCase.GoalsOf(trophy).ConvertAll(goal => new AchievementStatus { AchievementID = goal.AchievementID, isRewarded = true }) },
+            });
+            TrophyCase.Celebrate(trophy);
+            ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == "TrophyAcquisitionMode");
+            var won = SceneObject.FindFirst<UITrophyAcquisitionPanel>()!;
+            Assert.That((won.title.text, won._trophyName.active, won._nextButtonObj.active), Is.EqualTo((StringTable.Instance.GetItem(trophy.Name), false, false)));
+            ring.Until(() => won._trophyName.active);
+            Assert.That(won._nextButtonObj.active, Is.False);
+            ring.Until(() => won._nextButtonObj.active);
+            won.OnClickNext();
+            ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == "TrophyCaseMode");
+        }
+    }
 }

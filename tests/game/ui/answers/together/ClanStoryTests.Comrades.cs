@@ -88,6 +88,42 @@ public sealed partial class ClanStoryTests
         int Standing() => Top.AllBelow<UIClanBattleDefenceInfoTarget>().Count(boxer => boxer.IsStanding);
     }
 
+    /// <summary>Berta puts her out while she looks at something else, and takes her in again while she asks another clan. Each time the game begins anew with what holds now.</summary>
+    [ToldIn("together/putout")]
+    public void PutOut()
+    {
+        _unread = "^(?!.*SystemCommonPopup)";
+        _berta.Send("Clan/CreateClan", ("CLAN_NAME", "Night Shift"), ("SYMBOL_MARK_ID", "Clanmark3"), ("NOTICE", "Late"), ("IS_AUTO_JOIN", false), ("LANGUAGE", "en_US"), ("JOIN_CONDITION", 0));
+        Ask();
+        _berta.Send("Clan/AcceptClanMember", ("TARGET_MEMBER_IDX", Anna));
+        Begin();
+        Goto("ClanInfoMode");
+        _berta.Send("Clan/ExpelClanMember", ("TARGET_MEMBER_IDX", Anna));
+        Press("SkillButton");
+        Begin();
+        Ask();
+        Goto("ClanHub");
+        Press("ClanRow");
+        _berta.Send("Clan/AcceptClanMember", ("TARGET_MEMBER_IDX", Anna));
+        Press("_confirmButton");
+        Begin();
+
+        void Ask()
+        {
+            Goto("ClanCreateMode");
+            Write("FindTab/input", "Night Shift");
+            Press("searchButton", "_confirmButton", "_btnOK");
+        }
+
+        void Begin()
+        {
+            _screens.popups.CloseAllPopup();
+            ClanManager.instance.OnReset();
+            ComeAnew();
+            _lines.Add($"  her clan now: {ClanManager.instance.clanInfo?.Name ?? "none"}");
+        }
+    }
+
     /// <summary>The bell rings while she is elsewhere: as soon as she is back in the lobby it speaks of the battle, and of all her attacks.</summary>
     [ToldIn("together/bell")]
     public void Bell()

@@ -5,7 +5,7 @@ using Server;
 namespace Game.Tests.UI.Answers.Together;
 
 /// <summary>How friends are found, given something, and left.</summary>
-public sealed class FriendStoryTests : PlayedTogether
+public sealed partial class FriendStoryTests : PlayedTogether        // FriendStoryTests.Meanwhile.cs: what others did while she looked elsewhere, and how they see her
 {
     [ToldIn("together/company")]
     public void Friends()

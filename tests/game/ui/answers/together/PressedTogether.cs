@@ -42,6 +42,7 @@ public abstract class PressedTogether : PlayedTogether
         {
             Wait();
             Find(button)!.Send("OnClick");
+            _screens.Step();
         }
     }, depth);
 
