@@ -34,4 +34,21 @@ public sealed class NewsTests
         Assert.That(NoticeBoard.UrgentOf(options), Is.EqualTo(new DateTimeOffset(monthAgo).ToUnixTimeSeconds()), "an old notice opens again with each week's news");
         folder.Delete(recursive: true);
     }
+
+    /// <summary>For Halloween, and around the turn of the year.</summary>
+    [TestCase(10, 23, 0)]
+    [TestCase(10, 24, 2)]
+    [TestCase(11, 1, 2)]
+    [TestCase(11, 2, 0)]
+    [TestCase(12, 9, 0)]
+    [TestCase(12, 10, 1)]
+    [TestCase(1, 6, 1)]
+    [TestCase(1, 7, 0)]
+    public void TheTownDressesUp(int month, int day, int dress)
+    {
+        using var server = new TestServer();
+        server.Now = new(server.Now.Year + 1, month, day, 12, 0, 0, DateTimeKind.Utc);
+        server.Begin();
+        Assert.That((int)server.Send("Game/requestGameData")["BG_SEASON_KEY"], Is.EqualTo(dress));
+    }
 }

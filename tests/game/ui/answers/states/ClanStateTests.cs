@@ -139,6 +139,15 @@ public sealed class ClanStateTests : ScreenStates
             Show(Ring, state, told);
         }
 
+        // On the way to the ring she reads who waits there, and how much the attacks before hers have left of him.
+        foreach (var percent in new[] { 100, 40 })
+        {
+            var attack = new SceneObject("Attack").Add<ClanBattleFightMode>();
+            attack.Attack = new() { MY_PLAYER_MATCHUSERPROFILE = new(), OPPONENT_MATCHUSERPROFILE = new() { MemberIdx = 81, IntroMsg = "Come on" }, OPPONENT_HP_PERCENT = percent };
+            GameManager.match = attack;
+            Show("ClanBattleInGameLoadingPanel", $"he has {percent}%");
+        }
+
         foreach (var (state, begins, ends, attacks) in new[] { ("before the bell", 1.51, 24.0, 0), ("it has begun", -1, 22.51, 0), ("no attack left", -1, 22.51, 3), ("it is over", -25, -1, 3) })
             Show(Duel, state, Join(eClanMemberPosition.ClanMember, ("IS_WAR_END", ends < 0), ("WAR_INFO", new ClanWarInfo
             {

@@ -50,6 +50,33 @@ public sealed partial class ClanStoryTests
         Goto("Menu");
     }
 
+    /// <summary>What she can't have yet says why, and whatever she looks at in the halls of her clan is still there when she comes back from somebody's profile.</summary>
+    [ToldIn("together/halls")]
+    public void Halls()
+    {
+        _unread = "^(?!.*(_vehicleName|_modeLabel|_userName|_memberName))|/_scrollView/";
+        Found();
+        Goto("ClanVehicleMode");
+        Press("ClanVehicleListItem 5");
+        Goto("ProfileMode");
+        Back();
+        Goto("ClanHub");
+        Press("battle", "ClanBattleMemberRow 7", "_vehicleIcon", "41003", "close");
+        GetReady();
+        Goto("ClanHub");
+        Press("battle", "ClanBattleMemberRow 2", "Picture");
+        Back();
+        Back();
+        Press("Action", "_startButton");
+        Pass(hours: 0.3);
+        Goto("ClanHub");
+        Press("battle", "fewOfOpponentClan/2", "Picture");
+
+        // Her clan has learnt nothing that would help her defend.
+        Do("asks for a duel", () => UIClanWarPanel.Challenge("The Long Road"));
+        Press("_btnYes", "defence", "t1");
+    }
+
     /// <summary>Whoever pages on while a member's boxers are on their way sees none before those of the next one have come.</summary>
     [Test]
     public void WhomSheOnlyPassesBy()

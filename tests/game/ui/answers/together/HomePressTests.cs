@@ -29,6 +29,8 @@ public sealed class HomePressTests : PressedTogether
     public void OfHerDeeds()
     {
         PressAll("GlobalAchievementPanel", "StepSeasonPassPanel", "MissionPassPanel");
+        PressBehind("StepSeasonPassPanel", depth: 0, "choose");
+        PressBehind("MissionPassPanel", depth: 1, "PassMissionTab");
         foreach (var page in new[] { "Tab0", "Tab1", "Tab2", "Tab4" })
             PressBehind("AchievementsPanel", depth: 1, page);
         foreach (var trophy in new[] { "Card0", "Card4" })

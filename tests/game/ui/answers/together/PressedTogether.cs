@@ -7,12 +7,15 @@ namespace Game.Tests.UI.Answers.Together;
 public abstract class PressedTogether : PlayedTogether
 {
     /// <summary>Of each list two rows are enough.</summary>
-    private protected const string Further = "|(Row|Item|Member|Cell|Giver|Stage|Place|Clan)([3-9]|[0-9][0-9])|/last(Access|Conn)|/gives/";
+    private protected const string Further = "|(Row|Item|Member|Cell|Giver|Stage|Place|Clan)([3-9]|[0-9][0-9])|/last(Access|Conn)|/gives/|/timeLeft|/clanBoxTimer/|/clanPointLabel";
 
     [SetUp]
     public void BecomeGood()
     {
         _readsAll = true;
+
+        // What is asked for every few seconds falls on any press.
+        _unasked += "|^SystemMessage/|^Clan/GetClanJoinReqList";
         _unread = "/profileIcon|/icon |/stars/star/|/Picture|Roster/|" + Kit;
         Change(Anna, account =>
         {
