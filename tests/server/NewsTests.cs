@@ -47,7 +47,7 @@ public sealed class NewsTests
     public void TheTownDressesUp(int month, int day, int dress)
     {
         using var server = new TestServer();
-        server.Now = new(server.Now.Year + 1, month, day, 12, 0, 0, DateTimeKind.Utc);
+        server.Now = new(server.Now.Year + 1, month, day, 12, 0, 0, TimeSpan.Zero);
         server.Begin();
         Assert.That((int)server.Send("Game/requestGameData")["BG_SEASON_KEY"], Is.EqualTo(dress));
     }

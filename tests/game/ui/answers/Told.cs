@@ -92,6 +92,9 @@ sealed partial class Told(bool flag = true)
         foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
             rules.SetValue(null, new List<MLBuffConfigList>());
 
+        // When other strangers can be proposed to him.
+        Shared(typeof(UISocialFindFriendsTab), "_refreshTimerValue").SetValue(null, default(DateTime));
+
         // Which page of his missions he read, and who led a ranking.
         Shared(typeof(AchievementsPanel), "_chosen").SetValue(null, 0);
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
