@@ -6,7 +6,7 @@ namespace Game.Tests.UI.Answers.Together;
 
 public sealed partial class FriendStoryTests
 {
-    const string Rows = "Row([3-9]|\\d\\d)|/profileIcon|/icon |/stars/|tabPanelActivity/[A-Za-z]*Button/|^/ProfilePanel/|/lastAccess";
+    const string Rows = "Row([3-9]|\\d\\d)|/profileIcon|/icon |/stars/|tabPanelActivity/[A-Za-z]*Button/|^/ProfilePanel/|/lastAccess|/StrangerRow";
 
     /// <summary>Others were faster than what her screen shows: each refusal says why, and nothing is taken from her.</summary>
     [ToldIn("together/faster")]
