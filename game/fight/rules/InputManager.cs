@@ -67,8 +67,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
 
         buttonInput = false;
 
-        // A window over the ring hears the key also while the boxer obeys nobody: in the break, or while he is counted.
-        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation || UIPopupManager.isAnyOpen))
+        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && HearsBackKey)
             GameManager.OnBackButton();
 
         if (!GameManager.available || !TakesCommands)
@@ -82,6 +81,13 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         CheckInputs(GameManager.player, "");
         CheckInputs(GameManager.enemy, " (NPC)");
     }
+
+    /// <summary>
+    /// While the boxer obeys nobody, as in the break or while he is counted, the key is still there for a window over the ring, for the walk to it, which it skips, and for
+    /// whoever only watches.
+    /// </summary>
+    bool HearsBackKey => !GameManager.IsFightMode || IsCharControlInputActivation || UIPopupManager.isAnyOpen || GameManager.CheckGameMode(GameType.ReplayFightMode)
+        || UIPanelManager.available && UIPanelManager.instance.current is UIIntroPlayer { canSkip: true };
 
     static bool TakesCommands =>
         (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)

@@ -3,6 +3,7 @@ using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Promoter;
+using Game.Match.Intro;
 using Game.Tests.UI.Answers;
 
 namespace Game.Tests.Fight.Tales;
@@ -87,7 +88,16 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                 });
             UIPopupManager.instance.CloseAllPopup();
             AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
-            _notes.Do("he is not", () => _ring.Enter(() => _ring.Click(start)));
+            _notes.Do("he is not", () => _ring.Enter(() =>
+            {
+                _ring.Click(start);
+                if (!end.Contains("player"))
+                    return;
+
+                // He knows by now how they come in.
+                _ring.Until(() => UIPanelManager.instance.current is UIIntroPlayer { canSkip: true }, 120);
+                _ring.Click("_skipButton");
+            }));
             _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
             _notes.Tell("ways on", Ways());
         }
@@ -136,6 +146,36 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         Assert.That((GameManager.curGameMode?.ModeId, GameManager.playing), Is.EqualTo((GameType.SubStoryMode, false)));
     }
 
+    /// <summary>A match whose result the server refuses is lost, but nobody stays in the ring for that.</summary>
+    [Test]
+    public void ARefusedResult()
+    {
+        foreach (var room in WaitingRooms.All)
+        {
+            Dictionary<string, object> told = new() { ["PICKED_NPC_DATA"] = _berta, ["PICKED_DATA"] = _berta, ["REVENGE_PLAYER_DATA"] = _berta };
+            _ring.Tell(told);
+            Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+            EventModeManager.instance.OnReset();
+            Visit(GameSceneType.SelectMatchMode);
+            new WaitingRooms(_ring, told).Enter(room);
+            _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
+            _ring.Run(1);
+            UIPopupManager.instance.CloseAllPopup();
+            AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+            _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
+            _ring.server.onRequest = (path, _) => ZRServiceAddress.MatchResults.Contains(path) ? """{ "RESULT": 1, "ERROR": 1 }""" : """{ "RESULT": 0 }""";
+            GameManager.ForceForgiveGame();
+            _ring.Until(() => UIPopupManager.instance.CurPopup != null, 120);
+            var words = UIPopupManager.instance.CurPopup!.sceneObject.AllBelow<UILabel>().Select(label => label.text).Where(text => !string.IsNullOrEmpty(text));
+            _notes.Tell(room, [string.Join(" | ", words)]);
+            UIPopupManager.instance.CurPopup.OnOK();
+            _ring.Run(1);
+            _ring.Until(() => GameManager.sceneManager!.isDone);
+            _notes.Tell("  then", [$"he is in {GameManager.curSceneName}"]);
+        }
+        _notes.Compare("modes/refused");
+    }
+
     /// <summary>It never throws anybody out of a match: it stops it and asks, where it can be stopped.</summary>
     [Test]
     public void TheBackKey()
@@ -146,7 +186,10 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
         _ring.Click("start");
         _ring.Until(() => GameManager.curGameMode is FightMode && GameManager.sceneManager!.isDone, 120);
-        Press("while both come in");
+        Press("before they come in");
+        _ring.Until(() => UIPanelManager.instance.current is UIIntroPlayer { canSkip: true }, 120);
+        Press("while they do");
+        Assert.That(UIPanelManager.instance.current is UIIntroPlayer { canSkip: true }, Is.False, "he has seen enough");
         _ring.Until(() => GameManager.rounding, 120);
         Press("before the first blow");
         GoOn();

@@ -525,6 +525,45 @@ public sealed class TaleTests
         notes.Compare("falls");
     }
 
+    /// <summary>While one of them is counted the player need not only wait.</summary>
+    [Test]
+    public void Counts()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring) { isBrief = true };
+        notes.Do("the other falls", () =>
+        {
+            ring.Enemy.curDP = 20;
+            ring.Press(Key.C);
+            ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+            ring.Enemy.downRecoverySystem!.recoveryTime = 9;
+            ring.Run(0.5f);
+        });
+        notes.Do("he laughs at him", () => ring.Click("provokeButton"));
+        notes.Tell("then", [ring.Player.animationHelper!.current ?? ""]);
+        notes.Do("when he has done so, it stands there again", () => ring.Run(2));
+        var panel = (UIRoundPanel)UIPanelManager.instance.current!;
+        foreach (var (what, deed) in new (string, Action)[] { ("he hurries the referee", panel.OnPressTimeScaleButton), ("he doesn't any more", panel.OnReleaseTimeScaleButton) })
+        {
+            notes.Do(what, deed);
+            var before = GameManager.downCount;
+            ring.Run(1);
+            notes.Tell("a second later", [$"{GameManager.downCount - before} more"]);
+        }
+        notes.Do("the other is up again", () => ring.Until(() => GameManager.rounding));
+        notes.Do("he falls himself, and stays there", () =>
+        {
+            ring.Rest();
+            ring.Player.curDP = 20;
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+            ring.Click("giveUpWhenDown");
+            ring.Until(() => GameManager.isOver);
+        });
+        notes.Compare("counts");
+    }
+
     [Test]
     public void LateKnockOut()
     {

@@ -308,7 +308,7 @@ public sealed class TapeTests
             ring.Enter(() => ring.Click("again"));
             ring.Run(Scene);
         });
-        GameManager.GetGameMode<ReplayFightMode>()!.Back();
+        ring.Press(Key.Escape);
         ring.Run(2);
         notes.Tell("he has gone", [$"{GameManager.curSceneName}, {Left()}"]);
         GameModeManager.instance.Leave();
