@@ -1,4 +1,5 @@
 using Engine;
+using Game.Features.Events;
 using Game.Features.Houses;
 using Game.Features.Leagues;
 using Game.Features.Matches.Friendly;
@@ -190,6 +191,41 @@ public sealed class RoomTaleTests
             GameManager.Goto(GameSceneType.LeaguePlayerSearch);
             Arrive(what);
         }
+    }
+
+    /// <summary>On some days a match brings more. One such day has a name; of several whoever points there reads all, until they are over.</summary>
+    [Test]
+    public void SomeDaysBringMore()
+    {
+        Stand();
+        var (experience, boxes) = (new Exp_Event_Info { start_date = In(-1), end_date = In(1.51), rate = 150 }, new WinningBoxEventData { EventStartDate = In(-1), EventEndDate = In(3.51) });
+        var (stars, scale) = (new StarPointBuffEventSchuleData { StartDate = In(-1), EndDate = In(2.51) }, new StarPointBuffEventScalePairData { WinScale = 2, LoseScale = 0.5f });
+        foreach (var days in new[] { "experience", "stars", "all at once" })
+        {
+            var running = new Intent();
+            if (days != "stars")
+                running.Add(EventManager.EXP_EVENT_INFO, [experience]);
+            if (days != "experience")
+            {
+                running.Add(EventManager.STARPOINT_BUFF_EVENT_SCHDULE, stars);
+                running.Add(EventManager.STARPOINT_BUFF_EVENT_SCALE, scale);
+                (_told["STARPOINT_BUFF_EVENT_SCHDULE"], _told["STARPOINT_BUFF_EVENT_SCALE"]) = (stars, scale);
+            }
+            if (days == "all at once")
+                running.Add(EventManager.WINNINGBOX_EVENT_SCHDULE, [boxes]);
+            EventManager.instance.Init(running);
+            Enter(days, "league");
+            var notice = SceneObject.FindFirst<UIEventNotice>()!;
+            _lines.Add($"  {string.Join(' ', TextsOf(notice.sceneObject))}");
+            notice._eventTooltipButton.OnPressToolTip();
+            _lines.Add($"  to whoever points there: {string.Join(", ", TextsOf(notice._tooltipEvent.sceneObject))}");
+            notice._eventTooltipButton.OnReleaseToolTip();
+            Assert.That(notice._tooltipEvent.sceneObject.active, Is.False);
+        }
+        Clock.SkipTime(TimeSpan.FromHours(4));
+        _ring.Run(1);
+        Assert.That(SceneObject.FindFirst<UIEventNotice>(), Is.Null.Or.Property("sceneObject").Property("isShown").False);
+        Compare("days");
     }
 
     /// <summary>A touch brings what his servant offers, and another one steps back from what they have agreed.</summary>

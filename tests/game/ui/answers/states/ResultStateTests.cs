@@ -1,4 +1,6 @@
 using Game.Features.Boxes;
+using Game.Features.Events;
+using Game.Features.Houses;
 using Game.Features.Leagues;
 using Game.Features.Lobby;
 using Game.Features.Matches.Arcade;
@@ -56,7 +58,7 @@ public sealed class ResultStateTests : ScreenStates
         QuorinsChannelManager.ResetChanneling();
         Live();
         QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(true, null));
-        _isFollowed = true;
+        (_isFollowed, _readsAll) = (true, true);
         Fight<LeagueFightMode>(Challenge, "won in the league", isWin: true, isKo: true, stars: 20, looted: 600, worth: PayOf(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "lost there", isKo: true, stars: -33, worth: PayOf(null, exp: 0));
         Fight<SocialMatchFightMode>(Challenge, "won against a friend", isWin: true, isKo: true, stars: 80, worth: PayOf(_sameLevel));
@@ -128,6 +130,52 @@ public sealed class ResultStateTests : ScreenStates
                 _screens.Step(frames: 600);
             });
         Told.Compare("states/results.txt", _lines, inOrder: true);
+    }
+
+    /// <summary>A day on which star points count double, a boss who was found on the way, a bet that was won, and a box: a film brings more of both.</summary>
+    [ToldIn("states/luck")]
+    public void SomeVictoriesBringMore()
+    {
+        HaveFilms();
+        EventManager.instance.RefreshStarPointEventData(new() { StartDate = In(-1), EndDate = In(5) }, new() { WinScale = 2, LoseScale = 0.5f });
+        foreach (var isWin in new[] { true, false })
+            Fight<LeagueFightMode>(Challenge, isWin ? "a victory counts double" : "a defeat half", isWin, isKo: true, stars: isWin ? 40 : -10, worth: PayOf(_sameLevel));
+        EventManager.instance.RefreshStarPointEventData(null, null);
+        var found = PayOf(_sameLevel);
+        found.FoundBoss = new() { BossIdx = BossBattleTable.Instance.ClanBossBattleDataList[0].ID };
+        Fight<ArcadeFightMode>(Card, "a boss was found", isWin: true, isKo: true, worth: found);
+
+        SuperrichMissionManager.ReadAnswer(JsonData.Parse($$"""
+            { "MATCH_RESULT": {}, "MISSION_LOOTED_GOLDS": 150, "SUCCESS_STAFF_MISSION_ID": {{SuperRichMissionTable.Instance.GetSuperRichMissionList(SuperRichMissionTable.Items.Keys.First())[0].Id}}, "SUCCESS_STAFF_MISSION": true }
+            """)!);
+        Fight<LeagueFightMode>(Challenge, "his servant has won a bet", isWin: true, isKo: true, stars: 20, worth: PayOf(_sameLevel));
+        Answer(("AD_BONUS_VALUE", 90));
+        Watch("buttonAd");
+        Note(Challenge, "a film raises it", _screens.panels.current!.sceneObject);
+
+        var boxed = PayOf(_sameLevel);
+        boxed.winningBonusReward = [new(RewardTypes.REWARD_ITEM, 30703, 1)];
+        Fight<LeagueFightMode>(Challenge, "a box", isWin: true, isKo: true, stars: 20, worth: boxed);
+        Note("the box", "it is closed", Top);
+        _screens.popups.CurPopup!.OnCancel();
+        _screens.Step(frames: 60);
+        Note("the box", "the back key opens it", Top);
+        Answer(("REWARD_DATA", new GameItemReward[] { new(RewardTypes.REWARD_GOLD, 0, 700) }));
+        Watch("_buttonRetry");
+        Note("the box", "a film brings another one", Top);
+        _screens.Click("_box");
+        _screens.Step(frames: 60);
+        Note("the box", "he opens it himself", Top);
+        _screens.popups.CurPopup!.OnCancel();
+        _screens.Step(frames: 60);
+        Note(Challenge, "he goes on", Top);
+
+        void Watch(string button)
+        {
+            _screens.Click(button);
+            _screens.Step(1, frames: 6);
+            Wait();
+        }
     }
 
     /// <summary>A new level that no result has told of waits for him in the lobby.</summary>
