@@ -246,7 +246,7 @@ public sealed class LessonTaleTests
     public void Previews()
     {
         const int Hammer = 201, Chain = 901, Armour = 903, ChipLevel = 7;
-        var (notes, shown) = (new BoutNotes(_ring), new List<int>());
+        var (notes, shown, left) = (new BoutNotes(_ring), new List<int>(), new List<string>());
         Show("a special punch", "SkillPreview", new() { { SkillPreviewMode.SKILL, SkillTable.Instance.Get(Hammer)! } });
         Show("a mega punch", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Chain, partsName: null)!);
         Show("armour", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Armour, partsName: null)!);
@@ -267,11 +267,23 @@ public sealed class LessonTaleTests
                 _ring.Click(button);
                 _ring.Run(1.5f);
             });
+        var gloves = GearItemTable.Items.Values.First(row => row is { gearItemType: GearItemType.GLOVE, partsName.Length: > 0 }).partsName;
+        Show("a mega punch in gloves of the shop", $"{GameSceneType.MegaPunchPreview}", MegaPunchPreviewMode.CreateContext(Chain, gloves)!);
+        notes.Tell("he wears", [string.Join(", ", _ring.Player.GetPartsNames())]);
+        notes.Tell("the ways back", left);
         Assert.That(shown, Is.All.EqualTo(Second), "the one whom he looked at");
         notes.Compare("lessons/previews");
 
         void Show(string what, string screen, Intent it) => notes.Do(what, () =>
         {
+            if (shown.Count > 0)
+            {
+                // In the midst of it.
+                _ring.Press(Key.Escape);
+                _ring.Run(1);
+                _ring.Until(() => GameManager.sceneManager!.isDone);
+                left.Add($"{GameManager.curSceneName}, {(SequenceManager.isPlaying ? "a scene plays on" : "nothing plays on")}");
+            }
             _ring.Go(GameSceneType.TrainingStageList);
             AccountDataManager.InitViewCharacter(Second);
             GameManager.Goto(screen, it);

@@ -79,8 +79,21 @@ public sealed class SeasonTaleTests
         MasterLeagueManager.instance.SendMasterLeagueInfo(() => { });
         Look("MasterLeagueHub", "MasterLeagueTargetUserSelect", "MasterLeagueCharacterSetting");
         Call("another boxer", () => SceneObject.FindAll<UIMasterLeagueCharacterSelectListItem>().Slice(1, 2).ForEach(row => row.OnClickCharacter()));
-        Look("MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank", "BattleLaboratoryTagMatchMain");
+        Look("MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueLastSeasonRank");
+        var laboratory = TagMatchManager.instance;
+        var season = laboratory.seasonOnDatas.First(one => TagMatchManager.SizeOf(one) == 3);
+        laboratory.CurrentUIInfo.Set(season, null);
+        foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
+            laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
+        Look("BattleLaboratoryTagMatchMain");
         Call("another team", () => Array.ForEach([Second, Third, Second], boxer => UIGroupMatchActor.Show(new Dictionary<int, int> { [1] = boxer })));
+
+        // Whoever takes another place leaves his own.
+        Call("the first one comes last", () =>
+        {
+            laboratory.SetEntryUserCharacter(2, Own, eTagType.Character_TagMatch3);
+            UIPanelManager.instance.current!.OnEnter();
+        });
         _notes.Compare("seasons/stages");
 
         void Look(params string[] screens)

@@ -1,3 +1,4 @@
+using Game.Features.Gear.Sets;
 using Game.Features.Matches.Replay;
 using Game.Match.Waiting;
 
@@ -89,6 +90,30 @@ public sealed class ViewerTests
             Assert.That(GameManager.curSceneName, Is.EqualTo($"{place}"), way);
         }
         GameModeManager.instance.Leave();
+    }
+
+    /// <summary>A set of gloves shows its punches one after the other. Whoever has seen enough goes on at once.</summary>
+    [TestCase("")]
+    [TestCase("skip")]
+    [TestCase("the back key")]
+    public void ASetShowsItsPunches(string way)
+    {
+        using var ring = WholeRing.OfAnyKind(1001);
+        var (set, seen, isOver) = (GearSetTable.Instance.sortedGearSetList.First(set => set.CutScene.Length > 0), new List<string>(), false);
+        ring.Go(GameSceneType.DefenseRecordMode);
+        UIOmegaSetPanel.PlayFilm(set, () => isOver = true);
+        ring.Until(() => set.Sequences!.Any(SequenceManager.instance.IsPlaying));
+        if (way == "the back key")
+            ring.Press(Key.Escape);
+        else if (way.Length > 0)
+            ring.Click(way);
+        ring.Until(() =>
+        {
+            seen.AddRange(set.Sequences!.Where(SequenceManager.instance.IsPlaying).Except(seen));
+            return isOver;
+        }, way.Length > 0 ? 1 : 60);
+        GameModeManager.instance.Leave();
+        Assert.That(seen, way.Length > 0 ? Has.Count.LessThan(2) : Is.EqualTo(set.Sequences));
     }
 
     /// <summary>Whose shoulder he looks over, and how fast it goes.</summary>
