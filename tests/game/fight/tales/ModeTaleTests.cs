@@ -243,6 +243,7 @@ public sealed partial class ModeTaleTests
             }
         });
         _notes.Do("the player gives up", GiveUp);
+        Back();
         _notes.Do("a fourth run", () => _ring.Enter(TagMatchFightMode.Enter));
         _notes.Do("one falls, and then time is up", () =>
         {
@@ -642,7 +643,10 @@ public sealed partial class ModeTaleTests
                 ((FightMode)GameManager.FindModeByType(GameType.RivalGameMatchFightMode)!).Begin();
             })));
             _notes.Do(end, () => End(place == 0 ? _ring.Enemy : _ring.Player));
-            _notes.Tell("ways on", Ways());
+            if (place == 0)
+                _notes.Tell("ways on", Ways());
+            else
+                Back();
         }
         _notes.Compare("modes/rivals");
     }

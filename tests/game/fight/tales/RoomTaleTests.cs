@@ -26,6 +26,12 @@ public sealed class RoomTaleTests
         ExceptionCodes.MATCH_LEAGUE_RESET, ExceptionCodes.MATCH_LOGIN_USER, ExceptionCodes.PLAYER_SUPER_PROTECTION, ExceptionCodes.EVENTMODE_GEAR_NOT_ALLOWED,
     ];
 
+    /// <summary>Somebody at the top can be out of reach in more ways.</summary>
+    static readonly ExceptionCodes[] _ofRankers =
+    [
+        ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT, ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE, ExceptionCodes.MATCH_ALREADY_FIGHT_USER, ExceptionCodes.RANKER_MATCH_PROTECTION,
+    ];
+
     static readonly (string, Action<ProfileData>)[] _shields =
     [
         ("both shields", player => player.SuperProtectTime = player.GoldProtectTime = In(5)), ("one against matches", player => player.SuperProtectTime = In(5)),
@@ -93,7 +99,7 @@ public sealed class RoomTaleTests
             Fight(room, shield);
         }
         Stand(energy: GameManager.match!.cost);
-        foreach (var refusal in _refusals)
+        foreach (var refusal in _refusals.Concat(room == "ranker" ? _ofRankers : []))
         {
             _refusal = refusal;
             Fight(room, $"refused, {refusal}");

@@ -413,6 +413,20 @@ public sealed class LeagueStateTests : ScreenStates
             }));
         }
 
+        // What two past seasons have brought comes one after the other.
+        TagMatchPlayerRewardInfo Past(int id, int rank) => new() { season_id = id, rank = rank, total = 2400, score = 30 * id, end_date = In(20) };
+        laboratory.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [Season(44, eTagType.Character_TagMatch2)] } });
+        Answer(("TAGMATCH_REWARD_LIST", new[] { Past(40, 3), Past(41, 900) }), ("TAG_MATCH_RANK_REWARD", new[] { new RewardItem(RewardTypes.REWARD_GOLD, 0, 750) }));
+        _screens.panels.Hide();
+        _screens.panels.Show(List);
+        Wait();
+        while (_screens.popups.CurPopup is { } window)
+        {
+            Note(window.sceneObject.name, "a past season", window.sceneObject);
+            window.OnOK();
+            Wait();
+        }
+
         static LaboratoryInfo Season(int id, eTagType type) => new()
         {
             season_id = id, mode_type = $"{type}", mode_id = (int)type + 1, season_title = $"Tag_Season_{type}", start_time = In(-20), end_time = In(30.51), rank_time = In(31), reward_time = In(31),

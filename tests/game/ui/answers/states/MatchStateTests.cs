@@ -30,6 +30,19 @@ public sealed class MatchStateTests : ScreenStates
 
     static MatchResult Worth => new() { ACQUIRE_GOLD = 340, ACQUIRE_EXP = 72 };
 
+    /// <summary>What a match has brought, and where it leads.</summary>
+    void ShowResult(string screen, string state, Intent told, params (string, object)[] answer)
+    {
+        Show(screen, state, () => Enter(told), answer);
+        Live();
+        Explore(state, () =>
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show(screen);
+            Enter(told);
+        }, depth: 0);
+    }
+
     /// <summary>A series of three matches, from its room to its end.</summary>
     [ToldIn("states/titlefights")]
     public void OfTitleFights()
@@ -67,14 +80,14 @@ public sealed class MatchStateTests : ScreenStates
                 { UILeagueUpMatchEachResultPanel.IS_PLAY_ABLE, !isOver }, { UILeagueUpMatchEachResultPanel.IS_LEAGUE_UP, wins == 2 }, { UILeagueUpMatchEachResultPanel.EARN_POINT, 51 },
                 { UIMatchResult.SetMatchResultData, Worth },
             };
-            Show(Result, state, () => Enter(ended), told);
+            ShowResult(Result, state, ended, told);
             ((UILeagueUpMatchEachResultPanel)_screens.panels.current!).OnClick_Exit();
             _lines.Add($"  the back key opens {_screens.popups.CurPopup?.sceneObject.name ?? "nothing"}");
             _screens.popups.CloseAllPopup();
             _screens.Step();
             Show("LeagueUpMatchLoadingPanel", state);
             if (isOver)
-                Show(End, state, () => Enter(new() { { UILeagueUpMatchTotalResultPanel.TIERUP_SUCCESS, wins == 2 }, { UILeagueUpMatchEachResultPanel.EARN_POINT, wins == 2 ? 51 : -20 } }));
+                ShowResult(End, state, new() { { UILeagueUpMatchTotalResultPanel.TIERUP_SUCCESS, wins == 2 }, { UILeagueUpMatchEachResultPanel.EARN_POINT, wins == 2 ? 51 : -20 } });
         }
     }
 
@@ -123,7 +136,7 @@ public sealed class MatchStateTests : ScreenStates
             league.SendRivalMatchPlayerData();
             league.SendRivalMatchRankData(null);
             Wait();
-            Show("RivalGameMatchResultPanel", state, () => Enter(new()
+            ShowResult("RivalGameMatchResultPanel", state, new()
             {
                 { UIRivalGameMatchResultPanel.INTENT_KEY_IS_WIN, before > 1 }, { UIRivalGameMatchResultPanel.INTENT_KEY_LAST_RANK, before },
                 { UIRivalGameMatchResultPanel.INTENT_KEY_SCORE_DATA, new()
@@ -132,13 +145,13 @@ public sealed class MatchStateTests : ScreenStates
                     MAX_DIFFICULTY_SCORE = 240, TIME_SCORE = 150, MAX_TIME_SCORE = 250,
                 } },
                 { UIMatchResult.SetMatchResultData, Worth },
-            }));
+            });
             Open(state, league.BackFromMatch);
             if (before > 1)
-                Show("RivalGameMatchResultRankupPanel", state, () => Enter(new()
+                ShowResult("RivalGameMatchResultRankupPanel", state, new()
                 {
                     { UIRivalGameMatchResultRankupPanel.INTENT_KEY_RANK_OLD, before }, { UIRivalGameMatchResultRankupPanel.INTENT_KEY_RANK_NEW, 1 },
-                }));
+                });
         }
 
         void Begin() => league.Init(new()
@@ -183,7 +196,7 @@ public sealed class MatchStateTests : ScreenStates
             GameManager.isPlayerWin = rank == 2;
             Show("BattleLaboratoryListPanel", state, told);
             Show("BattleLaboratoryRankPanel", state, told);
-            Show("TagMatchResultPanel", state, () => Enter(new()
+            ShowResult("TagMatchResultPanel", state, new()
             {
                 { TagMatchResultPanel.BATTLE_RESULT_INFO, new(JsonData.Parse($$"""
                     {
@@ -192,7 +205,7 @@ public sealed class MatchStateTests : ScreenStates
                     }
                     """)!) },
                 { TagMatchResultPanel.TAGMATCH_PLAY_TIME, 75 }, { TagMatchResultPanel.BEATEN, 4 }, { TagMatchResultPanel.TAGMATCH_REWARD_RANK, "Result_rankB" },
-            }));
+            });
         }
         Open("what a run brings", () => UIPopupUtil.ShowPopup(UITagMatchRewardPopup.NAME));
         foreach (var rank in new[] { 3, 0 })
