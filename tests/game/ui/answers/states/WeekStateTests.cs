@@ -180,6 +180,48 @@ public sealed class WeekStateTests : ScreenStates
         }
     }
 
+    /// <summary>Where a newcomer can't go yet, what a master has outgrown, and the hours in which the ranks of a season are counted.</summary>
+    [ToldIn("states/gates")]
+    public void OfClosedGates()
+    {
+        const string Hall = "SelectMatchPanel", Rankings = "LeaderBoardPanel";
+        GoTo(DayOfWeek.Wednesday, hours: 12);
+        Look("a newcomer");
+        foreach (var part in ContentsUnlockTable.Items.Values)
+            part.AchvId = "-1";
+        RivalLeagueManager.Instance.Init(new()
+        {
+            { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70.51) } },
+            { RivalLeagueManager.RIVAL_PLAYER_DATA, new() { rival = RivalLeagueTable.Instance.MasterGrade } },
+        });
+        Look("a master");
+
+        // Just after the season.
+        GoTo(DayOfWeek.Monday, hours: 1 / 60.0);
+        DivisionLeagueManager.instance.Init(new() { { DivisionLeagueManager.OUTPUT_KEY_DIVISION_SCHEDULE, new() { game_idx = 23, start_time = CommonUtil.UTCNow.Date, end_time = In(160) } } });
+        Look("ranks are counted");
+
+        static void GoTo(DayOfWeek day, double hours) =>
+            Clock.SkipTime(CommonUtil.UTCNow.Date.AddDays(1 + ((6 + (int)day - (int)CommonUtil.UTCNow.DayOfWeek) % 7)).AddHours(hours) - CommonUtil.UTCNow);
+
+        void Look(string state)
+        {
+            _screens.panels.Hide();
+            _screens.panels.Remove(Hall);
+            Show(Hall, state);
+            foreach (var page in new[] { "Group", "RivalTab", "MasterTab", "KnockOutTab" })
+            {
+                _screens.panels.Hide();
+                _screens.panels.Remove(Rankings);
+                _screens.panels.Show(Rankings);
+                Wait();
+                _screens.Click(page);
+                Wait();
+                Note(Rankings, $"{state}, {page}", _screens.panels.current!.sceneObject);
+            }
+        }
+    }
+
     /// <summary>Each ranking and each of its pages: who leads, who rose since yesterday, and where the player stands.</summary>
     [ToldIn("states/rankings")]
     public void OfTheRankings()
