@@ -6,6 +6,7 @@ using Game.Features.Matches.Friendly;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Social;
 using Game.Features.Story;
 using Game.Match.Waiting;
@@ -256,6 +257,31 @@ public sealed class RoomTaleTests
         }
 
         void TellRow() => _lines.Add($"  {(SceneObject.FindFirst<StaffBetRow>()!.on.active ? "agreed" : "open")}");
+    }
+
+    /// <summary>A story may choose who boxes, or dress him too.</summary>
+    [Test]
+    public void StoriesHaveRules()
+    {
+        Stand();
+        var stages = SubStoryModeTable.Instance.StageGroupDatas.Values
+            .SelectMany(chapter => chapter.SubStoryStageID.Select(stage => (Chapter: chapter.ID, Stage: SubStoryModeTable.Instance.GetSubStoryStageData(stage)!)));
+        foreach (var (chapter, stage) in stages.DistinctBy(one => one.Stage.RuleType))
+        {
+            _ring.Go(GameSceneType.SubStoryMode);
+            if (stage.RuleType == eRuleType.FixedCharacter)
+                AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = Own, Main = true }, new() { Character_id = stage.RuleValue }]);
+            SubStoryModeManager.instance.Choose(chapter, stage);
+            GameManager.ChangeGameMode(GameType.SubStoryModeBattlePreparationMode);
+            Arrive($"{stage.RuleType}");
+            foreach (var button in new[] { "rules", "_gearChange" }.Where(button => SceneObject.Find(button) is { isShown: true }))
+            {
+                Press(button);
+                UIPopupManager.instance.CloseAllPopup();
+                _ring.Run(0.5f);
+            }
+        }
+        Compare("stories");
     }
 
     /// <summary>Whoever is further up the ladder can be looked at, not fought.</summary>

@@ -77,6 +77,13 @@ public sealed class BossStateTests : ScreenStates
         AccountDataManager.UserData!.InitPresetCharacterInfoList([.. Enumerable.Range(1001, 3).Select(boxer => new PresetChacterInfo { Character_id = boxer, Main = boxer == 1001 })]);
         BossBattleManager.instance.SetEntryUserCharacter([.. Enumerable.Range(0, 3).Select(place => new BossBattleChacterInfo { character_id = 1001 + place, character_sequence = place })]);
         Show(Team, "two entries left");
+        Live();
+        foreach (var screen in new[] { List, Hall, Team })
+            Explore("his ways", () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(screen);
+            }, depth: 0);
         BossBattleManager.instance.SetBossBattleInfoDatas([Info(left: 0)]);
         AccountDataManager.WealthData!.InitPlayerWealthBossBattleTicket(new() { boss_battle_ticket = 4 });
         Show(Team, "no entry left");

@@ -621,5 +621,25 @@ public sealed class LeagueStateTests : ScreenStates
             SubStoryModeManager.instance.CurrentStageGroupID = chapter.ID;
             ShowAndPress("SubStoryPanel", state, told);
         }
+
+        // Who has won them all finds harder ones.
+        foreach (var group in SubStoryModeTable.Instance.StageGroupDatas.Values)
+            group.Unlock_AchvID = 0;
+        var all = SubStoryModeTable.Instance.StageGroupDatas.Values.SelectMany(group => group.SubStoryStageID.SelectMany(stage => SubStoryModeTable.Instance.GetSubStoryStageData(stage)!.StageMissionID
+            .Select(mission => new SubStoryMissionProgressInfo { stage_group_id = group.ID, Stage_id = stage, stage_mission_id = mission }))).ToArray();
+        Answer(("SUBSTORY_PROGRESS_LIST", all));
+        SubStoryModeManager.instance.OnReset();
+        SubStoryModeManager.instance.RequestMissionProgressInfo();
+        Wait();
+        foreach (var (state, presses) in new (string, string[])[] { ("all of them were won", []), ("the list of difficulties", ["_dropDownButtonObject"]), ("the hard ones", ["_dropDownButtonObject", "hard"]) })
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show("SubStoryPanel");
+            Wait();
+            foreach (var button in presses)
+                _screens.Click(button);
+            Wait();
+            Note("SubStoryPanel", state, Top);
+        }
     }
 }
