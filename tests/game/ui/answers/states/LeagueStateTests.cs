@@ -631,7 +631,10 @@ public sealed class LeagueStateTests : ScreenStates
         SubStoryModeManager.instance.OnReset();
         SubStoryModeManager.instance.RequestMissionProgressInfo();
         Wait();
-        foreach (var (state, presses) in new (string, string[])[] { ("all of them were won", []), ("the list of difficulties", ["_dropDownButtonObject"]), ("the hard ones", ["_dropDownButtonObject", "hard"]) })
+        foreach (var (state, presses) in new (string, string[])[]
+        {
+            ("all of them were won", []), ("the list of difficulties", ["_dropDownButtonObject"]), ("the hard ones", ["_dropDownButtonObject", "hard"]),
+        })
         {
             _screens.panels.Hide();
             _screens.panels.Show("SubStoryPanel");

@@ -145,8 +145,9 @@ public sealed class ResultStateTests : ScreenStates
         found.FoundBoss = new() { BossIdx = BossBattleTable.Instance.ClanBossBattleDataList[0].ID };
         Fight<ArcadeFightMode>(Card, "a boss was found", isWin: true, isKo: true, worth: found);
 
+        var bet = SuperRichMissionTable.Instance.GetSuperRichMissionList(SuperRichMissionTable.Items.Keys.First())[0];
         SuperrichMissionManager.ReadAnswer(JsonData.Parse($$"""
-            { "MATCH_RESULT": {}, "MISSION_LOOTED_GOLDS": 150, "SUCCESS_STAFF_MISSION_ID": {{SuperRichMissionTable.Instance.GetSuperRichMissionList(SuperRichMissionTable.Items.Keys.First())[0].Id}}, "SUCCESS_STAFF_MISSION": true }
+            { "MATCH_RESULT": {}, "MISSION_LOOTED_GOLDS": 150, "SUCCESS_STAFF_MISSION_ID": {{bet.Id}}, "SUCCESS_STAFF_MISSION": true }
             """)!);
         Fight<LeagueFightMode>(Challenge, "his servant has won a bet", isWin: true, isKo: true, stars: 20, worth: PayOf(_sameLevel));
         Answer(("AD_BONUS_VALUE", 90));
