@@ -18,4 +18,5 @@ public enum NewReplayEventType
     SetWandering = 60, SetGroggyAnimation, BackupPositions, RestorePositions, ResetGameCamera, SetCharacterHPDPMaxHPMaxDP,
     ISInfiniteTime = 67, BuffOnCharge, BuffAddStack,
     BuffDurationChanged = 70, ApplyStatusEndTimeEffect, PlayStatusEndTimeEffect, PlayEffectOnCharacter, SyncShield, Wander,
+    BuffNumber,
 }

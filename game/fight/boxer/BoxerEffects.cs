@@ -14,7 +14,11 @@ static class BoxerEffects
 
     public static void Despawn(SceneObject? effect)
     {
-        if (effect.OrNull()?.GetBelow<EffectObject>() is { } playing)
-            playing.Destroy();
+        if (effect.OrNull() is not { } shown)
+            return;
+
+        // One that rests would not hear of its end.
+        shown.active = true;
+        shown.GetBelow<EffectObject>()?.Destroy();
     }
 }

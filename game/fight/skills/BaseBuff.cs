@@ -91,6 +91,7 @@ public partial class BaseBuff : BuffObject
     bool _playEffectStatus = true;
     float _enterTime = float.MaxValue;
     bool _isMaxStack;
+    (int, bool)? _recorded;
 
     /// <summary>The effect on the boxer while it runs.</summary>
     public virtual string EffectName => IsPlayer ? _buffItemData.EffectNamePC : _buffItemData.EffectNameNPC;
@@ -167,6 +168,8 @@ public partial class BaseBuff : BuffObject
         Run(GameTime.deltaRoundTime);
         if (IsOver)
             OnExit();
+        else
+            RecordNumber();
     }
 
     /// <summary>May change an attack of either boxer before it hurts.</summary>
@@ -192,6 +195,16 @@ public partial class BaseBuff : BuffObject
     /// <summary>What it does when the boxer has it no more.</summary>
     protected virtual void Left()
     {
+    }
+
+    /// <summary>Whenever it changes. Charges are records of their own.</summary>
+    void RecordNumber()
+    {
+        if (IsChargeBuff || Number is not var (number, isPercent) || _recorded == (number, isPercent))
+            return;
+
+        _recorded = (number, isPercent);
+        BuffRecords.Number(this, number, isPercent);
     }
 
     protected int GetInt(SkillAbilityType type) => (int)GetAbilityValue(type);

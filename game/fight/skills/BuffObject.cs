@@ -38,6 +38,16 @@ public abstract class BuffObject
 
     public virtual bool IsActiveAddStackBuff => false;
 
+    /// <summary>What its icon says. Uses left count most, then the charge, then how often it lies on the boxer.</summary>
+    public virtual (int number, bool isPercent)? Number => this switch
+    {
+        { RemainCount: > 0 and var count } => (count, false),
+        { ChargeGage: >= 0 and var charge } => (charge, true),
+        { IsStackCountBuff: true } and IPersentExpressionBuff percent => ((int)MathF.Round(percent.GetEffectValue()), true),
+        { IsStackCountBuff: true } => (Stack, false),
+        _ => null,
+    };
+
     public int Stack
     {
         get => _stack;

@@ -13,6 +13,8 @@ static class BuffRecords
 
     public static void Charge(BaseBuff buff) => Add(NewReplayEventType.BuffOnCharge, buff, buff.Duration, buff.ChargeGage ?? 0);
 
+    public static void Number(BaseBuff buff, int number, bool isPercent) => Add(NewReplayEventType.BuffNumber, buff, number, isPercent);
+
     static void Add(NewReplayEventType type, BaseBuff buff, params object[] arguments) =>
         BoxerRecords.Add(type, [buff.target, buff.BuffId, .. arguments]);
 }

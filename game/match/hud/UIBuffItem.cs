@@ -29,23 +29,13 @@ public sealed class UIBuffItem : SceneComponent
 
     public void RefreshLabels()
     {
-        var (number, format) = NumberOf(baseBuff);
-        _chip.active = number != null;
-        if (number is { } value)
-            _number.Show(_buffparamLabel, value, format);
+        var shown = baseBuff?.Number;
+        _chip.active = shown != null;
+        if (shown is var (number, isPercent))
+            _number.Show(_buffparamLabel, number, isPercent ? "0'%'" : "0");
     }
 
     public void TurnOffEffects() => (redDebuff.active, blueBuff.active) = (false, false);
-
-    /// <summary>What counts most: uses left, then the charge, then how often it lies on the boxer.</summary>
-    static (int? number, string format) NumberOf(BuffObject? buff) => buff switch
-    {
-        { RemainCount: > 0 and var count } => (count, "0"),
-        { ChargeGage: >= 0 and var charge } => (charge, "0'%'"),
-        { IsStackCountBuff: true } and IPersentExpressionBuff percent => ((int)MathF.Round(percent.GetEffectValue()), "0'%'"),
-        { IsStackCountBuff: true } => (buff.Stack, "0"),
-        _ => (null, ""),
-    };
 
     protected override void EachFrame()
     {

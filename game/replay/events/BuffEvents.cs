@@ -128,6 +128,13 @@ public sealed record NewReplayEventBuffAddStack(
     }
 }
 
+/// <summary>What the icon of a buff says.</summary>
+public sealed record NewReplayEventBuffNumber(
+    float fireTime, bool isPlayer, int buffId, int number, [Word] bool isPercent) : NewReplayBoxerEvent(fireTime, isPlayer)
+{
+    public override void Play(NewReplayPlayer replayPlayer) => SystemsOf(replayPlayer).buffSystem.FindBuff(buffId)?.ShowNumber(number, isPercent);
+}
+
 /// <summary>A buff lasts longer or shorter.</summary>
 public sealed record NewReplayEventBuffDurationChanged(
     float fireTime, bool isPlayer, int _buffId, float _duration, [Word] bool _isCharge) : NewReplayBoxerEvent(fireTime, isPlayer)

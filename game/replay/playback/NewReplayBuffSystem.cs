@@ -51,6 +51,7 @@ public sealed class NewReplayBuffSystem(Character boxer)
 public sealed class NewReplayBaseBuff : BuffObject
 {
     float _runningTime;
+    (int, bool)? _number;
 
     public NewReplayBaseBuff(Character boxer, BuffItemData row, float duration)
     {
@@ -62,10 +63,16 @@ public sealed class NewReplayBaseBuff : BuffObject
 
     public override float RemainTime => Duration - _runningTime;
 
-    public override float RemainTimeNorm => Math.Clamp(_runningTime / Math.Max(Duration, float.Epsilon), 0, 1);
+    /// <summary>What has no time of its own shows none.</summary>
+    public override float RemainTimeNorm => Duration > 0 ? Math.Clamp(_runningTime / Duration, 0, 1) : 1;
 
     /// <summary>It may lie on him several times, and says so from the first on.</summary>
     public override bool IsStackCountBuff { get; }
+
+    /// <summary>As the match has told it. Older records have only the stacks.</summary>
+    public override (int number, bool isPercent)? Number => _number ?? base.Number;
+
+    public void ShowNumber(int number, bool isPercent) => _number = (number, isPercent);
 
     public void ResetTimer(float duration) => (Duration, _runningTime) = (duration, 0);
 

@@ -102,10 +102,11 @@ public sealed partial class NewReplayPlayer(GameMode stage)
         if (remainWaitTime > 0)
         {
             remainWaitTime -= Clock.delta;
+
+            // The rest of the last frame belongs to the clock. Until then nothing runs down.
+            NewReplayTime.Update(Math.Max(0, -remainWaitTime));
             if (remainWaitTime <= 0)
             {
-                // The rest of this frame belongs to the clock.
-                NewReplayTime.Update(-remainWaitTime);
                 remainWaitTime = 0;
                 ProcessEvent();
             }

@@ -274,6 +274,7 @@ public sealed class TaleTests
         Assert.That(second, Is.Not.Empty.And.SubsetOf(first), "how much older a second makes each");
         Assert.That(held.Keys, Is.EquivalentTo(second.Select(one => one.buff)));
         Assert.That(Shining(), Is.EquivalentTo(Lasting()));
+        Assert.That(EffectObject.usings.Where(effect => !effect.sceneObject.isShown).Select(effect => effect.sceneObject.name), Is.Empty, "what has ended while it rested");
 
         IEnumerable<string> Lasting() => ring.Player.GetActivatedBuffList().Select(buff => buff.EffectName).Where(name => name.Length > 0);
 

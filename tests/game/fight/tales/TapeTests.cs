@@ -167,8 +167,14 @@ public sealed class TapeTests
         GetUp(ring);
         Assert.That(ring.Player.skillSystem.vipOptionSystem.active);
         ring.isLucky = false;
+
+        // Whatever may lie on somebody, each with a number of its own. What lasts as long as a rage outlasts the bell, too, and rests in the break.
+        ring.Until(() => GameTime.leftRoundTime < 0.5f, 80);
+        ring.Player.AddRageGuage(1);
+        foreach (var buff in SkillTable.Instance.Buffs.Where(buff => buff.BuffType == BuffType.Buff))
+            ring.Player.skillSystem!.AddBuff(buff, 0);
         ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
-        ring.Click("rage/buttonCash");
+        ring.Click("health/buttonCash");
         ring.Until(() => GameManager.rounding);
         ring.Run(1);
         Win(ring);
