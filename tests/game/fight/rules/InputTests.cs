@@ -26,6 +26,8 @@ public sealed class InputTests
     [TestCase(300, 63, 0, CommandID.Jab_L, TestName = "A short slide is a tap")]
     [TestCase(300, 64, 0, CommandID.Hook_L, TestName = "To the right strikes the left hand")]
     [TestCase(300, 100, 40, CommandID.Hook_L)]
+    [TestCase(300, -100, 40, CommandID.Hook_R)]
+    [TestCase(300, 50, 80, CommandID.Uppercut_L)]
     [TestCase(300, -50, 80, CommandID.Uppercut_R)]
     [TestCase(300, 0, 80, CommandID.Uppercut_R)]
     public void ATouchThrows(int x, int slideX, int slideY, CommandID expected)

@@ -362,6 +362,43 @@ public sealed class TaleTests
         }
     }
 
+    /// <summary>Players can do without its scene. It does as much then.</summary>
+    [Test]
+    public void AMegaPunchNeedsNoScene([Values(901, 902, 903, 904, 905, 906)] short skill)
+    {
+        using var ring = new WholeRing([skill]);
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        var withScene = Play();
+        Options.MegaPunchSkip = true;
+        var without = Play();
+        Options.MegaPunchSkip = false;
+        Assert.That((withScene.hasScene, without.hasScene), Is.EqualTo((true, false)));
+        Assert.That(without.blows, Is.EqualTo(withScene.blows));
+
+        (bool hasScene, string[] blows) Play()
+        {
+            ring.Refresh();
+            var hasScene = false;
+            var heard = notes.Hear(() =>
+            {
+                ring.Player.AddRageGuage(1);
+                ring.Press(Key.Space);
+                hasScene = !GameManager.rounding;
+                ring.Until(() => GameManager.rounding);
+
+                // Armour and a trap wait for a punch.
+                if (ring.Player.IsBuffTypeMegaPunch || ring.Player.curState == BoxerState.Counter)
+                    Take(ring, Hook_L);
+                ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+                ring.Rest();
+            }, tellsTimes: false);
+
+            // Each tells its damage. How much breath is left depends on the time.
+            return (hasScene, [.. heard[..^3].Where(line => line.Any(char.IsDigit)), $"{ring.Player.curHP:0} {ring.Enemy.curHP:0}"]);
+        }
+    }
+
     /// <summary>It counts when the fight goes on, and leads where it would lead then.</summary>
     [Test]
     public void ADodgeMayComeTooEarly([Values] bool isConfused)
