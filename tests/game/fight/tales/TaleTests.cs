@@ -399,6 +399,40 @@ public sealed class TaleTests
         }
     }
 
+    /// <summary>The other answers with his own as soon as he may.</summary>
+    [Test]
+    public void MegaPunchesMeet()
+    {
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        int[] all = [901, 902, 903, 904, 906];
+        foreach (var (own, other) in all.SelectMany(own => all.Select(other => (own, other))))
+        {
+            ring.Refresh();
+            foreach (var (boxer, skill) in new[] { (ring.Player, own), (ring.Enemy, other) })
+            {
+                boxer.skillSystem!.RemoveAll();
+                boxer.skillSystem.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = skill });
+                boxer.AddRageGuage(1);
+            }
+            notes.Tell($"{AttackAttributeTable.GetMegaPunchAttribute(own)} meets {AttackAttributeTable.GetMegaPunchAttribute(other)}", notes.Hear(() =>
+            {
+                ring.Player.Command(CommandID.MegaPunch);
+                ring.Run(0.1f);
+                ring.Until(() => GameManager.rounding);
+                for (var tries = 0; tries < 20 && !ring.Enemy.IsPlayingMegaPunch; tries++)
+                {
+                    ring.Enemy.Command(CommandID.MegaPunch);
+                    ring.Run(0.1f);
+                }
+                ring.Until(() => GameManager.rounding && !ring.Player.IsPlayingMegaPunch && !ring.Enemy.IsPlayingMegaPunch, 60);
+                ring.Rest();
+            }, tellsTimes: false).Where(line => Array.Exists(["MegaPunchStart", "MegaPunchDamageResult", "MegaPunchStop", "Down", "SuperArmor ", "Miss", " is left with"], line.Contains)));
+        }
+        notes.Compare("clashes");
+    }
+
     /// <summary>It counts when the fight goes on, and leads where it would lead then.</summary>
     [Test]
     public void ADodgeMayComeTooEarly([Values] bool isConfused)
