@@ -41,6 +41,9 @@ public sealed class UIGearDesignView : SceneComponent
     /// <summary>Called before the player leaves for another screen.</summary>
     [Runtime] public Action? onLeave { get; set; }
 
+    /// <summary>The design in the grade that the player looks at; 0 before he does.</summary>
+    public int ShownItem => _currentGearItemList.ElementAtOrDefault(_currentItemIndex)?.itemID ?? 0;
+
     /// <param name="only">No way to the other grades.</param>
     /// <param name="hideOKButton">No way out: the player is in the middle of something.</param>
     public void Show(GearItemData row, bool only = false, bool hideOKButton = false)

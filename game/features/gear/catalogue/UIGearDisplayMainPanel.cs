@@ -38,9 +38,9 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_selectedTabID, _selectedSubTabID, _chosen);
+    public override IBackup Backup() => new BackupData(_selectedTabID, _selectedSubTabID, _chosen, _design.ShownItem);
 
-    /// <summary>Whoever comes back from a piece finds it again.</summary>
+    /// <summary>Whoever comes back from a piece finds it again, in the grade that he looked at.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
@@ -50,7 +50,9 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         SetTab(before.mainTabIdx);
         SetSubTab(before.subTabIdx);
         Choose(before.item);
-        if (_items.FindIndex(row => row.GearUniqueID == before.item) is >= 0 and var place && !Tiles.IsInView(place))
+        if (!IsBio && GameItemTable.Instance.GetGear(before.grade) is { } row)
+            _design.Show(row);
+        if (_items.FindIndex(one => one.GearUniqueID == before.item) is >= 0 and var place && !Tiles.IsInView(place))
             Tiles.MoveTo(place);
     }
 
@@ -150,5 +152,5 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
 
     static bool HasChip(int id) => BioGearManager.instance.GetBioGearInfo(id) is { } info && (info.item_count > 0 || info.item_level > 0);
 
-    sealed record BackupData(int mainTabIdx, int subTabIdx, int item) : IBackup;
+    sealed record BackupData(int mainTabIdx, int subTabIdx, int item, int grade) : IBackup;
 }

@@ -260,7 +260,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
             ("GearUpgradeMode", 30703, ["98_99_30702"]), ("GearExchangeMode", 0, ["98_99_30702", "98_99_30802"]), ("GearSellMode", 0, ["Rarity2", "98_99_30802"]), ("GearSellMode", 0, ["Apart"]),
             ("GearOptionChangeMode", 30706, ["Line3", "ValueTab"]), ("GearOverPowerMode", 30706, []), ("OmegaOverFusionMode", 0, ["Hook/toggleObj", "scrollView/94_64_30806"]),
             ("OmegaMaterialMillMode", 0, ["Apart", "Material61013", "plus", "plus", "minus"]), ("GearDisplay", 0, ["Tab1", "Sub1", "101_31801"]), ("GearPotentialPowerMain", 0, ["Tab1", "Set2"]),
-            ("OmegaLaboratory", 0, ["Set2"]),
+            ("OmegaLaboratory", 0, ["Set2"]), ("GearDisplay", 0, ["design/nextButtonObject"]), ("SkillEnterMode", 0, ["taken/megaPunch"]),
         })
         {
             GoHome();
