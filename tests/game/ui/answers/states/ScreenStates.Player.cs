@@ -44,10 +44,7 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
     private protected void ShowAtHome(string screen, string state, MatchUserProfile opponent)
     {
         GameManager.searchedPlayerData = new BasePlayerDataBuilder(opponent).Build();
-        var isHeadless = typeof(GameLoop).GetProperty(nameof(GameLoop.isHeadless))!;
-        isHeadless.SetValue(null, false);
-        Show(screen, state, () => { });
-        isHeadless.SetValue(null, true);
+        InAWindow(() => Show(screen, state, () => { }));
         var place = _screens.panels.current!.sceneObject.AllBelow<HomePicture>()[0].sceneObject.Get<UITexture>()!;
         Assert.That((place.enabled, place.mainTexture!.width * place.height), Is.EqualTo((true, place.mainTexture.height * place.width)), $"{screen}, {state}");
     }
@@ -55,6 +52,21 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
     /// <summary>Members with an even number were the best so often, others never.</summary>
     private protected static void Honour() => typeof(DivisionLeagueManager).GetProperty(nameof(DivisionLeagueManager.LeagueTopInfo))!.SetValue(DivisionLeagueManager.instance,
         new[] { 2, 12, 22, 24, 32, 102, 20060 }.ToDictionary(member => (long)member, member => new TotalWinCnt { div_win_cnt = member, knock_win_cnt = member + 1, mleague_win_cnt = member + 2 }));
+
+    /// <summary>What nobody would see without one is there as well.</summary>
+    private protected static void InAWindow(Action step)
+    {
+        var isHeadless = typeof(GameLoop).GetProperty(nameof(GameLoop.isHeadless))!;
+        isHeadless.SetValue(null, false);
+        try
+        {
+            step();
+        }
+        finally
+        {
+            isHeadless.SetValue(null, true);
+        }
+    }
 
     /// <param name="count">Of each item.</param>
     private protected static void Own(int count, params GearItem[] gear) => QuorinsInventory.Instance.Init(new()

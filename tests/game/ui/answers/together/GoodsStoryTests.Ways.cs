@@ -13,8 +13,6 @@ namespace Game.Tests.UI.Answers.Together;
 
 public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: what lies beside the straight way, and the back key
 {
-    void PressBack() => Do("presses the back key", GameManager.OnBackButton);
-
     void LookOn(float seconds) => Do("looks on", () => _screens.Step(seconds / 10, frames: 10));
 
     /// <summary>Each poster leads to its own shelf.</summary>
@@ -252,5 +250,39 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
         Goto("ProfileMode");
         Do("looks at her energy", () => Game.Features.Boxes.UIVictoryPackagePopup.Show());
         Press("_memberShipButton", "subscribe", "terms", "close", "withdrawal", "close", "close");
+    }
+
+    /// <summary>With nothing but training gloves she is led to where there is more, and wears the best already.</summary>
+    [ToldIn("together/nothingmore")]
+    public void NothingMore()
+    {
+        _unread = "^/Gear|/icon|/price$";
+        Change(Anna, account => account.Change<Bag>().Gear.Find(gear => gear.id == 21001)!.level = 5);
+        ComeAnew();
+        Goto("GearEnterMode");
+        Press("later", "grow", "close", "other");
+        Worn();
+    }
+
+    /// <summary>In a window stands the box itself. Its lid flies open once, and all of it goes with the popup.</summary>
+    [Test]
+    public void ABoxAsSolidAsABoxer()
+    {
+        Goto("InAppMode");
+        InAWindow(() =>
+        {
+            Press("offer/price");
+            Assert.That(Lid(), Is.EqualTo(0));
+            Press("take");
+            LookOn(1);
+            Assert.That(Lid(), Is.EqualTo(118).Within(1));
+            while (_screens.popups.hasPopup)
+                Press("take");
+            Assert.That(SceneObject.Find("Box"), Is.Null);
+        });
+        Goto("ProfileMode");
+
+        // How far it is open, in degrees.
+        static double Lid() => Math.Round(2 * Math.Acos(SceneObject.Find("Box")!.transform.Find("Lid")!.localRotation.W) * 180 / Math.PI);
     }
 }

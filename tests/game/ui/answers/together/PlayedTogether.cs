@@ -220,6 +220,8 @@ public abstract class PlayedTogether : ScreenStates
         Do("goes back", () => GameManager.Back(new()));
     }
 
+    private protected void PressBack() => Do("presses the back key", GameManager.OnBackButton);
+
     /// <summary>Of those that she leaves and comes back to. None: the story doesn't look.</summary>
     private protected string _unlike = "";
 

@@ -22,7 +22,15 @@ public sealed class StartStoryTests : PlayedTogether
         Goto("CharacterCreate");
         RandomSource.Begin(1);
         Do("has seen the opening", () => ((UICharacterCreatePanel)_screens.panels.current!).OnIntroSequenceFinished());
-        Press("1006", "country", "SE");
+        Press("1006", "country");
+        PressBack();
+        Press("country", "SE");
+        foreach (var name in new[] { "", "Dickhead" })
+        {
+            Write("characterName", name);
+            Press("check");
+        }
+        Press("confirm", "_btnOK");
         Write("characterName", "Berta");
         Press("check", "confirm", "_btnOK");
         Write("characterName", "Carla");
