@@ -264,6 +264,54 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
         Worn();
     }
 
+    /// <summary>Somebody whom she would like to train with is still to be hired. She comes back to where she was, with him.</summary>
+    [ToldIn("together/partner")]
+    public void APartnerToHire()
+    {
+        _unread = $"{Further}|/Left/|/Middle/|/saleEvent/|GymPartner[5-9]|/scrollView/|/previewPanel/|/statPopup/|/pageStats/|tatsItem/";
+        Change(Anna, account => account.Change<PlayerWealthGymPoint>().gym_point = 200);
+        ComeAnew();
+        Goto("HealthClubMode");
+        Press("GymGoods", "slot0/navigation", "btnIntensiveConfirm", "GymPartner 2");
+        Press("hire");
+        Back();
+        Press("confirmButton");
+        Count();
+    }
+
+    /// <summary>A grade takes materials. These come from the mill, from the shop, and from offers.</summary>
+    [ToldIn("together/materials")]
+    public void WhereMaterialsComeFrom()
+    {
+        _unread = $"{Further}|{Beside}|^/UIShop|Material[1-9]|/optionList|/grid/";
+        Change(Anna, account =>
+        {
+            foreach (var offer in new[] { 25201, 25100 })
+                Offers.Make(account, offer, account.Now.AddDays(3));
+        });
+        Have((30703, 20));
+        foreach (var way in new[] { "mill", "shop" })
+        {
+            Do("lacks material", () => GameManager.Goto("GearGradeUpMode", new() { { UIGearDetailView.TARGET_GEAR, Piece(30703) } }));
+            Press("materials", way);
+        }
+        Goto("ProfileMode");
+        Do("looks where chocolate comes from", () => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(90001)!));
+        Press("Way0/shortcutButton", "priceItem", "ok", "close", "Way1/shortcutButton", "close", "close");
+        Count();
+    }
+
+    /// <summary>All sets, one by one, and what their gloves can do together.</summary>
+    [ToldIn("together/omegasets")]
+    public void OmegaSets()
+    {
+        _unread = $"{Beside}|/Face/|^/Omega(Lab)";
+        Goto("OmegaLaboratory");
+        Press("Sheet/detail", "nextButton", "prevButton", "Result/preview");
+        Back();
+        Press("replayButton");
+    }
+
     /// <summary>In a window stands the box itself. Its lid flies open once, and all of it goes with the popup.</summary>
     [Test]
     public void ABoxAsSolidAsABoxer()
