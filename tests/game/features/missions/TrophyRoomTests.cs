@@ -42,7 +42,8 @@ public sealed class TrophyRoomTests
             ring.Run(2);
             var stand = SceneObject.FindAll<TrophyStand>().Single(one => one.Trophy == trophies[card]).transform;
             seen.Add(eye.position - stand.position);
-            Assert.That((seen[^1].Length() < 35, Vector3.Distance(seen[^1], seen[0]) < 0.1f, panel._trophyListRoot.active), Is.EqualTo((true, true, false)), "all are seen alike, beside the list of what they ask for");
+            Assert.That((seen[^1].Length() < 35, Vector3.Distance(seen[^1], seen[0]) < 0.1f, panel._trophyListRoot.active), Is.EqualTo((true, true, false)),
+                "all are seen alike, beside the list of what they ask for");
             UIPopupManager.instance.CloseAllPopup();
             ring.Run(2);
             Assert.That((Vector3.Distance(eye.position, far) < 0.1f, panel._trophyListRoot.active), Is.EqualTo((true, true)));

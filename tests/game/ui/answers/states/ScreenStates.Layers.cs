@@ -6,7 +6,8 @@ namespace Game.Tests.UI.Answers.States;
 public abstract partial class ScreenStates        // ScreenStates.Layers.cs: what lies on top of what
 {
     /// <summary>Lists, menus and sheets that have opened, what closes them, and locks.</summary>
-    const string Above = "DropDown|/leftSheet/|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
+    const string Above =
+        "DropDown|/leftSheet/|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
 
     readonly HashSet<string> _rested = [];
 
