@@ -7,7 +7,7 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
 {
     /// <summary>Lists, menus and sheets that have opened, what closes them, and locks.</summary>
     const string Above =
-        "DropDown|/leftSheet/|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
+        "DropDown|/leftSheet/|/talk/panel/|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
 
     readonly HashSet<string> _rested = [];
 
