@@ -18,7 +18,7 @@ public sealed class StartTests
     TestFolder _folder = null!;
     TestLoop _loop = null!;
     EmbeddedServer _home = null!;
-    string _patchServer = "", _scene = "";
+    string _scene = "";
 
     [SetUp]
     public void Open()
@@ -27,7 +27,6 @@ public sealed class StartTests
         _way.Clear();
         _scene = "";
         _folder = new();
-        _patchServer = Configuration.Instance.PatchServerUrl;
     }
 
     [TearDown]
@@ -35,9 +34,10 @@ public sealed class StartTests
     {
         if (TestContext.CurrentContext.Result.FailCount > 0)
             TestContext.Out.WriteLine(string.Join('\n', _way));
+        Configuration.SetLanguage(LangId.en_US);
         End();
         _folder.Dispose();
-        (Configuration.Instance.PatchServerUrl, StartNotice.awaited) = (_patchServer, Task.CompletedTask);
+        (Configuration.Instance.PatchServerUrl, Configuration.Instance.GameServerUrl, StartNotice.awaited) = ("", "", Task.CompletedTask);
         Told.Forget();
         XmlUtil.ReleaseTables();
         Prompts.current = new();
@@ -55,6 +55,11 @@ public sealed class StartTests
         Press("touchInput/Start");
         Leave("TutorialIntro");
         Until(() => GameManager.rounding, "the first bell");
+        ((ScriptedInput)Backend.input).isMinimized = true;
+        Until(() => GameManager.paused, "a pause for whoever doesn't see the ring");
+        ((ScriptedInput)Backend.input).isMinimized = false;
+        Press("Frame/close");
+        Until(() => !GameManager.paused, "the bout");
         Leave("TutorialFightMode");
         Press("Foot/_btnOK");
         Leave("TutorialOutro");
@@ -82,7 +87,7 @@ public sealed class StartTests
         }
         Assert.That(_way, Is.EqualTo(new[]
         {
-            "Escape", "'Stay'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "Escape", "TutorialFightLoading", "TutorialFightMode", "Escape", "'Leave'",
+            "Escape", "'Stay'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "Escape", "TutorialFightLoading", "TutorialFightMode", "''", "Escape", "'Leave'",
             "TutorialOutro", "Escape", "CharacterCreate", "'That's me'", "Menu",
             "comes again", "'Start'", "Menu", "ArcadeWorldMap", "'FIVE HALLS'", "'ONE BELT'", "Menu", "ArcadeWorldMap",
         }));

@@ -107,6 +107,21 @@ public sealed class WidgetTests
         }
     }
 
+    /// <summary>Whoever wants many holds "+" down, until there are no more.</summary>
+    [Test]
+    public void AButtonThatIsHeldGoesOn()
+    {
+        var (button, count) = (Make<PushButton>(), 0);
+        button.sceneObject.Add<UIPressButtonMessage>();
+        button.onClick.Add(() => button.isEnabled = ++count < 9);
+        foreach (var (isHeld, seconds, expected) in new[] { (true, 0.2f, 0), (false, 1, 0), (true, 0.8f, 7), (false, 1, 7), (true, 9, 9) })
+        {
+            button.sceneObject.Send("OnPress", isHeld);
+            _screens.Step(0.05f, (int)(seconds / 0.05f));
+            Assert.That(count, Is.EqualTo(expected));
+        }
+    }
+
     [Test]
     public void EachClickPlaysTheNextMotion()
     {

@@ -31,6 +31,21 @@ public sealed class SharingTests
         sharing.OnClickExit();
     }
 
+    /// <summary>There is no picture without a window. He reads so, and can try again or go.</summary>
+    [Test]
+    public void WhatWasNotSavedIsNotShown()
+    {
+        using var screens = Told.OpenGame();
+        UISharing.Show();
+        var sharing = SceneObject.FindFirst<UISharing>()!;
+        sharing.OnClickShare();
+        Assert.That(sharing.buttons.Any(button => button.isEnabled), Is.False);
+        screens.Step(0.1f, 20);
+        Assert.That((sharing.buttons.All(button => button.isEnabled), sharing.taken.active), Is.EqualTo((true, false)));
+        Assert.That(SceneObject.FindAll<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text, Is.EqualTo(StringTable.Instance.GetItem("Toast_Picture_NotSaved")));
+        Assert.That((sharing.Back(), UIManager.instance.Root?.sceneObject.active), Is.EqualTo((true, true)));
+    }
+
     /// <summary>One that was mistyped leaves him there to try again.</summary>
     [Test]
     public void ShowsAPictureOfTheAlbum()

@@ -67,6 +67,15 @@ public sealed class TitleStateTests : ScreenStates
                 { UITermsPopup.INTENT_ONALLOW, _ => _lines.Add("  goes on") }, { UITermsPopup.INTENT_ONCLICK, () => _lines.Add("  and begins") },
             });
             Wait();
+            foreach (var link in _lines.Count > 1 ? [] : _screens.popups.CurPopup!.sceneObject.AllBelow<PushButton>().Where(one => one.sceneObject.name == "read").ToArray())
+            {
+                link.sceneObject.Send("OnClick");
+                Wait();
+                var page = (UIWebviewPopup)_screens.popups.CurPopup!;
+                _lines.Add($"  reads '{page.sceneObject.GetBelow<TextWidget>()!.text}' at {new Uri(page.webview.url).AbsolutePath}");
+                page.OnBackButton();
+                _screens.Settle();
+            }
             foreach (var button in presses)
             {
                 if (_screens.popups.CurPopup!.sceneObject.AllBelow<UIToggle>().Find(toggle => toggle.sceneObject.name == button) is { } toggle)
