@@ -64,20 +64,29 @@ public sealed class StartTests
         Press("Foot/_btnOK");
         Leave("TutorialOutro");
         Press("confirm");
-        Until(() => Find("NextFight/Map") != null, "the lobby");
+        SeeTheMap();
 
         End();
         _way.Add("comes again");
         Begin("US");
         Press("touchInput/Start");
-        Until(() => Find("NextFight/Map") != null, "the lobby");
-
-        // Years go by.
-        typeof(BasePlayerData).GetProperty(nameof(BasePlayerData.Level))!.SetValue(AccountDataManager.UserData, 4);
-        foreach (var place in new[] { GameSceneType.ArcadeWorldMap, GameSceneType.Menu, GameSceneType.ArcadeWorldMap })
+        SeeTheMap();
+        Assert.That(_way, Is.EqualTo(new[]
         {
-            GameManager.Goto(place);
-            Step(60);
+            "Escape", "'Stay'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "Escape", "TutorialFightLoading", "TutorialFightMode", "''", "Escape", "'Leave'",
+            "TutorialOutro", "Escape", "CharacterCreate", "'That's me'", "Menu", "ArcadeWorldMap", "'FIVE HALLS'", "'ONE BELT'",
+            "comes again", "'Start'", "Menu", "ArcadeWorldMap",
+        }));
+
+        void SeeTheMap()
+        {
+            Until(() => Find("NextFight/Map") != null, "the lobby");
+
+            // Weeks have gone by, of which the server knows nothing.
+            typeof(BasePlayerData).GetProperty(nameof(BasePlayerData.Level))!.SetValue(AccountDataManager.UserData, 4);
+            GameManager.Goto(GameSceneType.ArcadeWorldMap);
+            Until(() => GameManager.curSceneName == "ArcadeWorldMap" && GameManager.sceneManager!.isDone, "the map");
+            Step(30);
             while (SceneObject.FindAll<CutScenePicture>().MaxBy(one => one.sceneObject.Get<RenderPanel>()!.depth) is { } picture)
             {
                 _way.Add($"'{picture.sceneObject.AllBelow<TextWidget>().Find(text => text.sceneObject.name == "title")!.text}'");
@@ -85,12 +94,6 @@ public sealed class StartTests
                 Step(30);
             }
         }
-        Assert.That(_way, Is.EqualTo(new[]
-        {
-            "Escape", "'Stay'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "Escape", "TutorialFightLoading", "TutorialFightMode", "''", "Escape", "'Leave'",
-            "TutorialOutro", "Escape", "CharacterCreate", "'That's me'", "Menu",
-            "comes again", "'Start'", "Menu", "ArcadeWorldMap", "'FIVE HALLS'", "'ONE BELT'", "Menu", "ArcadeWorldMap",
-        }));
     }
 
     /// <summary>At home he has to agree to the terms. The mouse turns his boxer and brings him near, and leaves him as he stood.</summary>
@@ -144,8 +147,8 @@ public sealed class StartTests
         Press("Ways/Boxers");
         Assert.That(_way, Is.EqualTo(new[]
         {
-            "'Accept all'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "'I know how to box'", "CharacterCreate", "'That's me'", "Menu", "'Boxer'", "CharacterMode", "Menu",
-            "'Yes'", "'시작'", "'선수'",
+            "'Accept all'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "'I know how to box'", "CharacterCreate", "'That's me'", "Menu",
+            "'Boxer'", "CharacterMode", "Menu", "'Yes'", "'시작'", "'선수'",
         }));
 
         float Turn() => 2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(stood, boxer.localRotation)))) * 180 / MathF.PI;
