@@ -1,3 +1,5 @@
+using Game.App.Startup;
+
 namespace Game.Tests.Fight.Tales;
 
 /// <summary>Whoever does badly in his first matches sees a card of his lessons again.</summary>
@@ -41,6 +43,27 @@ public sealed class HintTests
                 TutorialManager.instance.Stop();
             }
             return string.Join(", ", seen);
+        }
+    }
+
+    /// <summary>Whoever has learnt his first skill reads which punch sets it off, until he has thrown it.</summary>
+    [TestCase(SkillControlType.JAB, CommandID.Jab_L, CommandID.Hook_L)]
+    [TestCase(SkillControlType.HOOK, CommandID.Hook_L, CommandID.Uppercut_L)]
+    [TestCase(SkillControlType.UPPERCUT, CommandID.Uppercut_L, CommandID.Jab_L)]
+    public void TheFirstSkillIsExplained(SkillControlType control, CommandID right, CommandID wrong)
+    {
+        XmlUtil.ReleaseTables();
+        ContainerLoader.ReadAll();
+        var skill = SkillTable.Items.Values.First(row => row.Skill_Type == SkillType.ACTIVE && row.Control == control);
+        using var ring = new WholeRing([(short)skill.Skill_ID]);
+        TutorialManager.instance.ShowOnce("EquippedSkill");
+        ring.Run(3);
+        Assert.That(TutorialUI.instance!.controlInfoObject.GetBelow<UILabel>()!.text, Is.EqualTo(StringTable.Instance.Format($"Tutorial_Skill_{right.ToString()[..^2]}", StringTable.Instance.GetItem(skill.Name))));
+        foreach (var (punch, isLeft) in new[] { (wrong, true), (right, false) })
+        {
+            ring.Player.Command(punch);
+            ring.Run(2.5f);
+            Assert.That(TutorialManager.instance.isTutorial, Is.EqualTo(isLeft), $"{punch}");
         }
     }
 

@@ -82,6 +82,12 @@ public sealed class LobbyStateTests : ScreenStates
             TimeBoxService.ReadAnswer(JsonData.Parse($$"""{ "TIMEBOX_INFO": {{JsonMapper.ToJson(boxes)}} }""")!);
             Show("MainPanel", state);
         }
+        ArcadeProgressManager.instance.Init(new()
+        {
+            { ArcadeProgressManager.ARCADE_PROGRESS, [.. Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount)
+                .Select(place => new ArcadeClearProgress { NpcID = (short)ArcadeNpcTable.Instance.GetOpponent(place)!.NpcID, mission_clear_level = 1 })] },
+        });
+        Show("MainPanel", "nobody is left on the ladder");
 
         foreach (var level in new[] { 2, 10, 100, 101 })
             Open($"level {level}", () => UIPopupUtil.ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, level } }));
