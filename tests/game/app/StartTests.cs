@@ -184,6 +184,7 @@ public sealed class StartTests
     {
         _home.DisposeAsync().AsTask().Wait();
         _loop.Dispose();
+        OutGameEventBusManager.Instance.RemoveAll();
         _scene = "";
     }
 

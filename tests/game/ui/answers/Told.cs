@@ -68,6 +68,7 @@ sealed partial class Told(bool flag = true)
         // A whole start of the game, the clock and the weeks of a server, and the last match.
         typeof(GameManager).GetProperty(nameof(GameManager.IsLoadingDone))!.SetValue(null, false);
         typeof(CommonUtil).GetProperty(nameof(CommonUtil.serverTimeSpan))!.SetValue(null, 0L);
+        typeof(ZyvKitHelper).GetProperty(nameof(ZyvKitHelper.noticeData))!.SetValue(null, null);
         Shared(typeof(GameCustomDataService), "_leagueBase").SetValue(null, null);
         Shared(typeof(KeptResult), "_key").SetValue(null, "");
         GameManager.isPlayerWin = false;
