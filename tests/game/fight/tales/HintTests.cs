@@ -58,7 +58,8 @@ public sealed class HintTests
         using var ring = new WholeRing([(short)skill.Skill_ID]);
         TutorialManager.instance.ShowOnce("EquippedSkill");
         ring.Run(3);
-        Assert.That(TutorialUI.instance!.controlInfoObject.GetBelow<UILabel>()!.text, Is.EqualTo(StringTable.Instance.Format($"Tutorial_Skill_{right.ToString()[..^2]}", StringTable.Instance.GetItem(skill.Name))));
+        Assert.That(TutorialUI.instance!.controlInfoObject.GetBelow<UILabel>()!.text,
+            Is.EqualTo(StringTable.Instance.Format($"Tutorial_Skill_{right.ToString()[..^2]}", StringTable.Instance.GetItem(skill.Name))));
         foreach (var (punch, isLeft) in new[] { (wrong, true), (right, false) })
         {
             ring.Player.Command(punch);
