@@ -62,6 +62,7 @@ public sealed partial class ModeTaleTests
     {
         GameModeManager.instance.Leave();
         MasterLeagueBuffManager.SetLeagueBuff(new());
+        NpcBreakTimeFunctionDetermined.Set(null);
         _ring.Dispose();
     }
 
@@ -725,6 +726,36 @@ public sealed partial class ModeTaleTests
         moves.Clear();
         End(isWon ? _ring.Enemy : _ring.Player);
         Assert.That(moves, Does.Contain(names[(int)MotionType.VICTORY]));
+    }
+
+    /// <summary>In each match the girl whom he has hired walks, and the other's man helps him once. Both go when their time is over.</summary>
+    [Test]
+    public void HiredHelpServesInEachMatch()
+    {
+        // His corner itself does nothing, and his man whatever he can.
+        NpcBreakTimeFunctionDetermined.Set(new() { weightNextRound = 1 });
+        ConstantTable.Items[ConstantsType.StaffEnergyBarFreeValue] = 100;
+        var help = StaffProductTable.Instance.GetStaffItemList().Find(one => one.StaffOptionType == StaffOptionType.EnergyBarFree)!.StaffID;
+        List<string> seen = [];
+        foreach (var hours in new[] { 5, 5, -5 })
+        {
+            StaffInfo[] hired = [new() { id = help, expired_datetime = In(hours) }];
+            Visit(GameSceneType.SubStoryMode);
+            StaffManager.instance.RefreshStaffInfo(JsonData.Parse($$"""{ "STAFF_INFO": {{JsonMapper.ToJson(hired)}} }"""));
+            GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfileHub
+                { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true }, staffList = [.. hired] }).Build();
+            _ring.Enter(GameType.LeagueFight);
+            foreach (var round in new[] { 2, 3 })
+            {
+                _ring.Until(() => RingGirl.instances.Any(girl => girl.sceneObject.isShown), 90);
+                seen.Add(RingGirl.currentRinggirlPrefabName.Split('/')[^1]);
+                ToRound(round);
+            }
+            seen.Add($"helped {_ring.Enemy.gameResultAttribute.BreakTimeHpRecoverCount}");
+            GiveUp();
+        }
+        string[] served = ["ringgirl_lv07", "ringgirl_lv07", "helped 1"];
+        Assert.That(seen, Is.EqualTo([.. served, .. served, "ringgirl_lv03", "ringgirl_lv03", "helped 0"]));
     }
 
     /// <summary>The prize of a task is his, he reads what his new level opens, and the winner finds the next opponent.</summary>
