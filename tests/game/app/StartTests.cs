@@ -3,6 +3,7 @@ using Engine;
 using Engine.Tests;
 using Game.App.Startup;
 using Game.Features.Lobby.Options;
+using Game.Features.Matches.Sidestories;
 using Game.Tests.UI.Answers;
 using Server;
 
@@ -100,6 +101,7 @@ public sealed class StartTests
     [Test]
     public void ANewPlayerAtHome()
     {
+        var room = $"{GameSceneType.SubStoryModeBattlePreparationMode}";
         Begin("KR");
         Press("Foot/all");
         Press("Guest/loginButton");
@@ -134,7 +136,9 @@ public sealed class StartTests
         Step(60);
         Assert.That(boxer.localRotation, Is.EqualTo(stood));
 
-        // The game begins anew with another language.
+        // The game begins anew with another language, and so does everybody whom he has met.
+        MeetSomebody();
+        var english = StringTable.Instance.GetTable(LangId.en_US)!.Values.ToHashSet();
         UIPopupUtil.ShowPopup("KorvaneOptionPopup");
         Step(20);
         ((UIKorvaneOptionPopup)UIPopupManager.instance.CurPopup!).OnGameTab();
@@ -145,11 +149,23 @@ public sealed class StartTests
         Press("Foot/_btnYes");
         Press("touchInput/Start");
         Press("Ways/Boxers");
+        Until(() => GameManager.curSceneName == "CharacterMode" && GameManager.sceneManager!.isDone, "his boxer");
+        Assert.That(MeetSomebody().Intersect(english).Except(StringTable.Instance.GetTable(LangId.ko_KR)!.Values), Is.Empty);
         Assert.That(_way, Is.EqualTo(new[]
         {
             "'Accept all'", "'Play as a guest'", "'Start'", "TutorialIntroLoading", "TutorialIntro", "'I know how to box'", "CharacterCreate", "'That's me'", "Menu",
-            "'Boxer'", "CharacterMode", "Menu", "'Yes'", "'시작'", "'선수'",
+            "'Boxer'", "CharacterMode", "Menu", room, "'Yes'", "'시작'", "Menu", "'선수'", "CharacterMode", room,
         }));
+
+        string[] MeetSomebody()
+        {
+            var chapter = SubStoryModeTable.Instance.StageGroupDatas.Values.First();
+            SubStoryModeManager.instance.Choose(chapter.ID, SubStoryModeTable.Instance.GetSubStoryStageData(chapter.SubStoryStageID[0])!);
+            GameManager.Goto(room);
+            Until(() => GameManager.curSceneName == room && GameManager.sceneManager!.isDone, "the room before a match");
+            Step(60);
+            return [.. SceneObject.FindAll<TextWidget>().Where(text => text.sceneObject.isShown).Select(text => TextLayout.Strip(text.text ?? ""))];
+        }
 
         float Turn() => 2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(stood, boxer.localRotation)))) * 180 / MathF.PI;
 

@@ -355,6 +355,18 @@ public sealed class RoomTaleTests
             new WaitingRooms(_ring, _told).Enter("ranker");
             _ring.Until(() => GameManager.GetGameMode<MatchWaitMode>() != null && GameManager.sceneManager!.isDone);
             Settle();
+            TellNews(what);
+        }
+        foreach (var (place, glove) in SceneObject.FindFirst<OpponentInfoTarget>()!.opponentGlove.sceneObject.AllBelow<UIOpponentGloveListItem>().Index())
+        {
+            glove.OnGloveSlotClick();
+            Settle();
+            TellNews($"he looks at glove {place + 1} of the other");
+        }
+        Compare("compared");
+
+        void TellNews(string what)
+        {
             var now = Looks.Of(UIPanelManager.instance.current!.sceneObject);
             if (seen != null)
                 _lines.AddRange([what, .. now
@@ -362,7 +374,6 @@ public sealed class RoomTaleTests
                     .Select(one => $"  {string.Join('/', one.Key.Split('/')[^2..])} {one.Value}")]);
             seen = now;
         }
-        Compare("compared");
     }
 
     /// <summary>Whoever is in the room and finds somebody else in a list sees the same as if that one had been the first.</summary>
