@@ -11,8 +11,19 @@ public sealed partial class LoginNotesTests : ClientTests
     /// <summary>All else is different on each device.</summary>
     static readonly string[] _read = ["SESSION_KEY", "MEMBER_IDX", "PLATFORM_INFO", "GameToken", "PlatformInfo", "PlatformId", "PlatformToken", "PlatformType", "LOGIN_PARAM"];
 
+    /// <summary>By these the server tells his computer from another one, greets him in his language, and knows his day, his shop and the prices that he sees.</summary>
+    static readonly string[] _device = ["AdvertID", "Nation", "Language", "TimeZone", "STORE_KEY", SeenPrices.TablesKey, "OWNER_KEY"];
+
     readonly List<string> _lines = [], _secrets = [];
     Dictionary<string, string> _kept = [];
+    string _comesFrom = "";
+
+    /// <summary>The game's own server runs beside it, and its tables have come.</summary>
+    [SetUp]
+    public void Begin() => (Configuration.Instance.OwnerKey, GameService.tableStamp) = ("of the folder", "as told");
+
+    [TearDown]
+    public void End() => (Configuration.Instance.OwnerKey, GameService.tableStamp) = ("", "");
 
     [Test]
     public void EachStepKeepsWhatTheNextStartNeeds()
@@ -69,7 +80,11 @@ public sealed partial class LoginNotesTests : ClientTests
             _client.Run();
         }
         foreach (var call in _client.server.calls.Skip(before))
-            _lines.Add(Hide($"  sends {call.Path} {TextOf(call.Body)}"));
+        {
+            _lines.Add(Hide($"  sends {call.Path} {TextOf(call.Body, _read)}"));
+            if (call.Body.ContainsKey("LOGIN_PARAM") && Hide(TextOf(call.Body, [.. _device, "LOGIN_PARAM"])) is var device && device != _comesFrom)
+                _lines.Add($"  comes from {_comesFrom = device}");
+        }
         _lines.AddRange(_client.errors.Skip(errors).Select(error => $"  says {error}"));
         _lines.AddRange(_client.popups.Skip(popups).Select(popup => $"  asks {popup.Get(UIPopupActivity.TITLE)}"));
         if (_client.waiting.Count > 0)
@@ -81,8 +96,8 @@ public sealed partial class LoginNotesTests : ClientTests
         _kept = now;
     }
 
-    static string TextOf(JsonData body) => string.Join(", ", body.Keys.Intersect(_read)
-        .Select(key => body[key] is { IsObject: true } record ? TextOf(record) : $"{body[key]}" is { Length: > 0 } text and not "0" ? $"{key} {text}" : "").Where(text => text.Length > 0));
+    static string TextOf(JsonData body, string[] read) => string.Join(", ", body.Keys.Intersect(read)
+        .Select(key => body[key] is { IsObject: true } record ? TextOf(record, read) : $"{body[key]}" is { Length: > 0 } text and not "0" ? $"{key} {text}" : "").Where(text => text.Length > 0));
 
     static IEnumerable<(string Key, string Value)> Keeps()
     {
@@ -109,6 +124,6 @@ public sealed partial class LoginNotesTests : ClientTests
         return $"<key {_secrets.IndexOf(secret.Value) + 1}>";
     });
 
-    [GeneratedRegex("[0-9a-fA-F]{32,}")]
+    [GeneratedRegex("[0-9a-fA-F]{32,}|([0-9a-f]+-){4}[0-9a-f]{12}|-----BEGIN[^-]*-----[^-]*-----END[^-]*-----")]
     private static partial Regex Secret();
 }

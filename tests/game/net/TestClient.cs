@@ -10,7 +10,10 @@ sealed class TestClient : Prompts, IDisposable
     /// <summary>The same folder again is a later start on the same device.</summary>
     public TestClient(string folder)
     {
-        _loop = new TestLoop(new LoopOptions { userFolder = folder, cacheFolder = folder });
+        _loop = new TestLoop(new LoopOptions
+        {
+            userFolder = folder, cacheFolder = folder, device = new Dictionary<string, string> { ["country"] = "DE", ["timeZone"] = "Europe/Berlin" },
+        });
         GameService.OnReset();
         Prompts.current = this;
         WebCall.Use(server);

@@ -315,7 +315,7 @@ public sealed class MeanwhileStateTests : ShelfStates
             UIManager.instance.ResetToasts();
             QuorinsMailPost.ReadAnswer(JsonData.Parse(answer)!);
             _screens.Step();
-            _lines.Add($"{QuorinsMailPost.Instance.UnreadMailCount} letters, says '{_screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text}'");
+            _lines.Add($"{QuorinsMailPost.Instance.UnreadMailCount} letters, says '{Said}'");
         }
 
         // Films that want to be watched are no news.

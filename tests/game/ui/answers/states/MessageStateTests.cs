@@ -426,33 +426,55 @@ public sealed partial class MessageStateTests : WalkStates
     [ToldIn("states/refusals")]
     public void OfRefusals()
     {
-        var words = StringTable.Instance.GetTable(LangId.en_US)!;
+        const string GoesOn = "goes on", Anew = "begins anew";
         foreach (var code in Enum.GetValues<ExceptionCodes>().Distinct().Where(code => code != ExceptionCodes.SUCCESS).OrderBy(code => (int)code))
         {
-            _steps.Clear();
-            GameManager.Goto("ProfileMode");
-            Wait();
-            _steps.Clear();
-            var asked = _server.calls.Count;
-            var isOver = UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)code,
-                $$"""{ "RESULT": {{(int)code}}, "PRICE_TYPE": "Y", "PRICE_ID": 0, "PRICE_VALUE": 7 }"""), () => _steps.Add("goes on"));
-            _screens.Step(frames: 8);
-            var window = _screens.popups.CurPopup;
-            var texts = window == null ? "" : string.Join(", ", TextsOf(window.sceneObject));
+            if (Refuse(code, () => _steps.Add(GoesOn)) is not { } steps)
+                continue;
 
-            // All that nobody has written a text for say the same.
-            if (words.ContainsKey($"Server_ErrorCode_{(int)code}") || window == null || !texts.Contains($"({(int)code})", StringComparison.Ordinal))
-            {
-                window?.OnBackButton();
-                _screens.Step(frames: 4);
-                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", [.. _steps, .. _server.calls.Skip(asked).Select(TextOf)])}");
-            }
-            _screens.popups.CloseAllPopup();
-            _screens.Step();
+            var others = Refuse(code, null)!;
+            if (!others.SequenceEqual(steps.Where(step => step != GoesOn)))
+                _lines.Add($"  where nobody waits: {string.Join("; ", others)}");
         }
 
         Open("somebody else of his clan is at this boxer", () => Game.Features.Clans.ClanManager.ClanBattleNetWorkErrorProcess(
             QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING, "{}")));
+
+        // What follows; of those that nobody has written a text for nothing, since they all say the same.
+        string[]? Refuse(ExceptionCodes code, OnClickAction? goOn)
+        {
+            GameManager.Goto("ProfileMode");
+            Wait();
+            _steps.Clear();
+            UIManager.instance.ResetToasts();
+            GameManager.OnSystemReset += Restart;
+            var asked = _server.calls.Count;
+            var isOver = UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)code,
+                $$"""{ "RESULT": {{(int)code}}, "PRICE_TYPE": "Y", "PRICE_ID": 0, "PRICE_VALUE": 7 }"""), goOn);
+            _screens.Step(frames: 8);
+            var window = _screens.popups.CurPopup;
+            var texts = window != null ? string.Join(", ", TextsOf(window.sceneObject)) : Said is { } said ? $"says '{said}'" : "";
+            var isKnown = StringTable.Instance.IsExist($"Server_ErrorCode_{(int)code}") || window == null || !texts.Contains($"({(int)code})", StringComparison.Ordinal);
+            if (isKnown)
+                window?.OnBackButton();
+            _screens.Step(frames: 4);
+            string[] steps = [.. _steps, .. _server.calls.Skip(asked).Select(TextOf)];
+            if (isKnown && goOn != null)
+                _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", steps)}");
+            GameManager.OnSystemReset -= Restart;
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+            if (_steps.Contains(Anew))
+            {
+                Return();
+                Close();
+                Open();
+                Leave();
+            }
+            return isKnown ? steps : null;
+        }
+
+        void Restart() => _steps.Add(Anew);
     }
 
     /// <summary>Who is not let in, what he reads, and where each answer leads.</summary>

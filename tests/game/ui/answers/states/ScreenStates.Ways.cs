@@ -73,6 +73,9 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
             }, depth - 1, next);
     }
 
+    /// <summary>What stands at the edge for a moment.</summary>
+    private protected string? Said => _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
+
     private protected virtual IEnumerable<string> Requests(IEnumerable<ScriptedServer.Call> calls) => calls.Select(TextOf);
 
     private protected void Return(Action open)
@@ -115,14 +118,14 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         found.Send("OnClick");
         var place = PlaceAfter();
         _screens.Step();
-        var said = _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
+        var said = Said;
         for (var (calls, turn) = (-1, 0); calls < _server.calls.Count && turn < 4; turn++)
         {
             calls = _server.calls.Count;
             place ??= PlaceAfter();
             Wait();
         }
-        said ??= _screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text;
+        said ??= Said;
         place ??= PlaceAfter();
         Stay();
         var window = _screens.popups.CurPopup;

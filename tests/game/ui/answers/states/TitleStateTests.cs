@@ -125,7 +125,7 @@ public sealed class TitleStateTests : ScreenStates
         }
     }
 
-    /// <summary>What he sees on his way in: he chooses, somebody looks for his account, and when there is none he chooses anew.</summary>
+    /// <summary>What he sees on his way in: he chooses, somebody looks for his account, and only when there is none he chooses anew.</summary>
     [ToldIn("states/login")]
     public void Login()
     {
@@ -138,15 +138,23 @@ public sealed class TitleStateTests : ScreenStates
         title.sceneObject.Get<LogInSystem>()!.Login();
         Look("he is to choose");
 
-        _server.onRequest = (_, _) => null;
-        title.sceneObject.AllBelow<UICustomButton>().First(button => button.sceneObject.name == "loginButton").sceneObject.Send("OnClick");
-        _screens.Step(0.1f, 5);
-        Look("he comes as a guest");
+        foreach (var (state, answer) in new[]
+        {
+            ("the server refuses him", """{ "RESULT": 1 }"""),
+            ("it lets him in", """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "USER_DATA": { "USER_NAME": "Anna" } }"""),
+        })
+        {
+            _server.onRequest = (_, _) => null;
+            title.sceneObject.AllBelow<UICustomButton>().First(button => button.sceneObject.name == "loginButton").sceneObject.Send("OnClick");
+            _screens.Step(0.1f, 5);
+            Look("he comes as a guest");
 
-        Assert.That(() => _server.calls.Count(call => !call.Reply.Task.IsCompleted), Is.EqualTo(1).After(5000, 1));
-        _server.last.Answer("""{ "RESULT": 1 }""");
-        Settle();
-        Look("the server refuses him");
+            Assert.That(() => _server.calls.Count(call => !call.Reply.Task.IsCompleted), Is.EqualTo(1).After(5000, 1));
+            _server.GrantAll();
+            _server.last.Answer(answer);
+            Settle();
+            Look(state);
+        }
 
         void Look(string state)
         {

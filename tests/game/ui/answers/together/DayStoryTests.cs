@@ -116,6 +116,26 @@ public sealed class DayStoryTests : PlayedTogether
         Assert.That(GameManager.curSceneName, Is.EqualTo("AchievementsMode"));
     }
 
+    /// <summary>The server refuses what she wants, since a price, the day or the season is another one by now. Nothing of the old one stays, and nobody has to start again for that.</summary>
+    [Test]
+    public void ARefusalBringsWhatHoldsNow()
+    {
+        _unasked = $"^(?!{ZRServiceAddress.url_requestGameData})";
+        foreach (var code in new[] { ExceptionCodes.PRICE_CHANGED, ExceptionCodes.COMMON_CHANGE_DAY, ExceptionCodes.COMMON_CHANGE_WEEK })
+        {
+            Goto("AchievementsMode");
+            var before = Told();
+            Do("hears of it", () => UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(code, "")));
+            if (_screens.popups.hasPopup)
+                Press("_btnOK");
+            Do("looks on", () => _screens.Step(0.1f, frames: 10));
+            Assert.That(Told(), Is.EqualTo(before + 1), $"{code}");
+            CloseAll();
+        }
+
+        int Told() => Requests(_server.calls).Count();
+    }
+
     /// <summary>The end of a match never reached the server. With the next start it does, and she reads what it brought.</summary>
     [ToldIn("together/lateresult")]
     public void LateResult()
