@@ -131,6 +131,41 @@ public sealed class RequestPopupTests
         Assert.That(_screens.popups.Count, Is.Zero);
     }
 
+    /// <summary>What he wanted to do may be over, and it still stands there.</summary>
+    [Test]
+    public void WhoeverComesTooLateSeesWhatHoldsNow()
+    {
+        var page = new SceneObject("Page", _screens.root).Add<Page>();
+        _screens.panels.Show(page);
+        UIPopupShortcut.CreateServerRequestFailed(CreateError(ExceptionCodes.IS_OVER, ""));
+        _screens.Settle();
+        Assert.That(page.looks, Is.Zero);
+        _screens.Click("_btnOK");
+        Assert.That(page.looks, Is.EqualTo(1));
+    }
+
+    sealed class Page : UIPanelActivity
+    {
+        public int looks { get; private set; }
+
+        public override void Refresh() => looks++;
+    }
+
+    /// <summary>A guest who plays on here comes back by himself. Everybody else chooses how to log in, and no guest loses his account by that.</summary>
+    [TestCase(PlatformType.GUEST, true, true)]
+    [TestCase(PlatformType.GUEST, false, false)]
+    [TestCase(PlatformType.GooglePlay, true, false)]
+    public void WhoeverPlaysElsewhereCanPlayHere(PlatformType platform, bool playsHere, bool comesBack)
+    {
+        _server.onRequest = (_, _) => """{ "RESULT": 0, "SESSION_KEY": 7, "MEMBER_IDX": 1, "GAME_TOKEN": "token", "USER_DATA": { "USER_NAME": "Anna" } }""";
+        GameService.Login(platform, _ => { });
+        Run();
+        UIPopupShortcut.CreateServerRequestFailed(CreateError(ExceptionCodes.SESSION_MISSMATCH, ""));
+        _screens.Settle();
+        _screens.Click(playsHere ? "_btnOK" : "close");
+        Assert.That((GameService.hasGameToken, GameService.IsLinked(PlatformType.GUEST)), Is.EqualTo((comesBack, platform == PlatformType.GUEST)));
+    }
+
     /// <summary>Both sides number what goes wrong, and a refused payment has the number of a new day.</summary>
     [Test]
     public void WhatGoesWrongHereIsNoAnswerOfTheServer()

@@ -437,6 +437,11 @@ public sealed partial class MessageStateTests : WalkStates
                 _lines.Add($"  where nobody waits: {string.Join("; ", others)}");
         }
 
+        // Of money he reads where there is more of it.
+        foreach (var money in new[] { RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_SCOIN })
+            Open($"he has less {money} than the server wants", () => UIPopupShortcut.CreateServerRequestFailed(QuorinsResult.CreateError(
+                ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, $$"""{ "PRICE_TYPE": "{{money}}", "PRICE_ID": 0, "PRICE_VALUE": 7000 }""")));
+
         Open("somebody else of his clan is at this boxer", () => Game.Features.Clans.ClanManager.ClanBattleNetWorkErrorProcess(
             QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, (int)ExceptionCodes.CLAN_MATCH_FAIL_PLAYING, "{}")));
 

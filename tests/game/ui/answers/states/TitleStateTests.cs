@@ -26,6 +26,7 @@ public sealed class TitleStateTests : ScreenStates
             ("a new version", null, new() { state = VersionState.DownloadNewVersion, UpdateUrl = "https://play.test/new" }, ""),
             ("a new version, of which friends know", null, new() { state = VersionState.DownloadNewVersion, PopUpString = "Club_Name" }, ""),
             ("the server has stopped", null, new() { state = VersionState.Stop }, ""),
+            ("nobody understands its answer", null, _open, """, "MAINTENANCE_DATA": [7]"""),
         })
         {
             Close();
