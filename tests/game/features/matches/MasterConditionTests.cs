@@ -49,4 +49,33 @@ public sealed class MasterConditionTests
             return (int)boxer.statSystem!.GetTable<InGameBuffStatTable>()!.GetValue(GearOptionType.STAT_LEVEL, (int)StatType.POWER_JAB);
         }
     }
+
+    /// <summary>Of health it is a share, and of other stats a share of the levels that he has trained. Some of it is only for whoever wears one of some pieces, or all of them.</summary>
+    [TestCase(0, false, true)]
+    [TestCase(1, false, false)]
+    [TestCase(1, true, true)]
+    [TestCase(2, true, false)]
+    public void HelpByPercentGrowsWithTheBoxer(int gearRule, bool wearsOne, bool helps)
+    {
+        const int Piece = 30706, Other = 30806;
+        using var ring = new TestRing();
+        MasterLeagueBuffTable.Instance.Fill(new()
+        {
+            MLBuffConfigDataList = [new()
+                { MLBuffID = 1, MLBuffType = MLBuffType.MLBF_StatPct_UpDown, MLBuffParamList = [400, gearRule], SetParamInfoIDList = [1, 2], TargetCharacterList = [0] }],
+            MLBuffTypeParamInfoDataList =
+            [
+                new() { InfoID = 1, InfoType = MLBFInfoType.MLBF_InfoType_Stat, DataListList = [(int)StatType.HEALTH, (int)StatType.POWER_JAB] },
+                new() { InfoID = 2, InfoType = MLBFInfoType.MLBF_InfoType_ItemID, DataListList = [Piece, Other] },
+            ],
+        });
+        MasterLeagueBuffManager.SetLeagueBuff(new() { PreliminaryAtkBuffList = [1] });
+        typeof(Character).GetProperty(nameof(Character.EquippedGears))!.SetValue(ring.Player, new List<GearItem?> { null, wearsOne ? new() { id = Piece } : new() { id = 1 } });
+
+        MasterLeagueBuffManager.ApplyMasterLeagueBuff(ring.Player);
+        var table = ring.Player.statSystem!.GetTable<InGameBuffStatTable>()!;
+        Assert.That((table.GetValue(GearOptionType.STAT_PCT, (int)StatType.HEALTH), table.GetValue(GearOptionType.STAT_LEVEL, (int)StatType.POWER_JAB)),
+            Is.EqualTo(helps ? (40f, 4f) : (0f, 0f)));
+        MasterLeagueBuffManager.SetLeagueBuff(new());
+    }
 }

@@ -161,6 +161,27 @@ public sealed class SpecialMatchTests
         Assert.That(earning, Is.EqualTo(new[] { "he has SELF", "the other has OPPONENT" }));
     }
 
+    /// <summary>A warning is no daze, and what the other one feels is no matter. Without such a star nobody counts.</summary>
+    [TestCase(StarType.WinningWithoutStun, 2)]
+    [TestCase(StarType.WinningHPRate, 0)]
+    public void AStarCountsHowOftenThePlayerWasDazed(StarType star, int expected)
+    {
+        const int Star = 7;
+        SubStoryModeTable.Instance.StageMissionDatas[Star] = new() { ID = Star, MissionType = star, TargetValue = 1 };
+        var (stories, ears) = (SubStoryModeManager.instance, new InGameEars());
+        stories.SetStageMissionDataContainer([Star]);
+        stories.ResetCounters();
+        SubStoryModeFightMode.CountDeeds(ears);
+        foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
+            foreach (var state in new[] { GroggyState.Normal, GroggyState.Warning, GroggyState.Dangerous, GroggyState.Exhausted })
+                InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnGroggyStateChange(boxer, state, GroggyState.Normal));
+        var counted = stories.PlayerGroggyCount;
+        ears.Clear();
+        stories.ResetMissionData();
+        SubStoryModeTable.Instance.StageMissionDatas.Clear();
+        Assert.That(counted, Is.EqualTo(expected));
+    }
+
     /// <summary>What the record of a match is worth for the tasks of an event. Where a punch is forbidden, those that miss count, too.</summary>
     [Test]
     public void TheRecordOfAVictory()

@@ -237,7 +237,14 @@ public sealed class LessonTaleTests
             GameManager.Goto($"{GameType.SkillCompleteMode}", new() { { UISkillCompletePanel.CHARACTER_ID, Second } });
             _ring.Until(() => _ring.Player.curState == BoxerState.Attack);
         });
-        _notes.Tell("he is", [$"{_ring.Player.CharId}"]);
+        var sides = new HashSet<string>();
+        _notes.Do("from both sides, and then he rests", () => _ring.Until(() =>
+        {
+            if (_ring.Player is { curState: BoxerState.Attack, curAttack: { } attack })
+                sides.Add($"{attack.side}");
+            return sides.Count > 1 && GameManager.curGameMode is { rounding: false };
+        }));
+        _notes.Tell("he is", [$"{_ring.Player.CharId}", string.Join(" and ", sides)]);
         _notes.Compare("lessons/skill");
     }
 

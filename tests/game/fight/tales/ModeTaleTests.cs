@@ -794,6 +794,19 @@ public sealed partial class ModeTaleTests
         _notes.Compare("modes/ladderprize");
     }
 
+    /// <summary>Whoever was not to dodge reads at once that his prize is lost, and only once.</summary>
+    [Test]
+    public void ATaskThatIsMissed()
+    {
+        var wish = ArcadeNpcTable.Items.Values.First(npc => NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID)?.MissionType == NpcMissionType.NoneEvade);
+        _ring.Go(GameSceneType.ArcadeExhibitionMode);
+        Npc.InitArcadeCharacter(wish.NpcID);
+        _ring.Enter(GameType.ArcadeFightMode);
+        foreach (var command in new[] { Jab_L, Evade_L, Evade_R })
+            _notes.Do($"{command}", () => Strike(_ring.Player, command));
+        _notes.Compare("modes/missed");
+    }
+
     /// <summary>The second of a team wears what a friend has lent him. After a match it is gone, but not after practice.</summary>
     [Test]
     public void BorrowedGloves()

@@ -8,6 +8,7 @@ using Game.Features.Matches.League;
 using Game.Features.Matches.Ranker;
 using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Social;
+using Game.Features.Player.Profile;
 using Game.Features.Story;
 using Game.Match.Waiting;
 using Game.Tests.UI.Answers;
@@ -296,6 +297,24 @@ public sealed class RoomTaleTests
             TellSheet();
         }
         Compare("neighbours");
+    }
+
+    /// <summary>On the page of somebody else his boxer stands where the player's own does, who is there again afterwards.</summary>
+    [Test]
+    public void AGuestStandsInThePlayersPlace()
+    {
+        Stand();
+        _told["PICKED_NPC_DATA"] = new UserProfileData
+        {
+            userprofiledata = new() { MemberIdx = WaitingRooms.Other, userName = "Gino", main_chatacter_id = 1006 }, PresetData = new() { Character_id = 1006, Main = true },
+        };
+        _ring.Go(GameSceneType.Menu);
+        GameManager.Goto("ProfileMode", new() { { UIProfilePanel.MEMBER_IDX, WaitingRooms.Other } });
+        _ring.Until(() => _ring.Enemy.sceneObject.active);
+        Assert.That((_ring.Enemy.CharId, _ring.Player.sceneObject.active, _ring.Enemy.transform.position), Is.EqualTo((1006, false, _ring.Player.transform.position)));
+
+        _ring.Go(GameSceneType.Menu);
+        Assert.That((_ring.Player.sceneObject.active, _ring.Enemy.sceneObject.active), Is.EqualTo((true, false)));
     }
 
     /// <summary>He has just boxed for coins, and rests; or nobody brings any more on that day. Whoever waits for him need not come again.</summary>
