@@ -22,9 +22,14 @@ public sealed class NewsStoryTests : PlayedTogether
         Write("RegisterMailPopup/Frame/input", "anna");
         Try("send");
         Write("RegisterMailPopup/Frame/input", "anna@gym.com");
-        room.Refusal = MailingCalls.ErrorCode.INVALID_EMAIL;
-        Try("send", "_btnOK");
+        foreach (var refusal in new[] { MailingCalls.ErrorCode.INVALID_EMAIL, MailingCalls.ErrorCode.INVALID_TOKEN, MailingCalls.ErrorCode.EXCEED_LIMIT })
+        {
+            room.Refusal = refusal;
+            Try("send", "_btnOK");
+        }
         room.Refusal = 0;
+        Try("subscribe");
+        Write("RegisterMailPopup/Frame/input", "anna@gym.com");
         Try("send", "_btnOK");
         Do("comes another time, and was paid already", () => MailingService.GetStatus(null));
         Try("unsubscribe", "_btnOK", "_btnOK", "subscribe");
