@@ -74,10 +74,12 @@ public sealed class BossStateTests : ScreenStates
         BossBattleManager.instance.Choose(all[0]);
         Show(Hall, "two entries left");
         Show(Team, "too few boxers");
+        Live();
+        foreach (var button in new[] { "_startButton", "practise" })
+            Follow(() => _screens.panels.Show(Team), 1, button);
         AccountDataManager.UserData!.InitPresetCharacterInfoList([.. Enumerable.Range(1001, 3).Select(boxer => new PresetChacterInfo { Character_id = boxer, Main = boxer == 1001 })]);
         BossBattleManager.instance.SetEntryUserCharacter([.. Enumerable.Range(0, 3).Select(place => new BossBattleChacterInfo { character_id = 1001 + place, character_sequence = place })]);
         Show(Team, "two entries left");
-        Live();
         foreach (var screen in new[] { List, Hall, Team })
             Explore("his ways", () =>
             {
@@ -94,25 +96,41 @@ public sealed class BossStateTests : ScreenStates
         Press(Hall, "difficulty", "somewhat farther");
         Press(Hall, "who", "who he is");
         Press(Hall, "missions", "his tasks");
+        var hall = new Engine.SceneObject("Hall").Add<BossBattleRankMode>();
         ShowRanks("in the middle", 70);
+        Explore("among the best", () =>
+        {
+            _screens.panels.Hide();
+            _screens.panels.Show("BossBattleRankPanel");
+        }, depth: 0);
         ShowRanks("the second", 2);
+        ShowRanks("the best", 1);
         ShowRanks("not fought yet", 0);
+        ShowRanks("nobody has fought him", 0, best: 0);
         Fight("a defeat", 100, 100);
         Fight("a victory", 100, 2000);
+        var help = _screens.panels.current!.sceneObject.AllBelow<UIBossBattleRoundResultRewardView>()[0].help;
+        help.onOpen!();
+        _screens.Step();
+        Note("BossBattleResultPanel", "what points bring", Top);
+        help.onClose!();
         BossBattleManager.instance.Choose(all[1]);
         Show(Hall, "before his weeks");
         Show(Team, "before his weeks");
         (season.last_idx, season.stay_date) = (all[1], In(36));
         Show(Hall, "after his weeks");
 
-        void ShowRanks(string state, int rank)
+        // Whoever leads stands in his hall.
+        void ShowRanks(string state, int rank, int best = 3)
         {
-            BossBattleTopRankingInfo[] best = [.. Enumerable.Range(1, 3).Select(place => new BossBattleTopRankingInfo
+            BossBattleTopRankingInfo[] leaders = [.. Enumerable.Range(1, best).Select(place => new BossBattleTopRankingInfo
             {
-                event_idx = all[0], rank = place, boss_battle_score = 5000 - 100 * place, member_idx = 10 + place, member_name = $"Nr {place}", nation_id = "DE", total = 200,
+                event_idx = all[0], rank = place, boss_battle_score = 5000 - 100 * place, member_idx = place == rank ? GameService.memberIdx : 10 + place, member_name = $"Nr {place}", nation_id = "DE",
+                total = 200,
             })];
             BossBattleRankingInfo[] own = rank == 0 ? [] : [new() { event_idx = all[0], rank = rank, boss_battle_score = 1230, member_name = "Anna" }];
-            Show("BossBattleRankPanel", state, ("BOSS_BATTLE_RANK_LIST", best), ("MY_RANK", own));
+            Show("BossBattleRankPanel", state, ("BOSS_BATTLE_RANK_LIST", leaders), ("MY_RANK", own));
+            _lines.Add($"  there stand {(hall.isShowPlayer ? "he himself" : hall.isShowEnemy ? "the boss" : "another one, once he is known")}");
         }
 
         void Fight(string state, int before, int now) => Show("BossBattleResultPanel", state, () => Enter(new()

@@ -48,6 +48,7 @@ public sealed class ClanStateTests : ScreenStates
         var season = new ClanRewardInfo { HasSeasonReward = true, LastDonationPoint = 5000, Prizes = 1, LastPrizes = 1, SeasonId = 4, SeasonRank = 3 };
         Show(Growth, "a season has ended", Join(eClanMemberPosition.ClanMember, ("CLAN_REWARD", season)));
         Press(Growth, "prizes", "a season has ended");
+        Press(Growth, "Season", "a season has ended");
         foreach (var (state, came, greeted, members) in new[] { ("nobody came", false, false, 0), ("he came, too", true, false, 10), ("he has his gift", true, true, 14) })
             Show(Hall, state, Join(eClanMemberPosition.ClanMember, ("STAMP_INFO", new ClanStampInfo
             {

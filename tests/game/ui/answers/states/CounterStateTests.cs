@@ -349,18 +349,31 @@ public sealed class CounterStateTests : ShelfStates
             NoteAlarms();
         }
 
-        foreach (var (state, isBought, hours) in new[] { ("two levels", false, 99.9), ("with a ticket", true, 99.9), ("after its end", true, -1) })
+        foreach (var (state, level, isBought, hours) in new[] { ("two levels", 2, false, 99.9), ("with a ticket", 2, true, 99.9), ("after its end", 2, true, -1), ("all levels", 30, true, 99.9) })
         {
             SeasonPassManager.instance.Init(new()
             {
                 { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(Season)!.At(In(-99), In(hours))] },
-                { SeasonPassManager.SEASONPASS_STATUS_LIST, [new() { pass_id = Season, pass_level = 2, pass_exp = 1 }] },
+                { SeasonPassManager.SEASONPASS_STATUS_LIST, [new() { pass_id = Season, pass_level = level, pass_exp = 1 }] },
                 { SeasonPassManager.SEASONPASS_PROGRESS_LIST, SeasonPassTable.Instance.GetRewardProgress(3, 1, 2, Season) },
                 { SeasonPassManager.SEASONPASS_PURCHASE_LIST, isBought ? [new() { pass_id = Season }] : [] },
             });
             Explore($"season pass, {state}", () => UISeasonPassPopup.Show(Season), depth: 1);
             _lines.Add($"  waits {SeasonPassManager.instance.WaitingCount}, something is left {SeasonPassManager.instance.IsRewardRemaining(Season)}");
             NoteAlarms();
+        }
+
+        // What is worth the way stands beside the list, and can be taken there as well.
+        foreach (var isFree in new[] { true, false })
+        {
+            UISeasonPassPopup.Show(Season);
+            Wait();
+            var (popup, asked) = ((UISeasonPassPopup)_screens.popups.CurPopup!, _server.calls.Count);
+            (isFree ? popup.highlightFree : popup.highlightPaid).OnClick();
+            Wait();
+            _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  taken beside the list: {TextOf(call)}"));
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
         }
 
         // One has ended, and all of it was taken. The other one runs.

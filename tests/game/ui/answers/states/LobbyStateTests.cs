@@ -114,6 +114,14 @@ public sealed class LobbyStateTests : ScreenStates
         }
         Open("events", () => UILeagueHelpPopup.Show(UILeagueHelpPopup.Events));
         Open("league", () => UILeagueHelpPopup.Show(UILeagueHelpPopup.League));
+        foreach (var tab in new[] { UILeagueHelpPopup.Events, UILeagueHelpPopup.League })
+            Open($"from page {1 - tab} to page {tab}", () =>
+            {
+                UILeagueHelpPopup.Show(1 - tab);
+                Wait();
+                var help = (UILeagueHelpPopup)_screens.popups.CurPopup!;
+                (tab == UILeagueHelpPopup.Events ? help.eventTab : help.leagueTab).sceneObject.Send("OnClick");
+            });
         Open("clans", UILeagueHelpPopup.ShowOfClans);
         Open("stats", () => UIPopupUtil.ShowPopup(UIProfileHelpPopup.NAME));
         foreach (var type in Enum.GetValues<HelpPopupType>())
@@ -179,6 +187,20 @@ public sealed class LobbyStateTests : ScreenStates
                 _screens.Step(1, frames: 5);
             });
         }
+
+        // Whoever reads at the end of the list sees what comes, and a click tells more of it.
+        UIPopupUtil.ShowPopup("MessagePopup");
+        Answer(("GAME_MSG_LIST", new GameMessagePackage { MessageList = [new() { Name = "The last one", Type = eSystemMessageType.TIMEBOX_GET_ITEM, Value = 102, GearItem = new() { id = gear[0].itemID },
+            sendDate = In(0) }] }));
+        MessageManager.instance.UpdateSystemMessage();
+        Wait();
+        _screens.Step(1, frames: 5);
+        Note("MessagePopup", "somebody is lucky while he reads", Top);
+        Top.AllBelow<GameMessageListItem>().Last(row => row._label.text!.Contains("The last one", StringComparison.Ordinal)).OnClickItem();
+        Wait();
+        Note(Top.name, "what he has won", Top);
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
 
         // Whoever plays elsewhere with the same account hears of it here.
         _server.onRequest = (_, _) => $$"""{ "RESULT": {{(int)ExceptionCodes.SESSION_MISSMATCH}} }""";

@@ -216,7 +216,7 @@ public sealed class RivalClanStateTests : ScreenStates
             ClanIdx = 20 + place, Name = $"Clan {place}", Notice = $"We are {place}", SymbolMarkId = $"Clanmark{place}", Level = (short)place, MemberCount = (short)(place == 3 ? 20 : 10),
                 Max_Member_Count = 14,
             MasterMemberIdx = 90, JoinCondition = place == 4 ? 99_000 : 300, AutoJoin = place == 1, ClanPoint = 100 * place,
-                ClanRank = place,
+                ClanRank = place, ClanMatchState = place == 2 ? ClanMatchState.MATCHING : ClanMatchState.NORMAL, Match_End_Data = place == 3 ? In(-50) : place == 4 ? In(-24 * 400) : default,
         })];
         ClanMemberInfo[] members = [new() { MemberIdx = 90, Name = "Dora", Position = (short)eClanMemberPosition.ClanMaster, SCORE = 900,
             LastPlayTime = In(-5) }];

@@ -158,6 +158,10 @@ public sealed class WeekStateTests : ScreenStates
             {
                 { UILeagueClosedPopup.DIVISION_RANKING, new(group) }, { UILeagueClosedPopup.DIVISION_REWARD, [new(RewardTypes.REWARD_GOLD, 0, 70)] },
             }));
+        Live();
+        _readsAll = true;
+        Explore("who stood where last week", () => UIPopupUtil.ShowPopup(UILastWeekLeaguePopup.NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, new(group) } }), depth: 0);
+        _readsAll = false;
         Answer(("PREV_RANKING", group), ("PREV_WEEK_IDX", 22), ("PREV_AWARD", group.Take(3).Select((winner, place) =>
         {
             var (boxer, trained) = (1001 + place, new StatData(0));
@@ -366,6 +370,14 @@ public sealed class WeekStateTests : ScreenStates
             Show("SelectMatchPanel", state, ("PICKED_NPC_DATA", opponent));
             if (stage == MatchState.Complete)
                 Open(state, () => UIPopupUtil.ShowPopup(UIPromoterMatchPopup.NAME, UIPromoterMatchPopup.Create(() => { })));
+            Live();
+            foreach (var button in new[] { "fight", "wildCard" })
+                Follow(() =>
+                {
+                    _screens.panels.Hide();
+                    _screens.panels.Show("SelectMatchPanel");
+                    _screens.panels.current!.sceneObject.AllBelow<UIPromoterMatch>()[0].OnClickPosterImage();
+                }, 0, button);
         }
     }
 
@@ -376,12 +388,15 @@ public sealed class WeekStateTests : ScreenStates
         NotificationManager.instance.CreateNotificationUI(_screens.root.transform);
         foreach (var (hour, results) in new[] { "W", "L", "WLL", "WWWL" }.Index())
         {
-            var visits = results.Select((result, number) => Match(number + 1, 101 + number, isWon: result == 'W')).ToList();
+            var visits = results.Select((result, number) => Match(number + 1, 101 + number, isWon: result == 'W', points: hour < 2 ? 0 : result == 'W' ? 7 : -12)).ToList();
             visits.ForEach(visit => (visit.MATCH_TYPE, visit.MATCH_DATE) = (eMatchType.DEFEND_MATCH, In(hour)));
             RevengeMatchManager.instance.SetMatchLog(visits);
             RevengeMatchManager.instance.ShowNotification(canOpenWindow: false);
             NotificationManager.instance.UpdateUINotification();
             _lines.Add($"{results}: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
+            _screens.Step(10, frames: 3);
+            NotificationManager.instance.UpdateUINotification();
+            _lines.Add($"  then: {_screens.root.sceneObject.AllBelow<UINotification>().Find(banner => banner.isPlaying)?.labelText?.Text}");
             _screens.Step(10, frames: 3);
 
             // Nor does he hear of it after a new start.
