@@ -287,6 +287,20 @@ public sealed class LeagueStateTests : ScreenStates
                 { UIMasterLeagueProgressInfoPopup.MasterLeagueState, phase }, { UIMasterLeagueProgressInfoPopup.TopRankerProfileList, MasterLeagueManager.instance.TopScoreRankers },
             }), depth: 0);
         }
+
+        // What a vote pays goes by his tier.
+        UIPopupUtil.ShowPopup(UIMasterPredictionPopup.NAME, new() { { UIMasterPredictionPopup.MasterLeagueState, eMasterLeagueState.FINAL_READY } });
+        Wait();
+        Top.AllBelow<UICommonToolTipHelper>().First(help => help.sceneObject.name == "_tooltipButton").OnPressToolTip();
+        _screens.Step();
+        Note("MasterPredictionPopup", "what each tier is paid", Top);
+        foreach (var isLast in new[] { true, false })
+        {
+            var votes = (UIMasterPredictionPopup)_screens.popups.CurPopup!;
+            (isLast ? (Action)votes.OnClickLastWeek : votes.OnClickThisWeek)();
+            Wait();
+            Note("MasterPredictionPopup", isLast ? "the season before" : "this one again", Top);
+        }
     }
 
     /// <summary>Two of the five, of whom one has two defenders: how each stands, and what can be done about him.</summary>
@@ -694,6 +708,16 @@ public sealed class LeagueStateTests : ScreenStates
             Wait();
             SubStoryModeManager.instance.CurrentStageGroupID = chapter.ID;
             ShowAndPress("SubStoryPanel", state, told);
+        }
+
+        // Of a fight that is not chosen he reads its stars while he points at it.
+        _screens.panels.Show("SubStoryPanel");
+        Wait();
+        foreach (var isOver in new[] { true, false })
+        {
+            Top.AllBelow<UISubStoryModeStageListItem>()[1].sceneObject.Send("OnHover", isOver);
+            _screens.Step();
+            Note("SubStoryPanel", $"he {(isOver ? "points" : "pointed")} at the second fight", Top);
         }
 
         // Who has won them all finds harder ones.
