@@ -125,8 +125,8 @@ public sealed class BossStateTests : ScreenStates
         {
             BossBattleTopRankingInfo[] leaders = [.. Enumerable.Range(1, best).Select(place => new BossBattleTopRankingInfo
             {
-                event_idx = all[0], rank = place, boss_battle_score = 5000 - 100 * place, member_idx = place == rank ? GameService.memberIdx : 10 + place, member_name = $"Nr {place}", nation_id = "DE",
-                total = 200,
+                event_idx = all[0], rank = place, boss_battle_score = 5000 - 100 * place, member_idx = place == rank ? GameService.memberIdx : 10 + place, member_name = $"Nr {place}",
+                nation_id = "DE", total = 200,
             })];
             BossBattleRankingInfo[] own = rank == 0 ? [] : [new() { event_idx = all[0], rank = rank, boss_battle_score = 1230, member_name = "Anna" }];
             Show("BossBattleRankPanel", state, ("BOSS_BATTLE_RANK_LIST", leaders), ("MY_RANK", own));

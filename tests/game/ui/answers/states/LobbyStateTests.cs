@@ -190,8 +190,8 @@ public sealed class LobbyStateTests : ScreenStates
 
         // Whoever reads at the end of the list sees what comes, and a click tells more of it.
         UIPopupUtil.ShowPopup("MessagePopup");
-        Answer(("GAME_MSG_LIST", new GameMessagePackage { MessageList = [new() { Name = "The last one", Type = eSystemMessageType.TIMEBOX_GET_ITEM, Value = 102, GearItem = new() { id = gear[0].itemID },
-            sendDate = In(0) }] }));
+        Answer(("GAME_MSG_LIST", new GameMessagePackage { MessageList = [new() { Name = "The last one", Type = eSystemMessageType.TIMEBOX_GET_ITEM, Value = 102,
+            GearItem = new() { id = gear[0].itemID }, sendDate = In(0) }] }));
         MessageManager.instance.UpdateSystemMessage();
         Wait();
         _screens.Step(1, frames: 5);
