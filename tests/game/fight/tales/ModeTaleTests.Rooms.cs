@@ -176,6 +176,41 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         _notes.Compare("modes/refused");
     }
 
+    /// <summary>Who gets up for a film owes it at the end, won or lost. Who doesn't watch it has given up.</summary>
+    [Test]
+    public void AFilmGetsHimUp()
+    {
+        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
+        AdManager.instance.StartFilms();
+        foreach (var (end, isWatched) in new[] { ("he wins, and watches it", true), ("he wins, and closes it", false), ("he loses, and watches it", true) })
+        {
+            AdManager.instance.OnReset();
+            _ring.Tell(_worth, ("AD_INFO_LIST", Array.Empty<AdUnit>()));
+            Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+            _ring.Enter(GameType.ArcadeFightMode);
+            _ring.Tell(_worth, ("AD_INFO_LIST", new[] { new AdUnit { ID = AdTable.Instance.Get(GameManager.RecoveryAd)!.ID, Value = 1, CooldownTime = In(3) } }));
+            _notes.Do("he falls, and gets up for a film", () =>
+            {
+                (_ring.Player.curHP, _ring.Player.curDP) = (1500, 1);
+                _ring.Enemy.Command(CommandID.Jab_L);
+                _ring.Until(() => _ring.Player.downRecoverySystem!.isRecovering);
+                _ring.Run(0.5f);
+                _ring.Click("recoveryAdButton");
+                _ring.Until(() => GameManager.rounding);
+            });
+            _ring.Tell(_worth);
+            _notes.Do(end, () =>
+            {
+                _ring.Fell(end.Contains("wins") ? _ring.Enemy : _ring.Player);
+                _ring.Until(() => SceneObject.Find("FilmWindow") != null, 60);
+                if (!isWatched)
+                    SceneObject.Find("FilmWindow")!.AllBelow<PushButton>()[0].sceneObject.Send("OnClick");
+                _ring.Leave();
+            });
+        }
+        _notes.Compare("modes/film");
+    }
+
     /// <summary>It never throws anybody out of a match: it stops it and asks, where it can be stopped.</summary>
     [Test]
     public void TheBackKey()
