@@ -10,6 +10,8 @@ public sealed class UIUnlockFx : SceneComponent
     public string key = "";
     public SceneObject fx = null!;
 
+    static bool IsCovered => GameManager.sceneManager is not { isDone: true } || UIPopupManager.instance.hasPopup;
+
     protected override void Enabled()
     {
         fx.active = false;
@@ -19,12 +21,16 @@ public sealed class UIUnlockFx : SceneComponent
 
     protected override void Disabled() => fx.active = false;
 
-    /// <summary>Nobody would see it below a popup, or before the screen has come.</summary>
+    /// <summary>Nobody would see it below a popup, or before the screen has come. What greets the player there may open a moment later.</summary>
     IEnumerator WaitAndShow()
     {
-        while (GameManager.sceneManager is not { isDone: true } || UIPopupManager.instance.hasPopup)
-            yield return null;
-        yield return new WaitFor.Seconds(delayAfterLoading);
+        do
+        {
+            while (IsCovered)
+                yield return null;
+            yield return new WaitFor.Seconds(delayAfterLoading);
+        }
+        while (IsCovered);
         if (!NotificationManager.Contents.TakeNew(key))
             yield break;
 

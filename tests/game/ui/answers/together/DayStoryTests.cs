@@ -68,7 +68,7 @@ public sealed class DayStoryTests : PlayedTogether
         void Leave() => Do("wants to leave", GameManager.OnBackButton);
     }
 
-    /// <summary>She looks elsewhere: the computer tells her when something is done, and after midnight of the new day's gifts as well. Back, she sees for herself.</summary>
+    /// <summary>While she looks elsewhere the computer tells her what is done, also after a midnight. Back, she sees for herself.</summary>
     [ToldIn("together/elsewhere")]
     public void Elsewhere()
     {
