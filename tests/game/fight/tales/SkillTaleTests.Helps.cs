@@ -35,7 +35,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         }
     }
 
-    /// <summary>The best option of each type in the tables, some at a time: one that does nothing any more changes what its kit does. Those that ask for a buff have it.</summary>
+    /// <summary>The best option of each type in the tables, some at a time: one that does nothing any more changes what its kit does.</summary>
     [Test]
     public void EachKitOfGearChangesTheFight()
     {
@@ -53,17 +53,45 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         string[] Play(params GearOption[] kit)
         {
             ring.Refresh();
-            foreach (var option in kit)
-            {
-                ring.Player.Wear(option.Type, option.paramInt ?? 0, option.OptionValues.LastOrDefault());
-                if (SkillTable.Instance.GetBuffItemData(option.paramInt ?? 0) is { } buff)
-                    (buff.BuffType == BuffType.Debuff ? ring.Enemy : ring.Player).skillSystem!.AddBuff(buff, 1);
-            }
-            var heard = GoThroughAll(ring, notes);
-            foreach (var option in kit)
-                ring.Player.Wear(option.Type, option.paramInt ?? 0, -option.OptionValues.LastOrDefault());
-            return heard;
+            return Wearing(kit, ring, () => GoThroughAll(ring, notes));
         }
+    }
+
+    /// <summary>In the armour of a mega punch he fights on: what each option of gear does there.</summary>
+    [Test]
+    public void EachOptionKnowsArmour()
+    {
+        using var ring = new WholeRing { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        var plain = new[] { Play(), Play() }[^1];
+        notes.Tell("Without any", plain);
+        foreach (var option in GearOptionTable.Items.Values.Where(option => option.Type is not (GearOptionType.MEGAPUNCH_SKILL or GearOptionType.STAT_LEVEL or GearOptionType.MIXED_OPTION))
+            .GroupBy(option => option.Type).OrderBy(type => type.Key).Select(type => type.MaxBy(option => option.OptionValues.LastOrDefault())!))
+            if (Changes(plain, Play(option)).Where(line => !line.StartsWith("BuffChange", StringComparison.Ordinal)).ToArray() is { Length: > 0 } changes)
+                notes.Tell($"{option.Type} {option.paramInt} {option.OptionValues.LastOrDefault()}", [string.Join("; ", changes)]);
+        notes.Compare("armour");
+
+        string[] Play(params GearOption[] kit)
+        {
+            ring.Refresh();
+            var shield = 0f;
+            return Wearing(kit, ring, () => [.. notes.Hear(() => shield = Arm(ring), tellsTimes: false), $"of the armour are left {shield:0}"]);
+        }
+    }
+
+    /// <summary>Options that ask for a buff have it.</summary>
+    static string[] Wearing(GearOption[] kit, WholeRing ring, Func<string[]> fight)
+    {
+        foreach (var option in kit)
+        {
+            ring.Player.Wear(option.Type, option.paramInt ?? 0, option.OptionValues.LastOrDefault());
+            if (SkillTable.Instance.GetBuffItemData(option.paramInt ?? 0) is { } buff)
+                (buff.BuffType == BuffType.Debuff ? ring.Enemy : ring.Player).skillSystem!.AddBuff(buff, 1);
+        }
+        var heard = fight();
+        ring.Player.statSystem!.GetTable_GearStatTable()!.Reset();
+        return heard;
     }
 
     /// <summary>Options that do several things, worn as a piece of gear. What begins with a round, a dodge or a fall comes, and what ends with them.</summary>
@@ -145,28 +173,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             ("time goes by", () => ring.Run(8)),
         ];
 
-        // The very first fight begins a hair's breadth apart from all others.
-        string[][] plain = [];
-        for (var time = 0; time < 2; time++)
-            plain = [.. moments.Select(moment => Play(moment.Item2, null))];
-        foreach (var buff in SkillTable.Instance.Buffs)
-            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", from moment in moments.Zip(plain)
-                let changes = Changes(moment.Second, Play(moment.First.Item2, buff)).Where(line => !line.StartsWith("BuffChange", StringComparison.Ordinal)).ToArray()
-                where changes.Length > 0 select $"{moment.First.Item1}: {string.Join("; ", changes)}");
+        TellOfEachBuff(ring, notes, moments);
         notes.Compare("moments");
-
-        string[] Play(Action moment, BuffItemData? buff)
-        {
-            foreach (var boxer in new[] { ring.Player, ring.Enemy })
-            {
-                boxer.skillSystem!.RemoveAll();
-                boxer.skillSystem.AddSkills(eSkillGroup.Default, new[] { 101, 201, 301 }.Select(id => new BaseSkillItem { Skill_ID = id }));
-            }
-            ring.Refresh();
-            (ring.Player.curHP, ring.Player.curDP) = (2000, 1500);
-            ring.Player.skillSystem!.AddBuff(buff, 0);
-            return notes.Hear(moment, tellsTimes: false);
-        }
 
         void Each(Action<CommandID> deed)
         {
@@ -180,6 +188,51 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             ring.Run(Math.Max(0, hitter.hitBeginTime - Clock.time - 0.1f));
             hitter.opponent!.Command(Evade_R);
             ring.Rest();
+        }
+    }
+
+    /// <summary>One hits him, and he strikes and is struck in the armour of his own.</summary>
+    [Test]
+    public void EachBuffKnowsMegaPunches()
+    {
+        using var ring = new WholeRing { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        TellOfEachBuff(ring, notes,
+        [
+            ("a mega punch hits him", () =>
+            {
+                ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
+                Rage(ring, ring.Enemy);
+            }),
+            ("armour", () => Arm(ring)),
+        ]);
+        notes.Compare("megabuffs");
+    }
+
+    /// <summary>What it changes at each of the moments.</summary>
+    static void TellOfEachBuff(WholeRing ring, BoutNotes notes, (string, Action)[] moments)
+    {
+        // The very first fight begins a hair's breadth apart from all others.
+        string[][] plain = [];
+        for (var time = 0; time < 2; time++)
+            plain = [.. moments.Select(moment => Play(moment.Item2, null))];
+        foreach (var buff in SkillTable.Instance.Buffs)
+            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}", from moment in moments.Zip(plain)
+                let changes = Changes(moment.Second, Play(moment.First.Item2, buff)).Where(line => !line.StartsWith("BuffChange", StringComparison.Ordinal)).ToArray()
+                where changes.Length > 0 select $"{moment.First.Item1}: {string.Join("; ", changes)}");
+
+        string[] Play(Action moment, BuffItemData? buff)
+        {
+            foreach (var boxer in new[] { ring.Player, ring.Enemy })
+            {
+                boxer.skillSystem!.RemoveAll();
+                boxer.skillSystem.AddSkills(eSkillGroup.Default, new[] { 101, 201, 301 }.Select(id => new BaseSkillItem { Skill_ID = id }));
+            }
+            ring.Refresh();
+            (ring.Player.curHP, ring.Player.curDP) = (2000, 1500);
+            ring.Player.skillSystem!.AddBuff(buff, 0);
+            return notes.Hear(moment, tellsTimes: false);
         }
     }
 
@@ -336,6 +389,28 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         boxer.Command(MegaPunch);
         ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
         ring.Rest();
+    }
+
+    /// <summary>For once his mega punch is armour, in which he strikes, is struck and strikes into the air.</summary>
+    /// <returns>What is left of it then.</returns>
+    static float Arm(WholeRing ring)
+    {
+        var skills = ring.Player.skillSystem!;
+        var own = skills.megapunchSkill;
+        skills.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 903 });
+        ring.Player.AddRageGuage(1);
+        ring.Player.Command(MegaPunch);
+        ring.Run(0.1f);
+        ring.Until(() => GameManager.rounding && ring.Player.curState == BoxerState.Idle);
+        Throw(ring, ring.Player, Jab_L);
+        Throw(ring, ring.Enemy, Hook_R);
+        Dodge(ring, ring.Player);
+        var left = ring.Player.shieldLeftValue;
+        ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Rest();
+        skills.RemoveSkill(903);
+        skills.AddSkill(eSkillGroup.Default, own);
+        return left;
     }
 
     /// <summary>And gets up with his own strength.</summary>

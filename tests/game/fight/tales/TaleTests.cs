@@ -917,6 +917,23 @@ public sealed class TaleTests
         notes.Compare("icons");
     }
 
+    /// <summary>Whoever has the skill washes off what gear has brought upon him, as soon as he holds the other: it doesn't hurt him any more, and its icon is gone.</summary>
+    [Test]
+    public void AClearHead([Values] bool isSkilled)
+    {
+        const int Bleeding = 30002, Poison = 30003, Power = 30101;
+        using var ring = new WholeRing(isSkilled ? [513] : []) { isLucky = true };
+        foreach (var buff in new[] { Bleeding, Poison, Power })
+            ring.Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(buff), 0);
+        ring.Player.ClinchEnable();
+        ring.Press(Key.Up);
+        ring.Until(() => ring.Player.isClinching);
+        ring.Run(0.1f);
+        int[] left = isSkilled ? [Power] : [Bleeding, Poison, Power];
+        Assert.That(ring.Player.GetActivatedBuffList().Select(buff => buff.BuffId), Is.EquivalentTo(left));
+        Assert.That(((UIRoundPanel)UIPanelManager.instance.current!).playerBuffList.Select(icon => icon.baseBuff!.buffItemData!.BuffID), Is.EquivalentTo(left));
+    }
+
     /// <summary>What somebody can still do who must not do all, and what his buttons say.</summary>
     [Test]
     public void Burdens()
