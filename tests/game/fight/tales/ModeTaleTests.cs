@@ -613,6 +613,14 @@ public sealed partial class ModeTaleTests
                     End(_ring.Player);
                 });
         }
+        _notes.Do("another attack", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
+            { MY_PLAYER_MATCHUSERPROFILE = _anna, OPPONENT_MATCHUSERPROFILE = _gino, OPPONENT_HP_PERCENT = 100 })));
+        _notes.Do("he gives up", () =>
+        {
+            _ring.Click("giveUpButton");
+            _ring.Click("giveUp");
+            _ring.Leave();
+        });
         _notes.Compare("modes/clanbattle");
     }
 

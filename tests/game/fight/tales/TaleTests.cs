@@ -435,7 +435,7 @@ public sealed class TaleTests
 
     /// <summary>It counts when the fight goes on, and leads where it would lead then.</summary>
     [Test]
-    public void ADodgeMayComeTooEarly([Values] bool isConfused)
+    public void ADodgeOrAGuardMayComeTooEarly([Values] bool isConfused)
     {
         const int Confusion = 30128;
         using var ring = new WholeRing();
@@ -443,10 +443,10 @@ public sealed class TaleTests
         if (isConfused)
             ring.Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Confusion), 0);
         ring.Run(0.2f);
-        foreach (Action press in new[] { panel.OnLeftEvadePress, panel.OnRightEvadePress })
-            Assert.That(Dodge(press, isEarly: true), Is.EqualTo(Dodge(press, isEarly: false)));
+        foreach (Action press in new[] { panel.OnLeftEvadePress, panel.OnRightEvadePress, panel.OnGuardPress })
+            Assert.That(Defend(press, isEarly: true), Is.EqualTo(Defend(press, isEarly: false)).And.Not.EqualTo((BoxerState.Idle, ring.Player.curSide)));
 
-        (BoxerState, SideType) Dodge(Action press, bool isEarly)
+        (BoxerState, SideType) Defend(Action press, bool isEarly)
         {
             ring.Rest();
             if (isEarly)
@@ -462,7 +462,9 @@ public sealed class TaleTests
                 InputManager.instance.IsCharControlInputActivation = true;
             }
             ring.Run(0.1f);
-            return (ring.Player.curState, ring.Player.curSide);
+            var answer = (ring.Player.curState, ring.Player.curSide);
+            panel.OnGuardRelease();
+            return answer;
         }
     }
 
@@ -715,6 +717,96 @@ public sealed class TaleTests
         }
     }
 
+    /// <summary>Films help up, too, if he has any: once, for the next one pays only hours later.</summary>
+    [Test]
+    public void FilmHelp()
+    {
+        using var ring = new WholeRing([901]);
+        var notes = new BoutNotes(ring) { isBrief = true };
+        typeof(AdTable).GetProperty(nameof(AdTable.UnlockIndicatorId))!.SetValue(AdTable.Instance, 0);
+        AdManager.instance.StartFilms();
+        ring.Run(0.1f);
+        notes.Do("he falls, and the server refuses", () =>
+        {
+            Fall();
+            ring.server.onRequest = (_, _) => """{ "RESULT": 1, "ERROR": 1 }""";
+            ring.Click("recoveryAdButton");
+            ring.Run(1);
+        });
+        notes.Do("he gets up for a film", () =>
+        {
+            ring.server.onRequest = (path, _) => path.EndsWith("DownRecovery", StringComparison.Ordinal)
+                ? $$"""{ "RESULT": 0, "AD_INFO_LIST": [{ "ID": 2, "Value": 1, "Cooldown": "{{Clock.utcNow.AddHours(3):O}}" }] }""" : """{ "RESULT": 0 }""";
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Run(0.5f);
+            ring.Click("recoveryAdButton");
+            ring.Until(() => GameManager.rounding);
+            ring.Rest();
+        });
+        notes.Do("he falls again", Fall);
+        notes.Do("he stays down, and watches it", () => ring.Until(() => !GameManager.playing, 60));
+        notes.Compare("filmhelp");
+
+        void Fall()
+        {
+            (ring.Player.curHP, ring.Player.curDP) = (1500, 20);
+            ring.Enemy.Command(Hook_L);
+            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
+            ring.Run(0.5f);
+        }
+    }
+
+    /// <summary>What he has in his bag costs him nothing in a break, and without diamonds he is told so. After each answer he may still choose.</summary>
+    [Test]
+    public void Corner()
+    {
+        const int Bar = 90001;
+        using var ring = new WholeRing();
+        var notes = new BoutNotes(ring) { isBrief = true };
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [new() { sn = 5, id = Bar, ItemValue = 2 }] } });
+        (ring.Player.curHP, ring.Player.curDP) = (1800, 900);
+        notes.Do("he has a bar, but the server refuses", () =>
+        {
+            Rest();
+            ring.server.onRequest = (_, _) => """{ "RESULT": 1, "ERROR": 1 }""";
+            ring.Click("health/buttonItem");
+            ring.Run(1);
+        });
+        ring.server.GrantAll();
+        notes.Do("he takes it after all", () =>
+        {
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Run(0.5f);
+            ring.Click("health/buttonItem");
+            ring.Until(() => GameManager.rounding);
+        });
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "CASH": 0 }"""));
+        notes.Do("rage would cost more than he has", () =>
+        {
+            Rest();
+            ring.Click("rage/buttonCash");
+            ring.Run(1);
+        });
+        notes.Do("he looks into the shop", () =>
+        {
+            ring.Click("action");
+            ring.Run(1);
+        });
+        notes.Do("he goes on without it", () =>
+        {
+            UIPopupManager.instance.CurPopup!.OnCancel();
+            ring.Until(() => GameManager.rounding);
+        });
+        notes.Compare("corner");
+
+        void Rest()
+        {
+            GameTime.ContorlRoundTime(GameTime.RoundPlayTime - 0.1f);
+            ring.Until(() => GameManager.breakTimeSystem!.Processing);
+            ring.Run(0.5f);
+        }
+    }
+
     [Test]
     public void Drinks()
     {
@@ -796,6 +888,15 @@ public sealed class TaleTests
                     ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30002), 0);
                 ring.Click("pauseButton");
             });
+            if (pause == "second")
+            {
+                notes.Do("he reads what lies on them", () =>
+                {
+                    ring.Click("tooltipBtn");
+                    ring.Run(0.5f);
+                });
+                UIPopupManager.instance.CurPopup!.OnCancel();
+            }
             notes.Do("he goes on", () =>
             {
                 ring.Click("resume");
