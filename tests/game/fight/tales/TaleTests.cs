@@ -399,13 +399,16 @@ public sealed class TaleTests
         }
     }
 
-    /// <summary>The other answers with his own as soon as he may.</summary>
-    [Test]
-    public void MegaPunchesMeet()
+    /// <summary>The other answers with his own as soon as he may. Some gear makes whoever throws one safe from that.</summary>
+    [TestCase("clashes")]
+    [TestCase("safeclashes")]
+    public void MegaPunchesMeet(string name)
     {
         using var ring = new WholeRing();
         var notes = new BoutNotes(ring);
         ring.Hide();
+        if (name != "clashes")
+            ring.Player.statSystem!.GetTable_GearStatTable()!.AddValue(ring.Player.CharId, GearOptionType.MEGAPUNCH_INVINCIBILITY_ON_MEGAPUNCH_ACTIVE, 0, 1);
         int[] all = [901, 902, 903, 904, 906];
         foreach (var (own, other) in all.SelectMany(own => all.Select(other => (own, other))))
         {
@@ -430,7 +433,7 @@ public sealed class TaleTests
                 ring.Rest();
             }, tellsTimes: false).Where(line => Array.Exists(["MegaPunchStart", "MegaPunchDamageResult", "MegaPunchStop", "Down", "SuperArmor ", "Miss", " is left with"], line.Contains)));
         }
-        notes.Compare("clashes");
+        notes.Compare(name);
     }
 
     /// <summary>It counts when the fight goes on, and leads where it would lead then.</summary>
