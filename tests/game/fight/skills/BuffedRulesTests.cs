@@ -71,6 +71,26 @@ public sealed class BuffedRulesTests
         Assert.That(rates, Is.EqualTo(new[] { 0.1f, 0.2f, 0 }).Within(0.001f));
     }
 
+    /// <summary>He is on his way already when one side closes. Only on the open one does he slip the fist.</summary>
+    [Test]
+    public void ACorneredBoxerHasOneWayOut()
+    {
+        var ways = Enumerable.Range(0, 8).Select(draw =>
+        {
+            using var ring = new TestRing();
+            var goesLeft = draw % 2 == 0;
+            ring.Player.Command(goesLeft ? CommandID.Hook_R : CommandID.Hook_L);
+            ring.Run(0.35f);
+            ring.Enemy.Command(goesLeft ? CommandID.Evade_L : CommandID.Evade_R);
+            ring.Run(0.05f);
+            RandomSource.Begin(draw);
+            var buff = (DenyRandomDirectionWeavingDebuff)ring.Enemy.Give(DEBUFF_DENY_RANDOM_DIRECTION_WEAVING)!;
+            ring.Until(() => ring.Enemy.isSuccessEvade || ring.Enemy.curState == BoxerState.Hit);
+            return (isOpen: buff.isLeft != goesLeft, ring.Enemy.isSuccessEvade);
+        }).ToArray();
+        Assert.That(ways.Distinct(), Is.EquivalentTo(new[] { (true, true), (false, false) }));
+    }
+
     /// <summary>How a raging boxer with the buff takes a hook.</summary>
     [TestCase(NONE, BoxerState.Hit, true)]
     [TestCase(BUFF_IGNORE_PAIN, BoxerState.Idle, true)]

@@ -1,5 +1,6 @@
 using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Replay;
+using Game.Tests.Fight.Skills;
 using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
@@ -101,6 +102,41 @@ public sealed class TapeTests
         for (var scene = 0; !tape.isOver && scene < 40; scene++)
             notes.Do($"after {scene} seconds", () => ring.Run(1));
         notes.Compare("armourtape");
+    }
+
+    /// <summary>Jab by jab, until it is full and works.</summary>
+    [Test]
+    public void ATapeShowsWhatCharges()
+    {
+        const int Measured = 30354;
+        using var ring = new WholeRing(isTaped: true);
+        List<string> match = [], replay = [];
+        var heard = match;
+        ring.onSeen += () =>
+        {
+            if (UIPanelManager.instance.current is not UIRoundPanel panel)
+                return;
+
+            var icons = string.Join(' ', panel.playerBuffList.Where(icon => icon.sceneObject.isShown)
+                .Select(icon => $"{icon.buffIcon.spriteName} {(icon._chip.active ? icon._buffparamLabel.text : "")}".TrimEnd()));
+            if (heard.LastOrDefault() != icons)
+                heard.Add(icons);
+        };
+        ring.Player.Wear(GearOptionType.APPLY_BUFF_ON_JAB_CHARGE, Measured, 5);
+        for (var jabs = 0; jabs < 7; jabs++)
+        {
+            ring.Press(Key.A);
+            ring.Rest();
+            ring.Run(0.5f);
+        }
+        ring.Until(() => !ring.Player.skillSystem!.GetActivatedBuffList().Exists(buff => buff is { BuffId: Measured, IsChargeBuff: false }));
+        Win(ring);
+        heard = replay;
+        var tape = ring.Watch();
+        replay.Clear();
+        ring.Until(() => tape.isOver, 90);
+        Assert.That(match, Is.EqualTo(new[] { "", "buff_eye 17%", "buff_eye 34%", "buff_eye 51%", "buff_eye 68%", "buff_eye 85%", "buff_eye", "" }));
+        Assert.That(replay, Is.EqualTo(match));
     }
 
     /// <summary>What a tape leaves in the ring.</summary>
