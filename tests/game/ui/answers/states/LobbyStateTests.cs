@@ -149,6 +149,8 @@ public sealed class LobbyStateTests : ScreenStates
         [
             new() { crm_id = 25001, expired_date = In(5) }, new() { crm_id = 25005, expired_date = In(5), buy = true }, new() { crm_id = 25002, expired_date = In(-5) },
         ];
+        Open("the help of the screen", menu.OnClickHelpButton);
+        Open("the pages of the makers", menu.commonMenu.OnNotice);
         menu.Change(new() { menuStyle = "Home" });
         menu.commonMenu.OnClickMenu();
         _screens.Step(frames: 40);

@@ -225,7 +225,12 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
             _lines.Add($"  defends with {string.Join(", ", ClanManager.instance.clanWarDefenceInfo?.Gloves.Select(sn => GameItemManager.GetGearItemFromSn(sn)?.id ?? 0) ?? [])}");
             StartAgain();
         }
-        Press("JabTab", "sell", "scrollview/97_80_30703", "sellModeSellBtn", "buttonOk", "yes");
+        foreach (var kind in new[] { "MegapunchTab", "UppercutTab", "HookTab", "JabTab" })
+        {
+            Press(kind);
+_lines.Add($"  sees {string.Join(", ", Top.AllBelow<UIGearListItem>().Select(tile => tile.sceneObject.name).Where(name => name.Contains("_30", StringComparison.Ordinal)).Distinct())}");
+        }
+        Press("sell", "scrollview/97_80_30703", "sellModeSellBtn", "buttonOk", "yes");
         Count();
     }
 
@@ -413,6 +418,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Press("wearFirst");
         Goto("SkillEnterMode");
         Press("taken/megaPunch", "gloveSkillUpgrade/upgrade", "go");
+        Goto("SkillEnterMode");
+        Press("taken/megaPunch", "gloveSkillUpgrade/buttonPreview");
     }
 
     /// <summary>A piece takes no more in than it can use. Which one it becomes at the end is luck, and she may help it.</summary>

@@ -63,6 +63,26 @@ public sealed class LobbyStoryTests : PlayedTogether
         }
     }
 
+    /// <summary>After a fight the boxes are there for a moment, and stay with whoever touches one.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void BoxesAfterAFight(bool touchesOne)
+    {
+        Change(Anna, account =>
+        {
+            account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Progress, CommonUtil.UTCNow.AddHours(1));
+            account.Change<PlayerTimeBox>().Put(2, 102, TimeBoxSlotState.Idle, default);
+        });
+        ComeAnew();
+        GameManager.curSceneName = $"{GameSceneType.GameResult}";
+        GoHome();
+        Assert.That(Find("Slot1"), Is.Not.Null);
+        if (touchesOne)
+            Press("Slot1", "close");
+        _screens.Step(0.5f, frames: 20);
+        Assert.That(Find("Slot1") != null, Is.EqualTo(touchesOne));
+    }
+
     /// <summary>The menu that all places share folds in again wherever it leads. Closed it tells of a box that waits at home, but not to somebody who is there.</summary>
     [Test]
     public void Menu()
