@@ -31,7 +31,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     }
 
     /// <summary>What things tell of themselves to whoever rests on them.</summary>
-    void RestOnEach()
+    private protected void RestOnEach()
     {
         foreach (var thing in Top.AllBelow<UICommonToolTipHelper>().Where(one => one.sceneObject.isShown).GroupBy(one => Digits().Replace(PathOf(one.sceneObject), ""))
             .SelectMany(kind => kind.Take(Alike)).ToArray())

@@ -118,4 +118,35 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         Count();
         Letters("Berta", berta.Member);
     }
+
+    /// <summary>In some weeks the first month of the club brings a second one.</summary>
+    [ToldIn("together/twomonths")]
+    public void TwoMonthsForOne()
+    {
+        _unread = "/Benefits/|/Months/|^/ShopAlarm";
+        OpenStore();
+        while (!Sales.IsOn(SaleEvent_Type.Subscription_Promotion, CommonUtil.UTCNow))
+            Clock.SkipTime(TimeSpan.FromHours(6));
+        ComeAnew();
+        Goto("InAppMode");
+        Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
+        Press("subscribe", "privacy", "close", "promotion", "price", "_btnOK");
+        _lines.Add($"  is a member for {(AccountDataManager.WealthData!.SubscriptionInfo!.ExpiredDate - CommonUtil.UTCNow).TotalDays:0} days");
+    }
+
+    /// <summary>What a card on a shelf costs can be paid there, once she has seen what she gets.</summary>
+    [ToldIn("together/cards")]
+    public void OnTheCards()
+    {
+        _unread = "^/UIShop|/columns|/Face/|/grade";
+        Goto("InAppMode");
+        Press("ShopTabButton 2", "priceItem", "btnOpenNowSet", "take", "take", "take");
+        Count();
+        Press("ShopTabButton 3", "priceItem", "price");
+        Count();
+        Press("ShopTabButton 5", "01_GYMPOINT", "priceItem", "priceItem");
+        Count();
+        Press("ShopTabButton 6", "priceItem", "btnOpenNowSet", "take", "take");
+        Count();
+    }
 }

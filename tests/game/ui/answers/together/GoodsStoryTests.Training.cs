@@ -121,19 +121,4 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Training.c
         Back();
         Press("Action");
     }
-
-    /// <summary>In some weeks the first month of the club brings a second one.</summary>
-    [ToldIn("together/twomonths")]
-    public void TwoMonthsForOne()
-    {
-        _unread = "/Benefits/|/Months/|^/ShopAlarm";
-        OpenStore();
-        while (!Sales.IsOn(SaleEvent_Type.Subscription_Promotion, CommonUtil.UTCNow))
-            Clock.SkipTime(TimeSpan.FromHours(6));
-        ComeAnew();
-        Goto("InAppMode");
-        Do("looks at the club", Game.Features.Shop.Club.UIQVRASubscriptionMainPopup.Show);
-        Press("subscribe", "privacy", "close", "promotion", "price", "_btnOK");
-        _lines.Add($"  is a member for {(AccountDataManager.WealthData!.SubscriptionInfo!.ExpiredDate - CommonUtil.UTCNow).TotalDays:0} days");
-    }
 }
