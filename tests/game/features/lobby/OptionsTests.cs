@@ -130,4 +130,27 @@ public sealed class OptionsTests
         screens.Step(frames: 3);
         Assert.That(notice.value, Is.False);
     }
+
+    /// <summary>The back key closes the terms first, and then the settings.</summary>
+    [Test]
+    public void WhatLiesOnTopClosesFirst()
+    {
+        using var screens = Told.OpenGame();
+        UIPopupUtil.ShowPopup("KorvaneOptionPopup");
+        screens.Settle();
+        var settings = (UIKorvaneOptionPopup)screens.popups.CurPopup!;
+        for (var page = 0; settings.tabPanelActivity.GetCurTab() is not UIKorvaneSupportTab; page++)
+        {
+            settings.tabPanelActivity.SetTab(page, null);
+            screens.Step(frames: 3);
+        }
+        var help = (UIKorvaneSupportTab)settings.tabPanelActivity.GetCurTab()!;
+        help.OnTerms();
+        foreach (var (isReading, isOpen) in new[] { (false, true), (false, false) })
+        {
+            settings.OnBackButton();
+            screens.Settle();
+            Assert.That((help is { isGone: false, IsSubPopupOpen: true }, screens.popups.CurPopup != null), Is.EqualTo((isReading, isOpen)));
+        }
+    }
 }

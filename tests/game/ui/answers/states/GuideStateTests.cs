@@ -173,6 +173,24 @@ public sealed class GuideStateTests : WalkStates
         ]);
     }
 
+    /// <summary>Whoever presses the back key wherever it is dark is soon free to go where he likes.</summary>
+    [Test]
+    public void BackOutOfALesson()
+    {
+        AssetLoader.Load<SceneObject>("prefabs/tutorials/Tutorials")!.Copy(_screens.root);
+        ArcadeProgressManager.instance.Init(new());
+        _screens.panels.Show("ArcadeWorldMap");
+        Wait();
+        TutorialManager.instance.ShowLocalTutorial("ArcadeNpcSelect");
+        for (var second = 0; second < 20 && TutorialManager.instance.isTutorial; second++)
+        {
+            _screens.Step(0.1f, frames: 10);
+            TutorialUI.instance!.Back();
+        }
+        Assert.That((TutorialManager.instance.isTutorial, TutorialUI.instance!.disableObject.active), Is.EqualTo((false, false)));
+        Assert.That(TutorialUI.instance.Back(), Is.False, "now it leads back");
+    }
+
     /// <summary>Back on the map from somebody with whom he has only trained: the partner speaks, and the coach pays, or would another time.</summary>
     [ToldIn("states/partners")]
     public void Partners()

@@ -108,4 +108,22 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Bench.cs: 
         Look(30799);
         RestOnEach();
     }
+
+    /// <summary>Without materials nothing is made, and each screen leads to where they come from. A mega punch can be watched before she chooses its glove.</summary>
+    [ToldIn("together/nomaterials")]
+    public void NoMaterials()
+    {
+        _unread = $"{Beside}|/Left/|/Middle/|/options|^/(Gear|Omega)|/Good|/detail/";
+        Have((21106, 35), (30706, 35));
+        Goto("OmegaMaterialMillMode");
+        Press("Material61014", "productionBtn");
+        WorkOn(21106, "GearOverPowerMode");
+        Press("priceButton");
+        var ticket = GearSelectTable.Items.Values.First();
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_GEAR_SELECT, ticket.ID, 1), account.Now));
+        ComeAnew();
+        Goto("ProfileMode");
+        Do("looks what she can have", () => UIPopupShortcut.ShowProductSelectCataloguesPopup(ticket, 1));
+        Press("Good30803", "previewButton");
+    }
 }

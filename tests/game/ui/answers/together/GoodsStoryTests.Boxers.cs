@@ -472,7 +472,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("level0/items/item0", "select", "level0/items/item1", "openNow", "change");
         Count();
         Goto("CharacterSelect");
-        Goto("CharacterMastery");
+        Press("tabKit", "masteries/slot2");
         StartAgain();
         Press("level0/items/item0", "select");
         Strength();

@@ -174,6 +174,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Goto("GearPotentialPowerMain");
         Press("openAbilityButton_Season", "openAbilityButton");
         Count();
+        Press("Tab1", "Power2");
         Look(30703);
         Rage();
         Press("wearFirst");

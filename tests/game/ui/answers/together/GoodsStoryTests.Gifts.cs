@@ -252,4 +252,21 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         ComeAnew();
         Count();
     }
+
+    /// <summary>A drink is only drunk by whoever lacks energy, and a ticket for materials brings those of her choice.</summary>
+    [ToldIn("together/fullofenergy")]
+    public void FullOfEnergy()
+    {
+        _unread = $"{Further}|/detail/body/|/Good";
+        Change(Anna, account =>
+        {
+            account.Change<ProfileData>().Stamina = 200;
+            account.Give(new(RewardTypes.REWARD_ITEM, 90003, 2), account.Now);
+            account.Give(new(RewardTypes.REWARD_GEAR_SELECT, GearSelectTable.Items.Values.First(row => row.Type == eSelectCatalogueType.MATERIAL).ID, 1), account.Now);
+        });
+        ComeAnew();
+        Goto("Inventory");
+        Press("Item90003", "useBtn", "_btnOK", "Choices", "deliveryBtn", "Good61014", "deliveryButton");
+        Count();
+    }
 }

@@ -140,12 +140,13 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
     {
         _unread = "^/UIShop|/columns|/Face/|/grade";
         Goto("InAppMode");
-        Press("ShopTabButton 2", "priceItem", "btnOpenNowSet", "take", "take", "take");
+        Press("ShopTabButton 2", "priceItem", "btnOpenNowSet", "take", "take", "BoxRewardIcon", "BoxRewardIcon 3", "take");
         Count();
         Press("ShopTabButton 3", "priceItem", "price");
         Count();
         Press("ShopTabButton 5", "01_GYMPOINT", "priceItem", "priceItem");
         Count();
+        Press("ShopTabButton 4", "_firstPurchaseNotice", "later", "_btnYes");
         Press("ShopTabButton 6", "priceItem", "btnOpenNowSet", "take", "take");
         Count();
     }

@@ -81,7 +81,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Training.c
         });
         ComeAnew();
         Goto("HealthClubMode");
-        Press("GymGoods 8", "GymGoods", "slot0/navigation", "btnConfirm");
+        Press("GymGoods 8", "GymGoods", "slot0/navigation", "btnConfirm", "good");
         Count();
     }
 

@@ -95,6 +95,9 @@ public sealed class LobbyStoryTests : PlayedTogether
             Do("leaves", way);
             Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo((place, false)));
         }
+        menu.OpenCommoneMenu(open: true, animate: false);
+        PressBack();
+        Assert.That((GameManager.curSceneName, menu.isOpened), Is.EqualTo(("DefenseRecordMode", false)));
 
         Change(Anna, account => account.Change<PlayerTimeBox>().winningbox_point = 0);
         Lay(TimeBoxSlotState.Empty);
