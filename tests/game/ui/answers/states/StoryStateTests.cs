@@ -35,6 +35,51 @@ public sealed class StoryStateTests : ScreenStates
         Assert.That(wrong, Is.Empty);
     }
 
+    /// <summary>The back key ends a story, and not the one that waits behind it.</summary>
+    [Test]
+    public void EnoughOfAStory()
+    {
+        var over = new List<int>();
+        var stories = StorytellingTable.Items.Keys.Take(2).ToArray();
+        foreach (var story in stories)
+            UIStorytelling.Play(story, () => over.Add(story));
+        foreach (var count in new[] { 1, 2 })
+        {
+            while (UIStorytelling.IsWaiting)
+                _screens.Step(0.1f);
+            Assert.That((UIManager.instance.Back(), UIStorytelling.isPlaying), Is.EqualTo((true, count < 2)));
+            Assert.That(over, Is.EqualTo(stories.Take(count)));
+        }
+        Assert.That(SceneObject.FindFirst<UIStorytelling>()!.Back(), Is.False);
+    }
+
+    /// <summary>A touch goes on to the next picture of a place; the button and the back key end them all.</summary>
+    [TestCase("a touch", 2)]
+    [TestCase("the button", 1)]
+    [TestCase("the back key", 1)]
+    public void PicturesOfAPlace(string way, int seen)
+    {
+        var pictures = new SceneObject("Pictures").Add<CutSceneManager>();
+        pictures._CutSceneDatas = [new() { id = eCutSceneMode.Arcade_Intro_0, cutScenes = [.. new[] { "ArcadeHalls", "ArcadeChampion" }
+            .Select(name => AssetLoader.Load<SceneObject>($"prefabs/cutscenes/{name}")!)] }];
+        var (count, isOver) = (0, false);
+        pictures.Play(eCutSceneMode.Arcade_Intro_0, () => isOver = true);
+        for (; !isOver; count++)
+        {
+            _screens.Step(1);
+            var picture = SceneObject.FindAll<CutScenePicture>().MaxBy(one => one.sceneObject.Get<RenderPanel>()!.depth)!;
+            if (way == "a touch")
+                picture.OnNext();
+            else if (way == "the button")
+                picture.OnSkip();
+            else
+                UIManager.instance.Back();
+        }
+        _screens.Step();
+        Assert.That((count, SceneObject.FindAll<CutScenePicture>().Count, CutSceneManager.isFinish(eCutSceneMode.Arcade_Intro_0)), Is.EqualTo((seen, 0, true)));
+        pictures.sceneObject.Destroy();
+    }
+
     static IEnumerable<StorySpeaker> Speakers => SceneObject.FindFirst<UIStorytelling>()!.sceneObject.AllBelow<StorySpeaker>();
 
     static string NameOf(StorytellingData row) => row.NpcType switch

@@ -126,4 +126,26 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Bench.cs: 
         Do("looks what she can have", () => UIPopupShortcut.ShowProductSelectCataloguesPopup(ticket, 1));
         Press("Good30803", "previewButton");
     }
+
+    /// <summary>She has looked at hooks alone, and at chips that suit her boxer. Whoever leads her to something else shows it all the same.</summary>
+    [ToldIn("together/ledto")]
+    public void LedToSomethingElse()
+    {
+        _unread = "^(?!.*(selectmark/chip|sort.*Order|gloveName|chipName|/title))";
+        Change(Anna, account => account.Change<BioGears>().Add(8001, 20, 0));
+        Have((30703, 20), (30803, 20));
+        Look(30803);
+        Choose("hooks", 3);
+        Goto("ProfileMode");
+        Look(30703);
+        Goto("ProfileMode");
+        LookAt(8001);
+        Press("bioCollectionToggle");
+        Goto("ProfileMode");
+        LookAt(BioGearTable.Instance.BioGearItemDataDict.Values.First(chip => !chip.Suits(1001)).BioGearItemID);
+        Goto("ProfileMode");
+
+        void LookAt(int chip) =>
+            Do($"looks at {chip}", () => GameManager.Goto("GearManagementMode", new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } }));
+    }
 }

@@ -386,13 +386,13 @@ _lines.Add($"  sees {string.Join(", ", Top.AllBelow<UIGearListItem>().Select(til
         Choose("hooks", 3);
         Press("scrollview/99_99_30801", "manage/sellButton", "buttonOk");
         Choose("all", 0);
-
-        void Choose(string kind, int place) => Do($"looks at {kind}", () =>
-        {
-            var kinds = Top.AllBelow<DropDownList>().First(list => list.sceneObject.isShown);
-            kinds.value = kinds.items[place];
-        });
     }
+
+    void Choose(string kind, int place) => Do($"looks at {kind}", () =>
+    {
+        var kinds = Top.AllBelow<DropDownList>().First(list => list.sceneObject.isShown);
+        kinds.value = kinds.items[place];
+    });
 
     /// <summary>Her bag has all the places that there are, and none is free.</summary>
     [ToldIn("together/lastplace")]
