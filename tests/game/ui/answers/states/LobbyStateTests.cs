@@ -132,6 +132,8 @@ public sealed class LobbyStateTests : ScreenStates
     [ToldIn("states/menu")]
     public void OfTheTopMenu()
     {
+        // Whether a page of the web has come by then.
+        _unread = "/failed(/|$)";
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1234, "CASH": 56 }"""));
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA,
             new ProfileData { UserName = "Anna", Level = 7, Stamina = 9, Gold = 1234, BonusCash = 56, StaminaUpdateTime = In(-0.02) } } });

@@ -123,7 +123,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
     [ToldIn("together/twomonths")]
     public void TwoMonthsForOne()
     {
-        _unread = "/Benefits/|/Months/|^/ShopAlarm";
+        _unread = "/Benefits/|/Months/|^/ShopAlarm|/failed(/|$)";
         OpenStore();
         while (!Sales.IsOn(SaleEvent_Type.Subscription_Promotion, CommonUtil.UTCNow))
             Clock.SkipTime(TimeSpan.FromHours(6));

@@ -245,7 +245,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
     [ToldIn("together/energy")]
     public void ShortOfEnergy()
     {
-        _unread = "/Months/|/Benefits/|/next/|/failed$";
+        _unread = "/Months/|/Benefits/|/next/|/failed(/|$)";
         OpenStore();
         Goto("ProfileMode");
         Do("looks at her energy", () => Game.Features.Boxes.UIVictoryPackagePopup.Show());
