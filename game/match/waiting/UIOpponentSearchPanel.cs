@@ -71,6 +71,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     /// <summary>The player shall see whom he meets. The back key still leads away from him.</summary>
     IEnumerator StartBlindMatch()
     {
+        // The answer that has brought him ends all blocks of this frame.
+        yield return null;
         UIPanelManager.instance.BlockInput();
         try
         {

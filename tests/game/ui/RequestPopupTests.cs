@@ -61,15 +61,12 @@ public sealed class RequestPopupTests
     public void WhoWaitsForTwoThingsWaitsForBoth()
     {
         IResponse first = new Awaited(), second = new Awaited();
-        _screens.panels.BlockInput();
         UIWaitResponse.instance!.Add(first, hideUI: false);
         UIWaitResponse.instance.Add(second, hideUI: false);
         UIWaitResponse.instance.Remove(first);
         Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((true, true)));
         UIWaitResponse.instance.Remove(second);
-        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((false, true)), "what blocks for another reason goes on");
-        _screens.panels.UnblockInput();
-        Assert.That(_screens.panels.blockInputs, Is.False);
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs), Is.EqualTo((false, false)));
     }
 
     sealed class Awaited : IResponse;

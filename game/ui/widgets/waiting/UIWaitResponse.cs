@@ -55,6 +55,8 @@ public sealed class UIWaitResponse : SceneComponent
         if (items.Count > 0)
             return;
 
+        // One more than was taken: callers count on it to end blocks of their own.
+        Unblock();
         IsShow = false;
         var hidden = OnEventHideOnce;
         OnEventHideOnce = null;
@@ -63,9 +65,8 @@ public sealed class UIWaitResponse : SceneComponent
 
     public void RemoveAll()
     {
-        foreach (var _ in items)
-            Unblock();
         items.Clear();
+        Unblock();
         IsShow = false;
     }
 
