@@ -764,6 +764,9 @@ public sealed class TaleTests
     public void Corner()
     {
         const int Bar = 90001;
+
+        // A break in which nobody does anything is over sooner.
+        const float Long = 12;
         using var ring = new WholeRing();
         var notes = new BoutNotes(ring) { isBrief = true };
         QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [new() { sn = 5, id = Bar, ItemValue = 2 }] } });
@@ -773,7 +776,7 @@ public sealed class TaleTests
             Rest();
             ring.server.onRequest = (_, _) => """{ "RESULT": 1, "ERROR": 1 }""";
             ring.Click("health/buttonItem");
-            ring.Run(1);
+            ring.Run(Long);
         });
         ring.server.GrantAll();
         notes.Do("he takes it after all", () =>
@@ -787,19 +790,21 @@ public sealed class TaleTests
         notes.Do("rage would cost more than he has", () =>
         {
             Rest();
+            ring.Run(4);
             ring.Click("rage/buttonCash");
             ring.Run(1);
         });
         notes.Do("he looks into the shop", () =>
         {
             ring.Click("action");
-            ring.Run(1);
+            ring.Run(Long);
         });
-        notes.Do("he goes on without it", () =>
+        notes.Do("he comes back, and has all his time again", () =>
         {
             UIPopupManager.instance.CurPopup!.OnCancel();
-            ring.Until(() => GameManager.rounding);
+            ring.Run(5.3f);
         });
+        notes.Do("he goes on without it", () => ring.Until(() => GameManager.rounding));
         notes.Compare("corner");
 
         void Rest()
