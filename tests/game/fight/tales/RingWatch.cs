@@ -15,8 +15,15 @@ sealed class RingWatch
 
     readonly Dictionary<string, int> _wrong = [];
 
+    /// <summary>The card that was carried through the ring before this round; 0 before the first.</summary>
+    int _card;
+
     public void Look()
     {
+        if (GameManager.isOver || UIPanelManager.instance.current is not UIRoundPanel)
+            _card = 0;
+        else if (Array.Find(RingGirl.instances, girl => girl.sceneObject.isShown) is { } girl)
+            _card = Array.FindIndex(girl.roundSigns, sign => sign.isShown) + 1;
         if (UIPanelManager.instance.current is not UIRoundPanel panel || GameManager.paused || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
         {
             _wrong.Clear();
@@ -30,6 +37,8 @@ sealed class RingWatch
             views.AddRange([.. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)]);
         if (GameManager.rounding)
             views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player)]);
+        if (GameManager.rounding && _card > 0)
+            views.Add(("the round on the ring girl's card", _card, panel.currentRoundNumber));
         foreach (var (what, shown, isSo) in views)
         {
             _wrong[what] = IsSame(shown, isSo) ? 0 : _wrong.GetValueOrDefault(what) + 1;
