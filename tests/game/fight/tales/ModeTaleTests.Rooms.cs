@@ -48,7 +48,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         _notes.Compare("modes/kinds");
     }
 
-    /// <summary>Whoever is too tired stays in the room. Who is not wins, and the next time loses.</summary>
+    /// <summary>Whoever is too tired stays in the room. Who is not wins, the next time loses, and then has hit more often when the last bell rings.</summary>
     [TestCase("arcade", GameSceneType.SelectMatchMode)]
     [TestCase("ranker", GameSceneType.LeaderBoardMode)]
     [TestCase("coins", GameSceneType.SocialMode)]
@@ -68,7 +68,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         var (rooms, start) = (new WaitingRooms(_ring, told), room == "series" ? "_btnFight" : "start");
         Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
         AccountDataManager.WealthData!.InitPlayerWealth(new() { SCoin = 1000 });
-        foreach (var end in new[] { "the other stays down", "the player stays down" })
+        foreach (var end in new[] { "the other stays down", "the player stays down", "the player is ahead at the last bell" })
         {
             Visit(home);
             _notes.Do($"{room}: the room", () =>
@@ -98,10 +98,22 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
                 _ring.Until(() => UIPanelManager.instance.current is UIIntroPlayer { canSkip: true }, 120);
                 _ring.Click("_skipButton");
             }));
-            _notes.Do(end, () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
+            _notes.Do(end, end.Contains("bell") ? BoxToTheLastBell : () => End(end.Contains("other") ? _ring.Enemy : _ring.Player));
             _notes.Tell("ways on", Ways());
         }
         _notes.Compare($"modes/{room}room");
+
+        void BoxToTheLastBell()
+        {
+            Strike(_ring.Enemy, CommandID.Jab_L);
+
+            // A shield may take the first ones.
+            for (var punches = 0; punches < 9 && !FightMode.HasMoreLeft(_ring.Player, _ring.Enemy); punches++)
+                Strike(_ring.Player, CommandID.Jab_L);
+            GameManager.currentRoundCount = RoundSystem.RoundCount;
+            GameTime.ContorlRoundTime(GameTime.RoundPlayTime - 1);
+            _ring.Leave();
+        }
 
         // To whoever points at it.
         static IEnumerable<string> Explanations()
