@@ -83,11 +83,11 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     }
 
     /// <summary>
-    /// While the boxer obeys nobody, as in the break or while he is counted, the key is still there for a window over the ring, for the walk to it, which it skips, and for
-    /// whoever only watches.
+    /// While the boxer obeys nobody, as in the break or while he is counted, the key is still there for a window over the ring, for the walk to it and the scene after the
+    /// first lesson, which it skips, and for whoever only watches.
     /// </summary>
     bool HearsBackKey => !GameManager.IsFightMode || IsCharControlInputActivation || UIPopupManager.isAnyOpen || GameManager.CheckGameMode(GameType.ReplayFightMode)
-        || UIPanelManager.available && UIPanelManager.instance.current is UIIntroPlayer { canSkip: true };
+        || UIPanelManager.available && UIPanelManager.instance.current is UIIntroPlayer { canSkip: true } or UITutorialPanel;
 
     static bool TakesCommands =>
         (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)

@@ -216,9 +216,12 @@ public sealed class StartTests
     void Leave(string scene)
     {
         Until(() => GameManager.curSceneName == scene && GameManager.sceneManager is null or { isDone: true }, scene);
-        Step(60);
+
+        // The shortest scene lasts three seconds, and began before the place was ready.
+        Step(15);
         _way.Add("Escape");
         Type(Key.Escape);
+        Assert.That(SequenceManager.isPlaying, Is.False, scene);
     }
 
     void Until(Func<bool> isSo, string what)
