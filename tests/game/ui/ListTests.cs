@@ -170,17 +170,18 @@ public sealed class ListTests
         Assert.That(_list.transform.localPosition.Y, Is.EqualTo(start));
     }
 
-    /// <summary>As when a letter at the end of many is taken.</summary>
-    [Test]
-    public void AListThatLosesItsLastEntryStaysFull()
+    /// <summary>As when a letter among many is taken: whoever is at the end stays there, and the rest at his place.</summary>
+    [TestCase(99, -1)]
+    [TestCase(50, 0)]
+    public void AListThatLosesAnEntryStaysWhereItIs(int at, int moved)
     {
         Fill(100);
-        _list.MoveTo(99);
+        _list.MoveTo(at);
         _loop.Step(frames: 2);
         var before = Shown;
         Fill(99);
         _loop.Step(frames: 2);
-        Assert.That(Shown, Is.EqualTo(before.Select(entry => entry - 1)));
+        Assert.That(Shown, Is.EqualTo(before.Select(entry => entry + moved)));
     }
 
     [Test]

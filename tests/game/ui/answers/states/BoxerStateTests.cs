@@ -182,6 +182,26 @@ public sealed class BoxerStateTests : ScreenStates
             { { UIGearExchangeResultPopup.RESULT_GEAR, gear[3] }, { UIGearExchangeResultPopup.SOURCE_GEARS, [gear[2], gear[4], gear[0]] } }));
     }
 
+    /// <summary>What leads on from a worn piece, or why nothing does: below its last level, there, and after the last grade; with others in the bag, and alone.</summary>
+    [ToldIn("states/growth")]
+    public void OfWhatAPieceCanBecome()
+    {
+        foreach (var (id, level) in new[] { (21001, 9), (21001, 10), (30703, 19), (30703, 20), (30706, 35), (21106, 35), (30799, 49), (30799, 50) })
+            foreach (var isAlone in new[] { false, true })
+            {
+                var gear = Drawn(1, id, level);
+                Own(200, isAlone ? [gear] : [gear, new() { sn = 2, id = 30802, level = 5 }]);
+                AccountDataManager.UserData!.GetCharacterData(1001)!.SetGear(new() { Character_id = 1001, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 1, MainSlot = true });
+                AccountDataManager.UserData!.RefreshEquipGearItem();
+                _screens.panels.Hide();
+                _screens.panels.Show("GearManagementPanel");
+                var panel = (UIGearManagementPanel)_screens.panels.current!;
+                panel.ShowRight(gear);
+                Wait();
+                Note("gear", $"{id} at level {level}{(isAlone ? ", alone" : "")}", panel.sceneObject.AllBelow<UIGearDetailView>()[0].sceneObject);
+            }
+    }
+
     /// <summary>What is worn over the hair hides it, wherever in his look it stands.</summary>
     [TestCase("Headband_Gold", true)]
     [TestCase("Bandana_Gold", false)]
