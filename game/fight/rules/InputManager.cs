@@ -87,7 +87,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     /// first lesson, which it skips, and for whoever only watches.
     /// </summary>
     bool HearsBackKey => !GameManager.IsFightMode || IsCharControlInputActivation || UIPopupManager.isAnyOpen || GameManager.CheckGameMode(GameType.ReplayFightMode)
-        || UIPanelManager.available && UIPanelManager.instance.current is UIIntroPlayer { canSkip: true } or UITutorialPanel;
+        || UIPanelManager.available && UIPanelManager.instance.current is { isSkippable: true };
 
     static bool TakesCommands =>
         (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)

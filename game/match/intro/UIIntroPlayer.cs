@@ -22,6 +22,8 @@ public class UIIntroPlayer : UIPanelActivity, IBackable
         set => _skipButton.isEnabled = value;
     }
 
+    public override bool isSkippable => canSkip;
+
     public override void OnEnter()
     {
         base.OnEnter();

@@ -5,6 +5,8 @@ public sealed class UITutorialPanel : UIPanelActivity, IBackable
 {
     public UIDialog? Dialog;
 
+    public override bool isSkippable => true;
+
     /// <summary>The scenes call it by name.</summary>
     public void ShowCaption(string stringId) => Dialog.OrNull()?.Show(StringTable.Instance.GetItem(stringId));
 

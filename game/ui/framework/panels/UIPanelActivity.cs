@@ -23,6 +23,9 @@ public class UIPanelActivity : SceneComponent, IBackupable
 
     public virtual string panelName => sceneObject.name;
 
+    /// <summary>The back key ends it also while the boxer obeys nobody.</summary>
+    public virtual bool isSkippable => false;
+
     public virtual IBackup? Backup() => null;
 
     public virtual void Restore(IBackup? backup)
