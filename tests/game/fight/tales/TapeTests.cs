@@ -337,11 +337,7 @@ public sealed class TapeTests
         ring.Until(() => GameManager.currentRoundCount == 2 && GameManager.rounding, 90);
         ring.Fell(ring.Enemy);
         ring.Leave();
-
-        Assert.That(ReplayManager.instance.Take(JsonMapper.ToJson(ReplayManager.instance.currentRecord)));
-        NewReplayManager.instance.OpenWaitingRoom();
-        ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is ReplayWaitMode);
-        ring.Enter(() => ring.Click("start"));
+        ring.WatchTape();
         var notes = new BoutNotes(ring);
         for (var scene = 0; !ReplayManager.instance.isEndGame && scene < 40; scene++)
             notes.Do($"after {Scene * scene:0} seconds", () => ring.Run(Scene));

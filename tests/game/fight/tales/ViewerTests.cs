@@ -34,10 +34,7 @@ public sealed class ViewerTests
         Box(ring);
         ring.Fell(ring.Enemy);
         ring.Leave();
-        Assert.That(ReplayManager.instance.Take(JsonMapper.ToJson(ReplayManager.instance.currentRecord)));
-        NewReplayManager.instance.OpenWaitingRoom();
-        ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is ReplayWaitMode);
-        ring.Enter(() => ring.Click("start"));
+        ring.WatchTape();
         var notes = new BoutNotes(ring);
         UseTheBar(ring, notes);
         notes.Do("the server doesn't take his report", () =>

@@ -1,4 +1,5 @@
 using Game.Features.Bosses.Fight.Prompts;
+using Game.Features.Matches.Replay;
 
 namespace Game.Tests.Fight.Tales;
 
@@ -65,6 +66,15 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
             match.Begin();
         });
     });
+
+    /// <summary>The match that was just boxed, from its waiting room on.</summary>
+    public void WatchTape()
+    {
+        Assert.That(ReplayManager.instance.Take(JsonMapper.ToJson(ReplayManager.instance.currentRecord)));
+        NewReplayManager.instance.OpenWaitingRoom();
+        Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is ReplayWaitMode);
+        Enter(() => Click("start"));
+    }
 
     /// <summary>From the end of the match to what it has brought. Its report can tell of broken guards, and of super combos of which one has missed.</summary>
     public void Leave()
