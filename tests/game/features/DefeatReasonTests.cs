@@ -41,6 +41,10 @@ public sealed class DefeatReasonTests
         var his = ring.Enemy.gameResultAttribute;
         (his.jabAttackDamage, his.hookAttackDamage, his.uppercutAttackDamage) = (90, 80, 600);
         Assert.That(DefeatReason.Tell(ring.Player, ring.Enemy), Is.EqualTo("Defeat_Worst Uppercut"));
+
+        his.successfulAttacksCount = 0;
+        DefeatReason.Tell(ring.Player, ring.Enemy);
+        Assert.That(DefeatReason.Reason, Is.Not.EqualTo("Defeat_Worst"), "nothing did");
     }
 
     static readonly char[] _digits = [.. "0123456789, "];
