@@ -917,6 +917,10 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That((Supply(1, Bar), Supply(2, Bar), Supply(1, Rage), Supply(2, (int)eIAPGoodsType.NONE)), Is.EqualTo((0, 0, 0, 0)));
         Assert.That(Stock(), Is.EqualTo((full.Bars, full.Rage - 1)), "what was taken out is there again");
         Assert.That(new[] { Supply(3, Bar), Supply(1, (int)eIAPGoodsType.CLAN_OFFENCE_RAGE) }, Has.None.Zero);
+        var stock = _server.Account.Home.ChangeWorld<ClanDuelBook>().Running.Single(duel => duel.Has(_clan)).StockOf(_clan);
+        stock.DefenceChocobar = 0;
+        Assert.That(Supply(2, Bar), Is.EqualTo((int)ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT));
+        stock.DefenceChocobar = full.Bars;
         Assert.That(new[] { berta.Member, _server.Member }.Select(member => Result(berta, "Clan/UpdateDefenceItemSlot", ("TARGET_MEMBER_IDX", member), ("SLOT_NO", 2), ("GOODS_TYPE", Rage))),
             Is.EqualTo(new[] { 0, (int)ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION }), "a member chooses for herself only");
         var stages = _server.Send("Clan/GetClanWarInfo");

@@ -476,6 +476,7 @@ public sealed class LeagueTests
         var late = Search(server).MemberIdx;
         Assert.That(Agree(7), Is.Zero);
         Start(server, late);
+        Assert.That(Agree(9), Is.EqualTo((int)ExceptionCodes.IS_OVER), "whoever boxes already knows how it goes");
         Assert.That((bool)End(server, late, eWinnerType.PLAYER)["SUCCESS_STAFF_MISSION"]!, Is.True);
         Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.EqualTo(1));
 

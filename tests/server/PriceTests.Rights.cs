@@ -92,6 +92,60 @@ public sealed partial class PriceTests
             test.Pay(ticket);
             return ("Bill/RequestPurchasable", [("PRODUCT_NO", ticket), ("PRODUCT_ID", InAppPurchaseTable.Instance.Get(ticket)!.GooglePlay_InAppID)]);
         },
+
+        // Once more what was paid, or what one press has done.
+        ["These stars were paid already: the second time"] = test => test.TakeStars(1),
+        ["These stars were paid already: the third time"] = test => test.TakeStars(2),
+        ["Abilities grow by one level"] = test =>
+        {
+            ClanTests.Found(test._server, "Two Corners");
+            var skill = SkillTable.Instance.GetUnlockClanSkillList(1)[0];
+            test.Use("Clan/RequestPurchaseClanSkill", ("CLAN_SKILL_ID", skill.Skill_ID));
+            var level = test._server.Account.Home.Clans.Of(test._server.Member)!.Skills[0].GetAbilityLevel(skill.Abilities[0]);
+            (string, object)[] wish = [("CLAN_SKILL_ID", skill.Skill_ID), ("CLAN_ABILITY_ID", skill.Abilities[0]), ("CLAN_ABILITY_LEVEL", level + 1)];
+            test.Use(ZRServiceAddress.url_requestUpgradeClanSkill, wish);
+            return (ZRServiceAddress.url_requestUpgradeClanSkill, wish);
+        },
+        ["He is nobody of this clan"] = test =>
+        {
+            ClanTests.Found(test._server, "Two Corners");
+            return (ZRServiceAddress.url_sendSpiritGold, [("TARGET_MEMBER_IDX", test._server.Member)]);
+        },
+        ["The player is in a clan"] = test =>
+        {
+            ClanTests.Found(test._server, "Two Corners");
+            var home = test._server.Account.Home;
+            return ("Clan/JoinClanMember", [("CLAN_IDX", home.Clans.All.First(clan => clan.Find(test._server.Member) == null && clan.AutoJoin && !home.IsFull(clan)).Number)]);
+        },
+        ["This gear stays with the player"] = test => (ZRServiceAddress.url_requestGearSell, [("GEAR_SN_LIST", new[] { test.Top(GearRequests.DefaultGlove) })]),
+        ["Nothing would change"] = test =>
+        {
+            var gloves = test.Top(30706);
+            var option = test._server.Account.Get<Bag>().Gear.Find(gear => gear.sn == gloves)!.Options.First(option => option is { GroupType: GearOptionGroupType.SUB })!.ID;
+            return ("GameItem/requestChangeGearOption", [("CHANGE_GEAR_SN", gloves), ("FIX_OPTION_SLOT", new[] { option, option })]);
+        },
+
+        // Something cheaper or nearer in place of what it takes.
+        ["This product changes no name"] = _ => ("Character/requestChangeUserProfile", [("PRODUCT_ID", ProductThat(ConsumeType.CHANGE_NATIONALITY)), ("CHANGE_NAME", "Bertha")]),
+        ["This product changes no country"] = _ => ("Character/requestChangeUserProfile", [("PRODUCT_ID", ProductThat(ConsumeType.CHANGE_NAME)), ("CHANGE_COUNTRY", "KR")]),
+        ["The road has no such gift"] = _ =>
+        {
+            var spots = StarpointRoadTable.Items.Values.Where(spot => spot.RewardInfoIDList.Count > 0).OrderBy(spot => spot.SpotStarpoint).ToList();
+            return (ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, [("SPOT_ID", spots[0].SpotID), ("REWARD_INFO_ID", spots[^1].RewardInfoIDList[0])]);
+        },
+        ["Nobody is left to fight it"] = test =>
+        {
+            var wish = test.MeetRivals(ZRServiceAddress.RivalMatch.url_requestChargeCountData);
+            var most = RivalLeagueTable.Instance.GetSettingsOfGrade(1)!.ChanceToPlaySameUnitInOneCycle;
+            test._server.Change(account => account.Change<RivalRun>().Matches =
+                [.. Enumerable.Range(1, most).Select(target => new RivalLeagueBattleInfo { target_id = target, character_id = test.Boxer })]);
+            return wish;
+        },
+        ["Nothing waits here"] = test =>
+        {
+            test._server.Change(account => (account.Change<ProfileData>().Level, account.Change<PlayRecord>().Logs) = (1, []));
+            return (ZRServiceAddress.Social.url_requestWelcomeAchievReward, []);
+        },
     };
 
     static IEnumerable<string> Reasons => _wrong.Keys;
@@ -103,8 +157,24 @@ public sealed partial class PriceTests
         Use("Game/requestGameData");
         var (path, body) = _wrong[reason](this);
         var before = Owned();
-        Assert.That(($"{_server.Send(path, body)["EXCEPT_MSG"]}", Possessions.Changes(before, Owned())), Is.EqualTo((reason, "")));
+        Assert.That(($"{_server.Send(path, body)["EXCEPT_MSG"]}", Possessions.Changes(before, Owned())), Is.EqualTo((reason.Split(':')[0], "")));
     }
+
+    /// <summary>All stars of a chapter are his, and its gifts up to this one were taken.</summary>
+    (string Path, (string, object)[] Body) TakeStars(int place)
+    {
+        var track = SubStoryModeTable.Instance.StageGroupDatas[1].TotalStageMissionPointID;
+        var steps = SubStoryModeTable.Instance.GetTotalStageMissionPointDataList(track).ConvertAll(step => step.MissionPointCount);
+        _server.Change(account => account.Change<StoryStars>().Earned =
+            [.. Enumerable.Range(1, steps[^1]).Select(star => new SubStoryMissionProgressInfo { stage_group_id = 1, Stage_id = 1, stage_mission_id = star })]);
+        (string, object)[][] wishes = [.. steps.Select(count => new (string, object)[] { ("STAGE_MISSION_POINT_ID", track), ("REWARD_POINT_COUNT", count) })];
+        foreach (var wish in wishes.Take(place + 1))
+            Use("SubStoryMatch/RequestSubStoryReward", wish);
+        return ("SubStoryMatch/RequestSubStoryReward", wishes[place]);
+    }
+
+    static int ProductThat(ConsumeType change) =>
+        ShopTable.Items.Values.First(row => row.used && GameItemTable.Instance.FindItemByProductId(row.productID) is ConsumeItemData item && item.consumeType == change).productID;
 
     /// <summary>He has had so many boxes this season, and earned another one.</summary>
     int RunTags(int boxes)
