@@ -31,6 +31,9 @@ public sealed partial class ModeTaleTests
     /// <summary>An option of gear that gives a buff then.</summary>
     const int RageEnds = 31;
 
+    /// <summary>Up to three of them may lie on one boxer.</summary>
+    const int Strength = 30101;
+
     /// <summary>Whoever has it pays for each punch into the air.</summary>
     const int WeakArm = 30031;
 
@@ -685,6 +688,12 @@ public sealed partial class ModeTaleTests
         _notes.Do("the other rages, and both do", () =>
         {
             _ring.Player.AddRageGuage(1);
+            _ring.Run(0.2f);
+        });
+        _notes.Do("what else gathers little by little is there at once", () =>
+        {
+            foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
+                boxer.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Strength), 0);
             _ring.Run(0.2f);
         });
         _notes.Do("the second round is free", () => ToRound(2));

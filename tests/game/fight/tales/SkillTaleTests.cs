@@ -114,6 +114,14 @@ public sealed partial class SkillTaleTests
             ring.Run(0.5f);
             ring.Rest();
         }, [512]),
+        ("he is held", ring =>
+        {
+            (ring.Enemy.curHP, ring.Enemy.curDP) = (1800, 900);
+            ring.Enemy.ClinchEnable();
+            ring.Enemy.Command(Clinch);
+            ring.Run(0.5f);
+            ring.Rest();
+        }, [512]),
         ("he falls", ring =>
         {
             ring.Player.curDP = 20;

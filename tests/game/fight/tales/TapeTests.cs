@@ -142,9 +142,12 @@ public sealed class TapeTests
     /// <summary>What a tape leaves in the ring.</summary>
     static string Left() => $"a match {(GameManager.playing ? "goes on" : "is over")}, time runs {Clock.scale * TimeEx.gameSpeedBoostScale:0.##} times as fast";
 
-    /// <summary>At each moment of its clock both boxers have what they had then: their gauges, and what lies on them. A fall costs as much.</summary>
+    /// <summary>
+    /// At each moment of its clock both boxers have what they had then: their gauges, and what lies on them. A fall costs as much. Whoever was attacked sees himself at the left,
+    /// and what they have learnt since changes nothing.
+    /// </summary>
     [Test]
-    public void ATapeIsTrueToTheMatch()
+    public void ATapeIsTrueToTheMatch([Values] bool isAttacked)
     {
         using var ring = new WholeRing([901], isTaped: true);
         List<Moment> match = [], replay = [];
@@ -158,9 +161,9 @@ public sealed class TapeTests
 
             // After a scene the panel needs a moment to be right again.
             if (isMatch && goesOn && GameManager.rounding)
-                match.Add(Moment.At(GameTime.totalTime));
+                match.Add(Moment.At(GameTime.totalTime, isAttacked));
             goesOn = GameManager.rounding;
-            if (GameManager.player is { isDown: true } lying)
+            if ((isMatch || !isAttacked ? GameManager.player : GameManager.enemy) is { isDown: true } lying)
                 (isMatch ? fallen : fallenOnTape).Add(lying.curHP);
         };
         foreach (var boxer in new[] { ring.Player, ring.Enemy })
@@ -216,6 +219,10 @@ public sealed class TapeTests
         Win(ring);
         isMatch = false;
 
+        var film = NewReplayManager.instance.replayData!;
+        film.playerProfile!.StatData = film.enemyProfile!.StatData = new();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { MemberIdx = isAttacked ? Ben : Anna } } });
+        NewReplayManager.instance.SetReplayData(film);
         var tape = ring.Watch();
         while (!tape.isOver)
         {
@@ -237,6 +244,8 @@ public sealed class TapeTests
         return words == StringTable.Instance.GetItem("InGameBreak_Guide_CountDown") ? "" : words;
     }
 
+    const int Anna = 1, Ben = 2;
+
     /// <summary>The first may lie on him several times.</summary>
     const int Strength = 30101, Bleeding = 30002, Shield = 30103;
 
@@ -245,18 +254,22 @@ public sealed class TapeTests
     {
         const float Seconds = 0.12f, Part = 0.02f, Step = 0.75f;
 
-        public static Moment At(float time)
+        /// <param name="isOther">From the other corner, which lies across the middle.</param>
+        public static Moment At(float time, bool isOther = false)
         {
             var panel = (UIRoundPanel)UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)!;
-            var icons = panel.playerBuffList.Concat(panel.enemyBuffList).ToArray();
-            var bars = new[] { panel._PlayerUI, panel._EnemyUI }.SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
-            return new(time, string.Join(' ', GameManager.boxers.Select(boxer => boxer!.animationHelper!.current)
+            var boxers = Both(GameManager.player!, GameManager.enemy!);
+            var icons = Both(panel.playerBuffList, panel.enemyBuffList).SelectMany(list => list).ToArray();
+            var bars = Both(panel._PlayerUI, panel._EnemyUI).SelectMany(boxer => new[] { boxer._SliderHP, boxer._SliderDP, boxer._SilderShield, boxer._SliderRage });
+            return new(time, string.Join(' ', boxers.Select(boxer => boxer.animationHelper!.current)
                 .Concat(icons.Select(icon => $"{icon.buffIcon.spriteName}{(icon._chip.active ? icon._buffparamLabel.text : "")}"))
-                .Concat(GameManager.boxers.Select(boxer => string.Join('+', EffectObject.usings
+                .Concat(boxers.Select(boxer => string.Join('+', EffectObject.usings
                     .Where(effect => effect is { isLoop: true, isPlaying: true, sceneObject.isShown: true } && effect.sceneObject.GetAbove<Character>() == boxer)
                     .Select(effect => effect.sceneObject.name.Split('(')[0]).Order())))),
                 [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value),
-                    .. GameManager.boxers.SelectMany(boxer => new[] { boxer!.transform.position.X, boxer.transform.position.Z }).Select(metres => metres * Part / Step)]);
+                    .. boxers.SelectMany(boxer => new[] { boxer.transform.position.X, boxer.transform.position.Z }).Select(metres => metres * Part / (isOther ? -Step : Step))]);
+
+            T[] Both<T>(T own, T other) => isOther ? [other, own] : [own, other];
         }
 
         /// <summary>As far as anybody can see.</summary>

@@ -108,6 +108,19 @@ public sealed class ViewerTests
         GameModeManager.instance.Leave();
     }
 
+    /// <summary>A record may come from a stranger's client. Where no boxers can be made of it, the way leads back, and a window says why.</summary>
+    [Test]
+    public void NobodyStaysInAnEmptyRing()
+    {
+        using var ring = WholeRing.OfAnyKind(1001);
+        ring.Go(GameSceneType.DefenseRecordMode);
+        NewReplayManager.instance.SetTape(new() { Character_preset_data = new() { Character_id = 1001, Main = true }, Skills = [null!] }, new());
+        NewReplayManager.instance.OpenWaitingRoom();
+        ring.Until(() => UIPopupManager.instance.CurPopup != null);
+        Assert.That((GameManager.curSceneName, GameManager.curGameMode is ReplayWaitMode), Is.EqualTo(($"{GameSceneType.DefenseRecordMode}", false)));
+        GameModeManager.instance.Leave();
+    }
+
     /// <summary>A set of gloves shows its punches one after the other. Whoever has seen enough goes on at once.</summary>
     [TestCase("")]
     [TestCase("skip")]
