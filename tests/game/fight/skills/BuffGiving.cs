@@ -31,20 +31,29 @@ static class BuffGiving
     /// <summary>Puts a buff into the table, with abilities for the levels 0 to 3, all alike.</summary>
     public static BuffItemData AddToTable(BuffItemData row, params (SkillAbilityType type, float value)[] abilities)
     {
+        AddToTable([row], abilities);
+        return row;
+    }
+
+    /// <param name="abilities">Of each of them.</param>
+    public static void AddToTable(BuffItemData[] rows, params (SkillAbilityType type, float value)[] abilities)
+    {
         var container = new SkillContainer
         {
-            Buffs = [.. SkillTable.Instance.Buffs, row],
+            Buffs = [.. SkillTable.Instance.Buffs, .. rows],
             SkillAbilities = [.. SkillTable.Instance.SkillAbilities],
             Skills = [.. SkillTable.Instance.Skills],
             skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
         };
-        row.SubAbilityIDs = string.Join(',', abilities.Select((_, n) => $"{row.BuffID * 10 + n}"));
-        container.SkillAbilities.AddRange(abilities.SelectMany((ability, n) => Enumerable.Range(0, 4).Select(level => new SkillAbilityItemData
+        foreach (var row in rows)
         {
-            Ability_ID = row.BuffID * 10 + n, Level = level, AbilityType = ability.type, AbilityValue = ability.value,
-        })));
+            row.SubAbilityIDs = string.Join(',', abilities.Select((_, n) => $"{row.BuffID * 10 + n}"));
+            container.SkillAbilities.AddRange(abilities.SelectMany((ability, n) => Enumerable.Range(0, 4).Select(level => new SkillAbilityItemData
+            {
+                Ability_ID = row.BuffID * 10 + n, Level = level, AbilityType = ability.type, AbilityValue = ability.value,
+            })));
+        }
         Build(container);
-        return row;
     }
 
     /// <summary>Teaches a skill whose abilities all stand at level 0.</summary>

@@ -1,3 +1,5 @@
+using System.Reflection;
+using Game.Tests.UI.Answers;
 using static Rules.Gear.GearOptionType;
 
 namespace Game.Tests.Fight.Skills;
@@ -142,6 +144,31 @@ public sealed class GearBuffTests
         Scenes[scene](ring);
 
         Assert.That(ring.Player.GetActivatedBuffList().Find(buff => buff.BuffId == Buff)?.GetAbilityValue(SkillAbilityType.BUFFSUB_LEVEL_VALUE), Is.EqualTo(2), "after, at the level of the gear");
+    }
+
+    /// <summary>Whoever wears all of these options at once gets from each what it says, and only then.</summary>
+    [Test]
+    public void EachComesOnlyInItsMoments()
+    {
+        GearOptionType[] options = [.. typeof(GearBuffTests).GetMethod(nameof(ItComesWhen))!.GetCustomAttributes<TestCaseAttribute>().Select(one => (GearOptionType)one.Arguments[0]!).Distinct()];
+        Told.Compare("../../fight/skills/gearbuffs.txt", Scenes.Select(scene =>
+        {
+            using var ring = new TestRing();
+            BuffGiving.AddToTable([.. options.Select((_, place) => BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff + place))],
+                (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50), (SkillAbilityType.BUFFSUB_CHARGE_VALUE, 100));
+            foreach (var (place, option) in options.Index())
+                ring.Player.Wear(option, Buff + place, 1);
+            ring.Player.skillSystem!.ResetHPDecreaseOptions();
+            List<string> came = [];
+            InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnBuffChange>(e =>
+            {
+                if (e.IsAdded && e.Buff.BuffID - Buff is >= 0 and var place && place < options.Length)
+                    came.Add($"{options[place]}{(e.Boxer == ring.Player ? "" : " (the other)")}");
+            });
+            ring.Run(0.1f);
+            scene.Value(ring);
+            return $"{scene.Key}: {string.Join(", ", came.Distinct().Order(StringComparer.Ordinal))}";
+        }));
     }
 
     /// <summary>However short its own time is.</summary>

@@ -11,7 +11,7 @@ sealed class RingWatch
     const int Patience = 4;
 
     /// <summary>So far away, and so far from the middle, boxers stand who have had time to find their places.</summary>
-    const float Near = 9, Far = 21, Ropes = 29;
+    const float Near = 9, Far = 21, Ropes = 29, Tall = 17;
 
     readonly Dictionary<string, int> _wrong = [];
 
@@ -36,7 +36,10 @@ sealed class RingWatch
         if (!GameManager.isReplayMatch && GameManager.rounding)
             views.AddRange([.. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)]);
         if (GameManager.rounding)
-            views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player)]);
+            views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player), .. OfPicture(player, enemy)]);
+        if (GameManager.isOver)
+            views.Add(("what still shines on them when all is decided", string.Join(' ', EffectObject.usings.Where(effect => effect is { isLoop: true, isPlaying: true, sceneObject.isShown: true }
+                && effect.sceneObject.GetAbove<Character>() != null).Select(effect => effect.sceneObject.name)), ""));
         if (GameManager.rounding && _card > 0)
             views.Add(("the round on the ring girl's card", _card, panel.currentRoundNumber));
         foreach (var (what, shown, isSo) in views)
@@ -127,6 +130,20 @@ sealed class RingWatch
             yield return ($"{who}'s fist", boxer.animationHelper!.current, punch.animName);
             yield return ($"how fast {who}'s fist is", boxer.animationHelper.GetSpeed(punch.animName), boxer.attackSpeed);
         }
+    }
+
+    /// <summary>While they only stand there.</summary>
+    static IEnumerable<(string what, object? shown, object? isSo)> OfPicture(Character player, Character enemy)
+    {
+        if (player.curState != BoxerState.Idle || enemy.curState != BoxerState.Idle || GameCamera.instance is not { player: { } near, target: { } far, targetCamera: { } lens })
+            yield break;
+        foreach (var (who, boxer, left) in new[] { ("whoever is near", near, 0.25f), ("the other", far, 0.5f) })
+        {
+            var (feet, head) = (lens.WorldToViewport(boxer.position), lens.WorldToViewport(boxer.position + (Vector3.UnitY * Tall)));
+            yield return ($"{who} stands in his half of the picture, all of him ({feet}, {head})", feet.X > left && feet.X < left + 0.25f && feet.Y > -0.1f && head.Y < 1.1f, true);
+        }
+        if (!GameManager.isReplayMatch)
+            yield return ("how fast time goes", Clock.scale, 1f);
     }
 
     static bool IsRefused(CommandID command) => GameManager.match?.GetRefusal(command) != null;

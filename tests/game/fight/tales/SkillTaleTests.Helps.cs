@@ -8,7 +8,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
     /// <summary>So little is left to whoever may still get up, and needs help.</summary>
     const float Hurt = 0.59f * WholeRing.Health;
 
-    const int Bleeding = 30002;
+    const int Bleeding = 30002, Shock = 30001, SpecialHook = 201;
 
     /// <summary>So many options are told of together.</summary>
     const int Kit = 8;
@@ -256,7 +256,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
             ring.Player.BotSkillSystem!.ResetSkillData();
             ring.Player.BotSkillSystem.AddSkill(habit);
             if (habit?.Type != eBotSkillType.Active)
-                return GoThroughAll(ring, notes);
+                return [.. GoThroughAll(ring, notes), .. notes.Hear(TireAndShock, tellsTimes: false)];
 
             return notes.Hear(() =>
             {
@@ -265,6 +265,17 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
                 ring.Until(() => ring.Player.curState != BoxerState.Attack);
                 ring.Rest();
             }, tellsTimes: false);
+        }
+
+        void TireAndShock()
+        {
+            ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = SpecialHook });
+            Guard(ring, ring.Enemy, Hook_L, 0);
+            ring.Enemy.skillSystem.RemoveSkill(SpecialHook);
+            ring.Player.staminaSystem!.staminaGauge = 0.2f;
+            Throw(ring, ring.Player, Jab_L);
+            ring.Enemy.skillSystem.AddBuff(SkillTable.Instance.GetBuffItemData(Shock), 0);
+            ring.Run(0.2f);
         }
     }
 
