@@ -51,6 +51,13 @@ public static partial class SoundManager
             CheckLowHp();
     }
 
+    /// <summary>Whoever has got enough back doesn't hear his heart any more.</summary>
+    public static void OnRecovery(Character boxer)
+    {
+        if (curLowHpName.Length > 0 && GameManager.IsPlayer(boxer))
+            CheckLowHp();
+    }
+
     public static void OnEvade(Character boxer)
     {
         if (GameManager.IsPlayer(boxer))

@@ -112,8 +112,11 @@ public partial class Character
             return;
 
         curDP += dp;
-        if (dp > 0)
-            BoxerHud.Tell(hud => hud.OnBoxerRecovery(this));
+        if (dp <= 0)
+            return;
+
+        SoundManager.OnRecovery(this);
+        BoxerHud.Tell(hud => hud.OnBoxerRecovery(this));
     }
 
     /// <summary>At a rate that the record knows.</summary>

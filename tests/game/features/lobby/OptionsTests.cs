@@ -95,7 +95,7 @@ public sealed class OptionsTests
         screens.Settle();
         slow.SetValue(null, before);
 
-        Assert.That((Settings.quality, choice.listQualities.value), Is.EqualTo((expected, QualitySelector.GetQualityName(expected))));
+        Assert.That((Settings.quality, QualityLevels.current, choice.listQualities.value), Is.EqualTo((expected, expected, QualitySelector.GetQualityName(expected))));
         var buttons = screens.popups.CurPopup is UICommonPopup message ? message.sceneObject.AllBelow<UICustomButton>().Select(button => button.sceneObject.GetBelow<TextWidget>()?.text) : [];
         Assert.That(string.Join(", ", buttons), Is.EqualTo(answers));
     }

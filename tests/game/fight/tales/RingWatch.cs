@@ -11,7 +11,7 @@ sealed class RingWatch
     const int Patience = 4;
 
     /// <summary>So far away, and so far from the middle, boxers stand who have had time to find their places.</summary>
-    const float Near = 9, Far = 21, Ropes = 29, Tall = 17;
+    const float Near = 9, Far = 21, Ropes = 29, Corner = 20, Tall = 17;
 
     readonly Dictionary<string, int> _wrong = [];
 
@@ -37,6 +37,12 @@ sealed class RingWatch
             views.AddRange([.. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)]);
         if (GameManager.rounding)
             views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player), .. OfPicture(player, enemy)]);
+        if (GameManager.IsBreakTimeProcessing)
+        {
+            foreach (var boxer in new[] { player, enemy })
+                views.Add(($"{(boxer == player ? "player" : "enemy")} sits in his corner ({boxer.transform.position})", boxer.transform.position is { X: var x, Y: > -0.1f and < 0.1f, Z: > Corner and < Ropes }
+                    && (boxer == player ? -x : x) is > Corner and < Ropes, true));
+        }
         if (GameManager.isOver)
             views.Add(("what still shines on them when all is decided", string.Join(' ', EffectObject.usings.Where(effect => effect is { isLoop: true, isPlaying: true, sceneObject.isShown: true }
                 && effect.sceneObject.GetAbove<Character>() != null).Select(effect => effect.sceneObject.name)), ""));
@@ -123,6 +129,7 @@ sealed class RingWatch
         {
             yield return ($"{who} stands where a fist reaches", way.Length() is > Near and < Far, true);
             yield return ($"{who} looks at the other", Vector3.Dot(Vector3.Normalize(way), boxer.transform.forward) > 0.95f, true);
+            yield return ($"{who} stands on the floor", boxer.transform.position.Y, 0f);
             yield return ($"{who} stays within the ropes", Math.Max(Math.Abs(boxer.transform.position.X), Math.Abs(boxer.transform.position.Z)) < Ropes, true);
         }
         if (boxer is { curState: BoxerState.Attack, curAttack: { } punch } && !boxer.IsPlayingMegaPunch)
