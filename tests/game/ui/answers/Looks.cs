@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine;
 
@@ -10,6 +11,8 @@ static partial class Looks
 
     /// <summary>So many changes are enough to see what is wrong.</summary>
     const int Most = 18;
+
+    static readonly PropertyInfo _whyNot = typeof(UICustomButton).GetProperty("WhyNot", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     /// <summary>By its place.</summary>
     public static Dictionary<string, string> Of(SceneObject tree) => Of(tree, StateOf);
@@ -33,6 +36,10 @@ static partial class Looks
                     Look(child, name);
         }
     }
+
+    /// <summary>Also what a grey button answers to whoever presses it all the same, but for how long it will be so.</summary>
+    public static Dictionary<string, string> WithReasons(SceneObject tree) => Of(tree, one =>
+        one is UICustomButton { isEnabled: false } grey && _whyNot.GetValue(grey) is string { Length: > 0 } why ? $"off '{Span().Replace(TextLayout.Strip(why), "...")}'" : StateOf(one));
 
     /// <summary>Also each picture, and the colours of texts.</summary>
     public static Dictionary<string, string> InFull(SceneObject tree) => Of(tree, one => one switch
@@ -63,6 +70,9 @@ static partial class Looks
     /// <summary>Coaches and tips say now this, now that, and time passes.</summary>
     [GeneratedRegex("/(says|coachTalk|coachTexture|labelTime|lastAccess)$|/_Tip/")]
     private static partial Regex Spoken();
+
+    [GeneratedRegex(@"\d+ (d|h|min|s)( \d+ (h|min|s))?\b")]
+    private static partial Regex Span();
 
     /// <summary>What lies behind others says nothing.</summary>
     [GeneratedRegex("^(flat|edge|square|outline|shadow|seal|chip|iconslot|boxers$)")]

@@ -24,7 +24,11 @@ public sealed class CounterStateTests : ShelfStates
     const string Shelves = "ShopTabActivity|tabPanelActivity|grade/diamond";
 
     [SetUp]
-    public void Begin() => Live();
+    public void Begin()
+    {
+        Live();
+        _readsReasons = true;
+    }
 
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     [ToldIn("states/buying")]

@@ -38,6 +38,9 @@ public abstract partial class ScreenStates
     /// <summary>What the files leave out of a kind, since it says nothing more.</summary>
     private protected string _unread = "^$";
 
+    /// <summary>Also why each grey button is grey, which only a press tells.</summary>
+    private protected bool _readsReasons;
+
     /// <summary>He goes and comes back: of what shows again as it was only the place is named.</summary>
     private protected bool _isStory;
     readonly Dictionary<string, Dictionary<string, string>> _looks = [], _earlier = [];
@@ -158,7 +161,7 @@ public abstract partial class ScreenStates
 
     private protected void Note(string screen, string state, SceneObject tree)
     {
-        var all = Looks.Of(tree).Where(one => !one.Key.Contains(Tips, StringComparison.Ordinal) && !Regex.IsMatch(one.Key, _unread))
+        var all = (_readsReasons ? Looks.WithReasons(tree) : Looks.Of(tree)).Where(one => !one.Key.Contains(Tips, StringComparison.Ordinal) && !Regex.IsMatch(one.Key, _unread))
             .ToDictionary(one => Short().Replace(one.Key, ""), one => Cut(one.Value));
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
         var before = _looks.GetValueOrDefault(screen, []);

@@ -82,6 +82,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("changes them for diamonds", () => UIGloveOptionChangePopup.Show(Piece(30706)));
         Press("Lock1", "Lock2", "Lock3", "_btnOK", "change", "yes");
         Count();
+        _screens.popups.CloseAllPopup();
+        _screens.Step();
+        Do("changes those of plain gloves", () => UIGloveOptionChangePopup.Show(Piece(21001)));
     }
 
     /// <summary>Gloves and guards grow, each for its own goals, and what is left is sold.</summary>
@@ -392,7 +395,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         });
         ComeAnew();
         Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
-        Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0");
+        Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0", "colors/grid/2", "buttonOk");
+        _lines.AddRange(InTheRing(AccountDataManager.UserData!, 1001).FindAll(line => line.StartsWith("Shorts", StringComparison.Ordinal)).Select(dyed => $"  boxes in {dyed}"));
         Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
         Do("dresses Leo", () => GameManager.Goto("OutfitMode", new()
         {
@@ -542,6 +546,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Goto("CostumeCollectionMode");
         Press("receive", "List1", "levelUp");
         Count();
+        Back();
+        Press("List2", "levelUp", "shop");
+        Back();
         Strength();
         StartAgain();
         Strength();

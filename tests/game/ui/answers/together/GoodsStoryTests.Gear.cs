@@ -185,6 +185,27 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         void Rage() => _lines.Add($"  hits bring {AccountDataManager.UserData!.StatSystem.GetValue(1001, GearOptionType.RAGE_GAIN, 0)}% more rage");
     }
 
+    /// <summary>Outside the season a potential costs gold, or diamonds where that is not enough.</summary>
+    [ToldIn("together/temper")]
+    public void PotentialsForMoney()
+    {
+        _unread = $"{Beside}|/Left/|/Middle/|/Need[0-9]|/Gear";
+        Have((31304, 20), (31404, 20), (31504, 20));
+        Goto("GearPotentialPowerMain");
+        Press("Tab1", "Set2/powerOptionItem/Power0", "openAbilityButton");
+        Count();
+        Change(Anna, account => account.Change<ProfileData>().Gold = 100);
+        ComeAnew();
+        Do("looks at the next in a window", () => Game.Features.Gear.Potentials.UIPotentialPowerOptionPopup.Show(2, 202));
+        Press("openAbilityButton", "action", "close");
+        Count();
+
+        // A tile shows what she has, or from which grade on its design has potentials.
+        _unread = "^(?!.*(gearName|gearRarity)$)";
+        Press("Set2/104_31304", "close", "Set1/101_30701", "close");
+        Goto("ProfileMode");
+    }
+
     /// <summary>Whatever she does with gear impresses those who made it. In the lobby she sees how much, for a moment.</summary>
     [ToldIn("together/impressed")]
     public void WhoIsImpressed()

@@ -81,6 +81,34 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         ComeAnew();
     }
 
+    /// <summary>What she can't pay she doesn't get: she is led to where more money is, or hears where the tickets come from. Of the first diamonds, which count twice, she hears once a day.</summary>
+    [ToldIn("together/toodear")]
+    public void TooDear()
+    {
+        _unread += "|ShopTabActivity|tabPanelActivity|grade/diamond|^/UIShop";
+        Change(Anna, account =>
+        {
+            (account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash, account.Change<ProfileData>().BonusCash) = (10, 10, 0);
+            account.Change<Bag>().Items.RemoveAll(item => item.id == ConsumeItemTable.Instance.GetGiftReceitItemID);
+        });
+        ComeAnew();
+        Goto("InAppMode");
+        var gear = ShopService.Rotation!.GetProductList().First(row => row is RotationProductData { priceType: RewardTypes.REWARD_GOLD, priceAmount: > 10 }).productID;
+        foreach (var (shelf, product, ways) in new (ShopCategory, int, string[])[]
+        {
+            (ShopCategory.COSTUMEBOX, 21003, ["_btnOK"]), (ShopCategory.BOX, 20022, ["_btnOK"]), (ShopCategory.BOX, 20001, ["price", "toShop"]), (ShopCategory.BOX, 20001, ["price", "_btnOK"]),
+            (ShopCategory.ROTATION, gear, ["_btnOK"]),
+        })
+        {
+            _screens.popups.CloseAllPopup();
+            _screens.Step();
+            Do($"looks at {(shelf == ShopCategory.ROTATION ? "gear" : product)}", () => UIMainShopPanel.Open(shelf, product));
+            Press(["offer/price", .. ways]);
+            _lines.Add($"  stands before {_screens.panels.current!.sceneObject.AllBelow<UIShopTab>().Find(tab => tab.sceneObject.isShown)?.shelfName.Text}");
+        }
+        Count();
+    }
+
     /// <summary>Her bag is full: what needs a place in it is not paid for, and all else is hers.</summary>
     [ToldIn("together/packed")]
     public void NoRoomForWhatIsSold()
@@ -145,6 +173,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         Press("ShopTabButton 3", "priceItem", "price");
         Count();
         Press("ShopTabButton 5", "01_GYMPOINT", "priceItem", "priceItem");
+        _lines.Add($"  pays {Find("ShopProductGYMPOINT/priceItem")!.Get<UIPriceItem>()!.labelAmount!.Text} for the next");
         Count();
         Press("ShopTabButton 4", "_firstPurchaseNotice", "later", "_btnYes");
         Press("ShopTabButton 6", "priceItem", "btnOpenNowSet", "take", "take");

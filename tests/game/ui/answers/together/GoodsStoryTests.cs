@@ -22,7 +22,7 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     [SetUp]
     public void BeRich()
     {
-        _unread = Further;
+        (_unread, _readsReasons) = (Further, true);
         UIManager.instance.InitForGame();
         GameManager.player = new SceneObject("Player") { tag = "Player" }.Add<Character>();
         Change(Anna, account =>
@@ -65,19 +65,20 @@ public sealed partial class GoodsStoryTests : PlayedTogether
         }
     });
 
-    /// <summary>All that makes him strong there. What a set of clothes gives helps only in her own fights.</summary>
+    /// <summary>All that makes him strong there, and the colours of his clothes. What a set of clothes gives helps only in her own fights.</summary>
     static List<string> InTheRing(BasePlayerData player, int id)
     {
         var boxer = new SceneObject("Boxer").Add<Character>();
         boxer.Init();
         new CharacterApplyDataBuilder().SetPlayerData(player, id).Build(boxer);
         var masteries = (List<CharacterMasteryData>)typeof(MasterySystem).GetField("_masteries", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(boxer.MasterySystem)!;
+        var dyes = (Dictionary<string, Color>)typeof(Character).GetField("_partsColors", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(boxer)!;
         var known = Known.Read([boxer.statSystem!, boxer.skillSystem!, boxer.costumeOptionSystem!, boxer.SuperComboSystem!]);
         boxer.sceneObject.Destroy();
         return
         [
             .. known.Where(line => !Regex.IsMatch(line, $@"\[CostumeSet\]|(CharacterStatDic|_trained)\[(?!{id}\])")), .. masteries.Select(mastery => $"mastery {mastery.CharacterMasteryId}"),
-            $"health {boxer.maxHP}",
+            $"health {boxer.maxHP}", .. dyes.Select(dye => $"{dye.Key} in {dye.Value}"),
         ];
     }
 
@@ -194,6 +195,9 @@ public sealed partial class GoodsStoryTests : PlayedTogether
     {
         var store = OpenStore();
         Goto("InAppMode");
+        Do("hears of the first diamonds", () => Game.Features.Shop.Offers.UICRMPopup.ShowFirstPurchase(Game.Features.Shop.Offers.CRMButtonType.BUY));
+        Press("_priceLabel", "_btnOK");
+        Count();
         Press("ShopTabButton 4", "offer/price", "_btnOK", "offer/price", "_btnOK", "ShopProductCASH 2", "offer/price", "_btnOK");
         store.answer = PaymentAnswer.Cancel;
         Press("offer/price", "_btnOK");

@@ -97,6 +97,8 @@ public sealed class StartStoryTests : PlayedTogether
         Change(Anna, account => account.Change<ProfileData>().Cash = 50);
         ComeAnew();
         Open("UINationalityChangePopup");
+        Press("DE");
+        PressBack();
         Press("DE", "FR", "_changeBtn");
         ComeAnew();
         Open("UINationalityChangePopup");
