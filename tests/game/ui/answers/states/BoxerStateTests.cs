@@ -24,6 +24,7 @@ public sealed class BoxerStateTests : ScreenStates
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         Grow(level: 20, gold: 100_000, diamonds: 500);
+        _readsReasons = true;
     }
 
     /// <summary>Of the one who teaches skills, and of those for stats.</summary>

@@ -24,11 +24,7 @@ public sealed class CounterStateTests : ShelfStates
     const string Shelves = "ShopTabActivity|tabPanelActivity|grade/diamond";
 
     [SetUp]
-    public void Begin()
-    {
-        Live();
-        _readsReasons = true;
-    }
+    public void Begin() => Live();
 
     /// <summary>A thing of each shelf, by somebody who has enough, and by somebody who has nothing.</summary>
     [ToldIn("states/buying")]

@@ -52,6 +52,14 @@ public sealed class LimitStateTests : ScreenStates
             }),
             ("materials for the next grade", grown.GearItemData!.UpgradeMaterials!.Max(material => material.Count), count => Works("GearGradeUpPanel", grown, count, "buttonUpgrade")),
             ("materials for another", recipe.MaterialItemList.Max(line => line.value), count => Works("OmegaMaterialMillPanel", grown, count, $"Material{Material}", "productionBtn")),
+            ("materials for omega gloves", GearSetTable.Instance.GearSetCombineList[0].MaterialItem.value + GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"), count =>
+            {
+                Own(count, legend, Drawn(2, 30806, 35), Drawn(3, 30906, 35));
+                _screens.panels.Hide();
+                _screens.panels.Show("OmegaOverFusionPanel");
+                Wait();
+                return ((UIGearOverFusionPanel)_screens.panels.current!)._priceBtn.isEnabled;
+            }),
             ("coins for new options", draw.OptionChange_OCoinAmount, count => Works("GearOptionChangePanel", legend, count, "btnOptionChange")),
             ("tickets for a chosen option", choice.OptionSelect_TicketAmount, count => Works("GearOptionChangePanel", legend, count, "choose", "Line3", "Option1", "changeTicketButton")),
             ("points for a chosen option", choice.OptionSelect_PointAmount, points =>

@@ -223,6 +223,7 @@ public sealed partial class PressStateTests : ScreenStates
 
         // What a piece looks like is told with the states.
         _unread = "^/OutfitPanel.*scrollView/[0-9]+/icon$|coachTexture|coachTalk|coach/says|/grade/diamond|/bgRarity$|/iconImage$|/normalMax$|/ring$|/Face/|/chip/tick$|/Price/iconType$|/on$|/off$";
+        _readsReasons = true;
         Live();
     }
 

@@ -8,6 +8,9 @@ public abstract class ShelfStates : ScreenStates
 {
     private protected const string Shop = "UIShopPanel";
 
+    [SetUp]
+    public void Ask() => _readsReasons = true;
+
     /// <summary>A product on its shelf, which lies on the sheet too.</summary>
     private protected void ShowShelf(ShopCategory shelf, int product, string state, params (string Key, object Value)[] told)
     {

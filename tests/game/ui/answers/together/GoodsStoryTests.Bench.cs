@@ -141,6 +141,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Bench.cs: 
         Goto("ProfileMode");
         LookAt(8001);
         Press("bioCollectionToggle");
+        Choose("the best chips", 3);
         Goto("ProfileMode");
         LookAt(BioGearTable.Instance.BioGearItemDataDict.Values.First(chip => !chip.Suits(1001)).BioGearItemID);
         Goto("ProfileMode");

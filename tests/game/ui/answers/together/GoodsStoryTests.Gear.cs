@@ -192,7 +192,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         _unread = $"{Beside}|/Left/|/Middle/|/Need[0-9]|/Gear";
         Have((31304, 20), (31404, 20), (31504, 20));
         Goto("GearPotentialPowerMain");
-        Press("Tab1", "Set2/powerOptionItem/Power0", "openAbilityButton");
+        Press("Tab1");
+        RestOnEach();
+        Press("Set2/powerOptionItem/Power0", "openAbilityButton");
         Count();
         Change(Anna, account => account.Change<ProfileData>().Gold = 100);
         ComeAnew();
@@ -285,7 +287,7 @@ _lines.Add($"  sees {string.Join(", ", Top.AllBelow<UIGearListItem>().Select(til
         foreach (var (place, id, choices) in new (string, int, string[])[]
         {
             ("GearUpgradeMode", 30703, ["98_99_30702"]), ("GearExchangeMode", 0, ["98_99_30702", "98_99_30802"]), ("GearSellMode", 0, ["Rarity2", "98_99_30802"]), ("GearSellMode", 0, ["Apart"]),
-            ("GearOptionChangeMode", 30706, ["Line3", "ValueTab"]), ("GearOverPowerMode", 30706, []), ("OmegaOverFusionMode", 0, ["Hook/toggleObj", "scrollView/94_64_30806"]),
+            ("GearOptionChangeMode", 30706, ["Line3", "ValueTab"]), ("GearOverPowerMode", 30706, []), ("OmegaOverFusionMode", 0, ["Hook/toggleObj", "Jab/toggleObj", "scrollView/94_64_30806"]),
             ("OmegaMaterialMillMode", 0, ["Apart", "Material61013", "plus", "plus", "minus"]), ("GearDisplay", 0, ["Tab1", "Sub1", "101_31801"]), ("GearPotentialPowerMain", 0, ["Tab1", "Set2"]),
             ("OmegaLaboratory", 0, ["Set2"]), ("GearDisplay", 0, ["design/nextButtonObject"]), ("SkillEnterMode", 0, ["taken/megaPunch"]),
         })

@@ -318,6 +318,7 @@ public abstract class PlayedTogether : ScreenStates
         .. SceneObject.FindAll<UIToast>().Where(toast => toast.isPlaying).Select(toast => toast.labelText.Text.ReplaceLineEndings(" ")),
         .. SceneObject.FindAll<UIToastCommonRewardIcon>().Where(toast => toast.isPlaying)
             .Select(toast => $"{toast._labelTitle!.Text} {toast._labelText!.Text}".Replace($"{StringTable.Instance.GetItem("ToastPopup_EarnReward_Title")} ", "", StringComparison.Ordinal)),
+        .. SceneObject.FindAll<UIToastCostumeCollectionReward>().Where(toast => toast.isPlaying).Select(toast => $"{toast._charName!.Text} {toast._effectDesc!.Text}"),
         .. SceneObject.FindAll<UIToastPower>().Where(toast => toast.isPlaying).Select(toast => $"power {toast._gain.Text}"),
     ];
 
