@@ -7,7 +7,7 @@ public sealed class ToastCollection : Toast
     public string characterName { get; private init; } = "";
     public string effectInformation { get; private init; } = "";
 
-    /// <summary>Level of the effect.</summary>
+    /// <summary>How much more of it there is.</summary>
     public int effectValue { get; private init; }
 
     public static ToastCollection Create(string listName, string effectInfo, int value) =>
