@@ -15,6 +15,8 @@ public sealed class PassTests : ClientTests
     [TestCase(1, false, false, true)]
     [TestCase(2, false, true, false)]
     [TestCase(3, false, true, true)]
+    [TestCase(3, true, true, false)]
+    [TestCase(3, false, false, false)]
     [TestCase(4, false, true, false)]
     [TestCase(2, true, false, false)]
     public void ASeasonPassIsAnnouncedByItsState(int status, bool hasEnded, bool isBought, bool expected)

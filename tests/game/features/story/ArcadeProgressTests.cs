@@ -23,6 +23,11 @@ public sealed class ArcadeProgressTests : ClientTests
         progress.RefreshProgress(victory);
         Assert.That((progress.clearOpponent?.NpcID, progress.unlockOpponent?.NpcID), Is.EqualTo((11, 12)));
 
+        // The program ends before the map could show it.
+        progress.OnReset();
+        progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [victory] } });
+        Assert.That((progress.clearOpponent?.NpcID, progress.unlockOpponent?.NpcID), Is.EqualTo((11, 12)), "after a new start");
+
         progress.ResetFirstClearOpponent();
         progress.ResetUnlockOpponent();
         progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, [victory] } });

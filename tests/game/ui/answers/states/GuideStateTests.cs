@@ -327,6 +327,20 @@ public sealed class GuideStateTests : WalkStates
             ("skill points", 5, some => AccountDataManager.UserData!.MainCharacterData!.PresetData.skillpoint = some),
             ("hundreds of star points", 12, some => AccountDataManager.UserData!.LeaderScore = 100 * some),
             ("gym points", 30, some => AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "WEALTH_GYM_POINT": { "gym_point": {{some}} } }"""))),
+            ("his coach: rests, teaches, is done, has told him so, knows no more, and could with more experience", 5, some =>
+            {
+                Grow((short)(some == 5 ? 30 : 1), gold: 0, diamonds: 0);
+                TrainingManager.instance.Init(new()
+                {
+                    {
+                        TrainingManager.COACHES, [new()
+                        {
+                            CurrentLevel = 1, currentTrainingID = some < 4 ? 3 : 99, useEndTime = In(some == 1 ? 1 : -1),
+                            TaskState = some switch { 1 or 2 => eTaskType.WORK_ON_STAT_UP, 3 => eTaskType.WORK_ON_STAT_UP_COMPLETED, _ => eTaskType.REST },
+                        }]
+                    },
+                });
+            }),
             ("machines", gym.listSportingGoods.Count, some =>
             {
                 foreach (var (place, machine) in gym.listSportingGoods.Index())

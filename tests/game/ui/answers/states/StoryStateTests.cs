@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using Game.Features.Story;
 
 namespace Game.Tests.UI.Answers.States;
@@ -51,6 +52,46 @@ public sealed class StoryStateTests : ScreenStates
             Assert.That(over, Is.EqualTo(stories.Take(count)));
         }
         Assert.That(SceneObject.FindFirst<UIStorytelling>()!.Back(), Is.False);
+    }
+
+    /// <summary>Each of the keys that say yes elsewhere goes on, too.</summary>
+    [TestCase(Key.Return, true)]
+    [TestCase(Key.PadEnter, true)]
+    [TestCase(Key.Space, true)]
+    [TestCase(Key.Left, false)]
+    public void KeysTurnThePage(Key key, bool goesOn)
+    {
+        UIStorytelling.Play(StorytellingTable.Items.Keys.First());
+        _screens.Step(0.3f, frames: 3);
+        var (hand, before) = ((ScriptedInput)Backend.input, Said());
+        hand.Press(key);
+        _screens.Step();
+        hand.Release(key);
+        _screens.Step();
+        Assert.That(Said() != before, Is.EqualTo(goesOn));
+
+        static string Said() => string.Join('|', Speakers.Select(speaker => speaker._line.text));
+    }
+
+    /// <summary>Whoever chooses a hall on the map walks a few steps towards it, and is back where he was when he leaves.</summary>
+    [Test]
+    public void StepsTowardsAHall()
+    {
+        var eye = new SceneObject("Eye") { tag = "MainCamera" }.Add<Camera>().transform;
+        eye.position = new(1, 50, 2);
+        foreach (var (hall, place) in new[] { (1, new Vector3(-100, 7, 0)), (3, default), (5, new(0, 9, 200)) })
+            new SceneObject($"HallSpot{hall}").transform.position = place;
+        var walk = new SceneObject("Walk").Add<MapWalk>();
+        foreach (var (hall, place) in new[] { (1, new Vector3(-7, 50, 2)), (5, new(1, 50, 18)), (3, new(1, 50, 2)) })
+        {
+            walk.GoTo(hall);
+            _screens.Step(0.1f, frames: 60);
+            Assert.That((eye.position - place).Length(), Is.LessThan(0.1f), $"hall {hall}: {eye.position}");
+        }
+        walk.GoTo(1);
+        _screens.Step(0.1f, frames: 60);
+        walk.sceneObject.active = false;
+        Assert.That(eye.position, Is.EqualTo(new Vector3(1, 50, 2)));
     }
 
     /// <summary>A touch goes on to the next picture of a place; the button and the back key end them all.</summary>

@@ -139,6 +139,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Do("looks on", () => _screens.Step(frames: 100));
         Press("take");
         Do("puts it away", _screens.popups.CloseAllPopup);
+        Press("_donateButton");
         Goto("ClanGrowthMode");
         StartAgain();
         Ask("Berta", _berta, "Clan/GetMyClanInfo", [], "CLAN_REWARD");
