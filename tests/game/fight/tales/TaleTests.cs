@@ -928,7 +928,7 @@ public sealed class TaleTests
         const float Long = 12;
         using var ring = new WholeRing();
         var notes = new BoutNotes(ring) { isBrief = true };
-        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [new() { sn = 5, id = Bar, ItemValue = 2 }] } });
+        QuorinsInventory.Instance.Init(new() { { QuorinsInventory.USER_INVENTORY, [new() { sn = 5, id = Bar, ItemValue = 1 }] } });
         (ring.Player.curHP, ring.Player.curDP) = (1800, 900);
         notes.Do("he has a bar, but the server refuses", () =>
         {

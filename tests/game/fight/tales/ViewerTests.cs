@@ -121,28 +121,37 @@ public sealed class ViewerTests
         GameModeManager.instance.Leave();
     }
 
-    /// <summary>A set of gloves shows its punches one after the other. Whoever has seen enough goes on at once.</summary>
-    [TestCase("")]
+    /// <summary>A set of gloves shows its punches one after the other. Whoever has seen enough goes on at once, and sees them all when he comes again.</summary>
     [TestCase("skip")]
     [TestCase("the back key")]
     public void ASetShowsItsPunches(string way)
     {
         using var ring = WholeRing.OfAnyKind(1001);
-        var (set, seen, isOver) = (GearSetTable.Instance.sortedGearSetList.First(set => set.CutScene.Length > 0), new List<string>(), false);
-        ring.Go(GameSceneType.DefenseRecordMode);
-        UIOmegaSetPanel.PlayFilm(set, () => isOver = true);
-        ring.Until(() => set.Sequences!.Any(SequenceManager.instance.IsPlaying));
-        if (way == "the back key")
-            ring.Press(Key.Escape);
-        else if (way.Length > 0)
-            ring.Click(way);
-        ring.Until(() =>
+        var set = GearSetTable.Instance.sortedGearSetList.First(set => set.CutScene.Length > 0);
+        Assert.That(See(() =>
         {
-            seen.AddRange(set.Sequences!.Where(SequenceManager.instance.IsPlaying).Except(seen));
-            return isOver;
-        }, way.Length > 0 ? 1 : 60);
+            if (way == "the back key")
+                ring.Press(Key.Escape);
+            else
+                ring.Click(way);
+        }, longest: 1), Has.Count.LessThan(2));
+        Assert.That(See(() => { }, longest: 60), Is.EqualTo(set.Sequences));
         GameModeManager.instance.Leave();
-        Assert.That(seen, way.Length > 0 ? Has.Count.LessThan(2) : Is.EqualTo(set.Sequences));
+
+        List<string> See(Action then, float longest)
+        {
+            var (seen, isOver) = (new List<string>(), false);
+            ring.Go(GameSceneType.DefenseRecordMode);
+            UIOmegaSetPanel.PlayFilm(set, () => isOver = true);
+            ring.Until(() => set.Sequences!.Any(SequenceManager.instance.IsPlaying));
+            then();
+            ring.Until(() =>
+            {
+                seen.AddRange(set.Sequences!.Where(SequenceManager.instance.IsPlaying).Except(seen));
+                return isOver;
+            }, longest);
+            return seen;
+        }
     }
 
     static void Box(WholeRing ring)

@@ -258,7 +258,11 @@ sealed partial class WholeRing : IDisposable
 
         public override int drinksInStock => drinks;
 
-        public override void UseDrink(Action<bool> done) => done(drinks-- > 0);
+        public override void UseDrink(Action<bool> done)
+        {
+            Assert.That(SceneObject.Find("recoveryButton"), Is.Null, "he could take another one meanwhile");
+            done(drinks-- > 0);
+        }
 
         public override bool CanAutoMode() => true;
 

@@ -22,6 +22,9 @@ public sealed class ResultStateTests : ScreenStates
     /// <summary>They belong to a set.</summary>
     const int Trunks = 411;
 
+    /// <summary>Not the one that the templates show.</summary>
+    const int GoldenBox = 104;
+
     static readonly LevelUpResult _sameLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 5, PREV_CEXP = 10, CURRENT_CEXP = 60 },
         _nextLevel = new() { PREV_LEVEL = 5, CURRENT_LEVEL = 6, PREV_CEXP = 10, CURRENT_CEXP = 20 };
 
@@ -74,10 +77,10 @@ public sealed class ResultStateTests : ScreenStates
         Fight<ArcadeFightMode>(Card, "lost there", isKo: true, worth: PayOf(null, exp: 0));
     }
 
-    [Test]
+    [ToldIn("states/results")]
     public void EachResultIsTold()
     {
-        Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: 1, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
+        Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: GoldenBox, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
         _screens.Click("goldObject");
         Note(Challenge, "he looks at it once more, and the gold is still the other's", _screens.panels.current!.sceneObject);
         _screens.Step(frames: 300);
@@ -137,7 +140,6 @@ public sealed class ResultStateTests : ScreenStates
                 UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [reward] } });
                 _screens.Step(frames: 600);
             });
-        Told.Compare("states/results.txt", _lines, inOrder: true);
     }
 
     /// <summary>A day on which star points count double, a boss who was found on the way, a bet that was won, and a box: a film brings more of both.</summary>
@@ -279,7 +281,7 @@ public sealed class ResultStateTests : ScreenStates
             (boxer.gameResultAttribute.isKoDown, boxer.gameResultAttribute.isSurrender) = (isKo && !hasWon, gaveUp && !hasWon);
         }
         TimeBoxService.ResultChallengerMatch(JsonData.Parse($$"""
-            { "GET_TIMEBOX_ID": {{(box > 0 ? BoxTable.Items.Keys.First() : 0)}}, "BEFORE_WINNINGBOX_POINT": 4, "ADD_WINNINGBOX_POINT": {{points}}, "ADD_WINNINGBOX_POINT_SUBSCRIPT": {{ofClub}} }
+            { "GET_TIMEBOX_ID": {{box}}, "BEFORE_WINNINGBOX_POINT": 4, "ADD_WINNINGBOX_POINT": {{points}}, "ADD_WINNINGBOX_POINT_SUBSCRIPT": {{ofClub}} }
             """)!);
     }
 

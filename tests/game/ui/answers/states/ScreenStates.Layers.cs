@@ -9,6 +9,9 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
     const string Above =
         "DropDown|/leftSheet/|/talk/panel/|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
 
+    /// <summary>In units of the screen: what is told of a thing is no farther away, if the thing itself is in sight.</summary>
+    const int Beside = 90, HalfScreen = 350;
+
     readonly HashSet<string> _rested = [];
 
     /// <summary>Whatever takes presses can be met in its middle: nothing else that does lies there.</summary>
@@ -25,11 +28,32 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
         }
     }
 
-    /// <summary>What a thing tells of itself hangs on no list, which would cut it off.</summary>
-    void LookForCut(string thing)
+    /// <summary>The marks of a grade lie in a row on their tile, however small it is.</summary>
+    static void LookForSpilled(string state, SceneObject tree)
+    {
+        foreach (var marks in tree.AllBelow<GradeMarks>().Where(one => one.sceneObject.isShown && one.transform.parent?.sceneObject.Get<Widget>() is { panel: not null }))
+        {
+            var (half, places) = (marks.transform.parent!.sceneObject.Get<Widget>()!.width / 2, marks.diamond.Select(mark => mark.transform.localPosition.X).ToArray());
+            Assert.That(places, Is.Ordered.And.All.InRange(-half, half), $"{state}: {marks.sceneObject.path}");
+        }
+    }
+
+    /// <summary>What a thing tells of itself stands close to it, and hangs on no list, which would cut it off.</summary>
+    void LookForCut(SceneObject thing)
     {
         foreach (var told in _screens.root.sceneObject.AllBelow<TooltipBox>().Where(one => one.sceneObject.isShown))
-            Assert.That(PanelsAbove(told.sceneObject).Where(Cuts).Select(list => list.sceneObject.path), Is.Empty, $"{Top.name}, resting on {thing}");
+        {
+            Assert.That(PanelsAbove(told.sceneObject).Where(Cuts).Select(list => list.sceneObject.path), Is.Empty, $"{Top.name}, resting on {thing.path}");
+            if (thing.GetBelow<Widget>() is { } widget && Math.Abs(_screens.root.ToLocal(thing.transform.position).Y) < HalfScreen)
+                Assert.That(Between(told.box, widget), Is.LessThan(Beside), $"{Top.name}, resting on {thing.path}: how far away it is told");
+        }
+    }
+
+    /// <summary>Units of the screen from the edge of one to the edge of the other.</summary>
+    float Between(Widget one, Widget other)
+    {
+        var (a, b) = (Array.ConvertAll(one.worldCorners, _screens.root.ToLocal), Array.ConvertAll(other.worldCorners, _screens.root.ToLocal));
+        return Math.Max(Math.Max(a[0].X - b[2].X, b[0].X - a[2].X), Math.Max(a[0].Y - b[2].Y, b[0].Y - a[2].Y));
     }
 
     /// <summary>Rests on whatever lies in a list there: one of each kind.</summary>
@@ -41,7 +65,7 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
             if (!_rested.Add(Digits().Replace(thing.sceneObject.path, "")))
                 continue;
             thing.OnPressToolTip();
-            LookForCut(thing.sceneObject.path);
+            LookForCut(thing.sceneObject);
             thing.OnReleaseToolTip();
             ForgetTold();
         }

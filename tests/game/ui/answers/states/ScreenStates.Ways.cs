@@ -39,7 +39,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
             var before = _screens.root.sceneObject.AllBelow<TextWidget>().ToHashSet();
             thing.OnPressToolTip();
             _screens.Step();
-            LookForCut(PathOf(thing.sceneObject));
+            LookForCut(thing.sceneObject);
             var told = string.Join(": ", _screens.root.sceneObject.AllBelow<TextWidget>().Where(text => text.sceneObject.isShown && !before.Contains(text))
                 .Select(text => TextLayout.Strip(text.text ?? "").ReplaceLineEndings(", ")).Where(text => text.Length > 0));
             thing.OnReleaseToolTip();

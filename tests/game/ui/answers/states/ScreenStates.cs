@@ -175,6 +175,7 @@ public abstract partial class ScreenStates
             _earlier[screen] = known.Concat(look).GroupBy(one => one.Key).ToDictionary(one => one.Key, one => one.Last().Value);
         LookAtMarks(screen, state, tree);
         LookForCovered(state, tree);
+        LookForSpilled(state, tree);
         RestInLists(tree);
         LookFromTheLobby(screen, state);
         if (!_isStory)
