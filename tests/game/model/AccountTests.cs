@@ -53,7 +53,9 @@ public sealed class AccountTests
     public void WhatWasBoughtUpYesterdayCanBeBoughtAgain()
     {
         var wealth = AccountDataManager.WealthData!;
-        wealth.LimitedProducts = [new() { ProductID = 1, BuyCount = 3, ExpireDate = CommonUtil.UTCNow.AddHours(-1) }, new() { ProductID = 2, BuyCount = 3, ExpireDate = DateTime.MaxValue }];
+        LimitedProduct[] bought = [new() { ProductID = 1, BuyCount = 3, ExpireDate = CommonUtil.UTCNow.AddHours(-1) }, new() { ProductID = 2, BuyCount = 3, ExpireDate = DateTime.MaxValue }];
+        foreach (var answer in new[] { $$"""{ "OTHER_SHOP_INFO": {{JsonMapper.ToJson(bought)}} }""", """{ "NEWS": 1 }""" })
+            AccountDataManager.ReadAnswer(JsonData.Parse(answer)!);
 
         Assert.That((wealth.GetLimitedProductInfo(1)?.BuyCount, wealth.GetLimitedProductInfo(2)?.BuyCount), Is.EqualTo(((int?)null, (int?)3)));
     }

@@ -416,6 +416,16 @@ public sealed class RoomTaleTests
             UIPopupManager.instance.CloseAllPopup();
             _ring.Run(0.5f);
         }
+
+        // What somebody lends him he wears at once.
+        var lent = new GearItem { id = 21206, level = 30 };
+        (_told["RENTABLE_GLOVE_LIST"], _told["RENTAL_GLOVE"]) = (new RentalGloveData[] { new() { memberIdx = 21, userName = "Berta", Glove = lent } }, lent);
+        var (worn, seen) = (_ring.Player.GetPartsNames(), OwnSide());
+        Press("borrowGloves");
+        UIPopupManager.instance.CurPopup!.sceneObject.AllBelow<UIRentableGearItem>()[0].OnClick();
+        Press("borrow");
+        _lines.Add($"  he stands there in {string.Join(' ', _ring.Player.GetPartsNames().Except(worn))}");
+        _lines.AddRange(OwnSide().Except(seen).Select(news => $"  beside him: {news}"));
         var other = UIPanelManager.instance.current!.sceneObject.AllBelow<OpponentInfoTarget>().Single();
         foreach (var glove in other.opponentGlove.sceneObject.AllBelow<UIOpponentGloveListItem>())
         {
@@ -435,6 +445,9 @@ public sealed class RoomTaleTests
         Press("confirm");
         _lines.Add($"  into the ring steps {_ring.Player.CharId}");
         Compare("more");
+
+        static string[] OwnSide() =>
+            [.. Looks.Of(SceneObject.FindFirst<OpponentInfoPlayer>()!.sceneObject).Where(one => one.Value is not ("" or Looks.Hidden)).Select(one => $"{one.Key.Split('/')[^1]} {one.Value}")];
     }
 
     /// <summary>Whoever is in the room and finds somebody else in a list sees the same as if that one had been the first.</summary>
