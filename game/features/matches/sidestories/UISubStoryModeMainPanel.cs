@@ -61,13 +61,13 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new Chosen(Fight.ID);
+    public override IBackup Backup() => new Chosen(Fight.ID, StarsOf(Fight));
 
-    /// <summary>Whoever hired the boxer that a fight wants finds it chosen. After a victory the next one is.</summary>
+    /// <summary>Whoever went to hire the boxer that a fight wants, or to a shop, finds it still chosen. After a victory that has brought stars the next one is.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is Chosen before && !Story.IsStageClear(before.Fight) && _stageDatas.FindIndex(fight => fight.ID == before.Fight) is >= 0 and var place)
+        if (backup is Chosen before && _stageDatas.FindIndex(fight => fight.ID == before.Fight) is >= 0 and var place && StarsOf(_stageDatas[place]) == before.Stars)
         {
             _selectedStageIndex = place;
             OnRefreshStageList();
@@ -202,8 +202,7 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         for (var i = 0; i < _stageListItems.Length; i++)
         {
             var fight = _stageDatas.ElementAtOrDefault(i);
-            var stars = Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0);
-            _stageListItems[i].SetStageListItem(i + 1, fight, fight != null && IsOpen(fight), stars, i == _selectedStageIndex);
+            _stageListItems[i].SetStageListItem(i + 1, fight, fight != null && IsOpen(fight), StarsOf(fight), i == _selectedStageIndex);
             _stageListItems[i].SetMissionToolTipCallback(OnClickStage, OnShowMissionToolTip);
         }
         StoryStage.Show(_chapter, _selectedStageIndex);
@@ -263,6 +262,9 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
 
     static bool IsOwned(SubStoryStageData fight) => fight.RuleType != eRuleType.FixedCharacter || AccountDataManager.UserData?.IsExistedCostume(fight.RuleValue) == true;
 
+    /// <summary>Those that the player has.</summary>
+    int StarsOf(SubStoryStageData? fight) => Story.GetCurrentStageCompletedMissionStarCount(_chapter.ID, fight?.ID ?? 0);
+
     /// <summary>The player can still win it. Fights that want a boxer whom he does not have don't keep him: the story goes on without them.</summary>
     static bool IsWaiting(SubStoryStageData fight) => !Story.IsStageClear(fight.ID) && IsOwned(fight);
 
@@ -289,5 +291,5 @@ public sealed class UISubStoryModeMainPanel : UIPanelActivity
         chapters.Find(chapter => Story.IsChapterUnlocked(chapter.ID, true) && chapter.SubStoryStageID.Select(Table.GetSubStoryStageData).OfType<SubStoryStageData>().Any(IsWaiting))
         ?? chapters.FindLast(chapter => Story.IsChapterUnlocked(chapter.ID, true)) ?? chapters[0];
 
-    sealed record Chosen(int Fight) : IBackup;
+    sealed record Chosen(int Fight, int Stars) : IBackup;
 }

@@ -540,6 +540,7 @@ public sealed class LeagueStateTests : ScreenStates
     {
         const string Waits = "a gift waits", All = "all is done", Last = "all tasks are done";
         const int Index = 10022;
+        _unkept = "/_guide(Left|Right)Object/";
         Hire(Second);
         var manager = EventModeManager.instance;
         foreach (var (kind, panel) in new[] { (EventModeType.EventModeMainTypeA, "EventModeMainTypeAPanel"), (EventModeType.EventModeMainTypeB, "EventModeMainTypeBPanel") })

@@ -64,6 +64,34 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         _screens.panels.Restore(backup);
     });
 
+    /// <summary>Where a list stands is no choice.</summary>
+    private protected string _unkept = "^$";
+
+    /// <summary>So it is with what a press has just chosen there. He is away for no time.</summary>
+    void ComeBackToChoice()
+    {
+        if (_screens.popups.CurPopup != null || _screens.panels.current.OrNull() is not { } panel || panel.GetType().GetMethod(nameof(panel.Backup))!.DeclaringType == typeof(UIPanelActivity))
+            return;
+
+        var now = Clock.utcNow;
+        ComeBack(panel.panelName);
+        Clock.SkipTime(now - Clock.utcNow);
+    }
+
+    /// <summary>Each page of a screen in turn.</summary>
+    private protected void ComeBackToPages(string screen)
+    {
+        _screens.panels.Hide();
+        _screens.panels.Show(screen);
+        Wait();
+        foreach (var tab in _screens.panels.current!.sceneObject.AllBelow<UITabButton>().Where(tab => tab.enabled && tab.sceneObject.isShown).Select(tab => tab.sceneObject.name).Distinct().ToArray())
+        {
+            _screens.Click(tab);
+            Wait();
+            ComeBackToChoice();
+        }
+    }
+
     private protected static bool KeepsSomething(UIPopupActivity popup) => popup.GetType().GetMethod(nameof(UIPopupActivity.Backup))!.DeclaringType != typeof(UIPopupActivity);
 
     /// <summary>The same of a window that keeps something for it.</summary>
@@ -76,11 +104,13 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
 
     void FindAsLeft(Func<SceneObject> shown, Action way)
     {
-        var (name, left) = (shown().name, Looks.Of(shown()));
+        var (name, left) = (shown().name, Look());
         way();
         Wait();
-        var now = Looks.Of(shown());
+        var now = Look();
         Assert.That(NewsIn(left, now).Concat(NewsIn(now, left)).Where(change => !change.StartsWith("labelTime", StringComparison.Ordinal)), Is.Empty, $"{name} comes back otherwise");
+
+        Dictionary<string, string> Look() => Looks.Of(shown()).Where(one => !Regex.IsMatch(one.Key, _unkept)).ToDictionary();
     }
 
     /// <summary>What happens to whoever still looks at it when its time is over.</summary>
@@ -145,13 +175,16 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             Wait();
             var window = _screens.popups.CurPopup?.sceneObject.name;
             var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. _pages, .. window == null || window == name ? Array.Empty<string>() : [window]]);
-            if (brings.Length == 0 && shown() is { } screen)
+            var isChoice = brings.Length == 0;
+            if (isChoice && shown() is { } screen)
                 brings = string.Join(", ", NewsIn(looked, Looks.Of(screen)).Take(Shown));
             if (_presses.GetValueOrDefault((name, button), "") != brings)
                 _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
             _presses[(name, button)] = brings;
             if (window == name && KeepsSomething(_screens.popups.CurPopup!))
                 ComeBackToWindow();
+            if (isChoice && brings.Length > 0)
+                ComeBackToChoice();
         }
         _screens.popups.CloseAllPopup();
         _screens.Step();
