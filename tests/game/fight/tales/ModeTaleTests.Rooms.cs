@@ -158,21 +158,63 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Rooms.cs: matc
         Assert.That((GameManager.curGameMode?.ModeId, GameManager.playing), Is.EqualTo((GameType.SubStoryMode, false)));
     }
 
+    void WaitIn(string room)
+    {
+        Dictionary<string, object> told = new() { ["PICKED_NPC_DATA"] = _berta, ["PICKED_DATA"] = _berta, ["REVENGE_PLAYER_DATA"] = _berta };
+        _ring.Tell(told);
+        Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
+        EventModeManager.instance.OnReset();
+        Visit(GameSceneType.SelectMatchMode);
+        new WaitingRooms(_ring, told).Enter(room);
+        _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
+        _ring.Run(1);
+        UIPopupManager.instance.CloseAllPopup();
+    }
+
+    /// <summary>What opens in a room tells of both boxers, and from wherever a button leads the back key brings him to it again.</summary>
+    [Test]
+    public void EachRoomShowsWhoBoxes()
+    {
+        var said = new HashSet<string>();
+        foreach (var room in new[] { "league", "arcade", "series", "ladder", "knockout" })
+        {
+            WaitIn(room);
+            var home = GameManager.curSceneName;
+            var buttons = Buttons().Where(button => button.Split('/')[^1] is not ("start" or "_btnFight")).ToArray();
+            _notes.Tell(room, buttons.Where(button => Buttons().Contains(button)).Select(button => $"{button.Split('/')[^1]} {Press(button)}")
+                .Where(says => !says.EndsWith($" to {home}", StringComparison.Ordinal) && said.Add(says)).ToArray());
+        }
+        _notes.Compare("modes/rooms");
+
+        static IEnumerable<string> Buttons() => UIPanelManager.instance.current!.sceneObject.AllBelow<PushButton>().Where(button => button.isEnabled && button.sceneObject.isShown)
+            .Select(button => button.sceneObject.path).Distinct();
+
+        string Press(string button)
+        {
+            _ring.Click(button);
+            _ring.Until(() => GameManager.sceneManager!.isDone);
+            _ring.Run(0.1f);
+            var (window, screen) = (UIPopupManager.instance.CurPopup, GameManager.curSceneName);
+            var words = window == null ? [] : Looks.Of(window.sceneObject).Values.Where(look => look.Contains('\''));
+            var says = window == null ? $"leads to {screen}" : $"opens {window.sceneObject.name}: {string.Join(' ', words)}";
+            UIPopupManager.instance.CloseAllPopup();
+            if (GameManager.curGameMode is not MatchWaitMode)
+            {
+                _ring.Press(Key.Escape);
+                _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
+                _ring.Run(1);
+            }
+            return says;
+        }
+    }
+
     /// <summary>A match whose result the server refuses is lost, but nobody stays in the ring for that.</summary>
     [Test]
     public void ARefusedResult()
     {
         foreach (var room in WaitingRooms.All)
         {
-            Dictionary<string, object> told = new() { ["PICKED_NPC_DATA"] = _berta, ["PICKED_DATA"] = _berta, ["REVENGE_PLAYER_DATA"] = _berta };
-            _ring.Tell(told);
-            Npc.InitArcadeCharacter(ArcadeNpcTable.Items.Keys.Min());
-            EventModeManager.instance.OnReset();
-            Visit(GameSceneType.SelectMatchMode);
-            new WaitingRooms(_ring, told).Enter(room);
-            _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
-            _ring.Run(1);
-            UIPopupManager.instance.CloseAllPopup();
+            WaitIn(room);
             AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
             _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
             _ring.server.onRequest = (path, _) => ZRServiceAddress.MatchResults.Contains(path) ? """{ "RESULT": 1, "ERROR": 1 }""" : """{ "RESULT": 0 }""";

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game.Features.Bosses;
 using Game.Features.Bosses.Fight;
 using Game.Features.Boxers.Shows;
@@ -64,9 +65,27 @@ public sealed partial class ModeTaleTests
     public void Close()
     {
         GameModeManager.instance.Leave();
+        var listening = MatchesThatListen().ToArray();
         MasterLeagueBuffManager.SetLeagueBuff(new());
         NpcBreakTimeFunctionDetermined.Set(null);
         _ring.Dispose();
+        Assert.That(listening, Is.Empty, "they are over, and would act in the next one");
+    }
+
+    static IEnumerable<string> MatchesThatListen()
+    {
+        var bus = InGameEventBusManager.Instance;
+        var lists = (Dictionary<Type, Delegate?>)bus.GetType().BaseType!.GetField("_eventArray", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(bus)!;
+        foreach (var (what, list) in lists)
+            foreach (var listener in list?.GetInvocationList() ?? [])
+            {
+                // Some functions lie in a nested class.
+                var type = listener.Method.DeclaringType!;
+                while (type.DeclaringType is { } home)
+                    type = home;
+                if (type.IsSubclassOf(typeof(FightMode)))
+                    yield return $"{type.Name} {what.Name}";
+            }
     }
 
     [Test]
@@ -444,6 +463,27 @@ public sealed partial class ModeTaleTests
         Assert.That(_ring.Player.GetActivatedBuffList(), Has.Member(help).And.No.Member(curse));
     }
 
+    /// <summary>Before the first bell, or while he is fought: the player reads it, and comes home.</summary>
+    [TestCase(false, "FightMode")]
+    [TestCase(true, "DateExpired")]
+    public void TheWeeksOfABossEnd(bool isFought, string says)
+    {
+        WaitIn("boss");
+        AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+        if (isFought)
+            _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
+        _ring.Tell(("SEASON_OFF", true));
+        if (isFought)
+            GameManager.ForceForgiveGame();
+        else
+            GameManager.GetGameMode<MatchWaitMode>()!.OnFight();
+        _ring.Until(() => UIPopupManager.instance.CurPopup != null, 120);
+        Assert.That(UIPopupManager.instance.CurPopup!.sceneObject.AllBelow<UILabel>().Select(label => label.text),
+            Has.Member(StringTable.Instance.GetItem($"Popup_SEVER_ERROR_BossBattle_{says}_Title")));
+        UIPopupManager.instance.CurPopup.OnOK();
+        _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curSceneName == $"{GameSceneType.Menu}", 60);
+    }
+
     /// <summary>Into his ring, with all three boxers.</summary>
     void Challenge(int boss)
     {
@@ -503,6 +543,23 @@ public sealed partial class ModeTaleTests
             End(_ring.Enemy);
         });
         Back();
+
+        // Hers looks like his first one. Meanwhile he has practised against another boss.
+        bosses.SetPracticeMode(true);
+        bosses.SetClanBossUserPlayerData([new() { MemberIdx = 12, UserName = "Berta", Character_preset_data = new() { Character_id = Own, Main = true } }]);
+        bosses.SetClanBossUserCharacterData(bosses.ClanBossRecommandUserPlayerDataList[0].MainCharacterData, 1, isRecommandUser: true);
+        _notes.Do("Berta lends him a boxer", () => _ring.Enter(GameType.ClanBossBattleFightMode));
+        _notes.Do("his own falls, and hers comes", () =>
+        {
+            _ring.Fell(_ring.Player);
+            Settle();
+        });
+        _notes.Do("hers falls, too", () =>
+        {
+            _ring.Fell(_ring.Player);
+            Settle();
+        });
+        _notes.Do("the last one", () => End(_ring.Player));
         _notes.Compare("modes/clanboss");
     }
 
