@@ -103,13 +103,18 @@ public sealed class BossStateTests : ScreenStates
             _screens.panels.Hide();
             _screens.panels.Show("BossBattleRankPanel");
         }, depth: 0);
+        ComeBackToPages("BossBattleRankPanel");
         ShowRanks("the second", 2);
         ShowRanks("the best", 1);
         ShowRanks("not fought yet", 0);
         ShowRanks("nobody has fought him", 0, best: 0);
         Fight("a defeat", 100, 100);
         Fight("a victory", 100, 2000);
-        var help = _screens.panels.current!.sceneObject.AllBelow<UIBossBattleRoundResultRewardView>()[0].help;
+        var gifts = _screens.panels.current!.sceneObject.AllBelow<UIBossBattleRoundResultRewardView>()[0];
+        var along = gifts._gaugeSplitObject.transform.parent!.Where(place => place.sceneObject.active && place.sceneObject.name == gifts._gaugeSplitObject.name)
+            .Select(place => $"{(place.localPosition.X / gifts._gauge.width) + 0.5f:0%}");
+        _lines.Add($"  gifts stand at {string.Join(' ', along)} of the gauge");
+        var help = gifts.help;
         help.onOpen!();
         _screens.Step();
         Note("BossBattleResultPanel", "what points bring", Top);
@@ -119,6 +124,12 @@ public sealed class BossStateTests : ScreenStates
         Show(Team, "before his weeks");
         (season.last_idx, season.stay_date) = (all[1], In(36));
         Show(Hall, "after his weeks");
+
+        // They end while he looks who was best.
+        season.end_date = In(2);
+        BossBattleManager.instance.SetSeason(season);
+        BossBattleManager.instance.Choose(all[0]);
+        RunOut("BossBattleRankPanel", 2.1);
 
         // Whoever leads stands in his hall.
         void ShowRanks(string state, int rank, int best = 3)

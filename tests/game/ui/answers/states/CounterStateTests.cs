@@ -154,6 +154,16 @@ public sealed class CounterStateTests : ShelfStates
             NoteAlarms();
         }
 
+        // While an event runs, those of the day pay more.
+        SuperrichMissionManager.instance.Init(new()
+            { { SuperrichMissionManager.SUPERRICH_EVENT_MISSION_INFO_LIST, [new() { PeriodType = (int)ePeriodType.DailyRegularMission, expiredDate = In(3.51) }] } });
+        Explore("an event", () => UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME), depth: 0);
+        UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME);
+        Wait();
+        Clock.SkipTime(TimeSpan.FromHours(3.6));
+        _screens.Step(1, frames: 2);
+        Assert.That(_screens.popups.hasPopup, Is.False, "what they pay has changed");
+
         // Others take their place for a film.
         HaveFilms();
         Answer(("SUPERRICH_MISSION_INFO", daily.Select((row, place) => new SuperRichMissionInfo { PeriodType = ePeriodType.DailyRegularMission, ID = place + 1, MissionID = row.ID }).ToArray()));
