@@ -487,9 +487,23 @@ public sealed class LeagueTests
         server.Send(ZRServiceAddress.url_requestAdWinSave);
         server.Send("Game/requestGameData");
         Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD), Is.EqualTo(had));
+
+        // Whoever steps back has his stake again, diamonds pay for missing gold, and a bet that was lost brings nothing.
+        server.Now += TimeSpan.FromDays(1);
+        Search(server);
+        server.Account.Give(RewardTypes.REWARD_CASH, 50);
+        (had, var diamonds) = (server.Account.Holds(RewardTypes.REWARD_GOLD), server.Account.Holds(RewardTypes.REWARD_CASH));
+        Assert.That((Agree(9), Agree(0, ("cancel", true)), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, 0, had)));
+        ConstantTable.Items[ConstantsType.CurrencyExchangeDiaHandler] = 0.1;
+        Assert.That((Agree(9, ("PRICE_IS_CASH", true)), server.Account.Holds(RewardTypes.REWARD_GOLD)), Is.EqualTo((0, had)));
+        Assert.That(diamonds - server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(Stake / 10));
+        ConstantTable.Items.Remove(ConstantsType.CurrencyExchangeDiaHandler);
+        var lost = Fight();
+        Assert.That(((bool)lost["SUCCESS_STAFF_MISSION"]!, lost["MISSION_LOOTED_GOLDS"]), Is.EqualTo((false, default(JsonData))));
+        Assert.That(server.Account.Holds(RewardTypes.REWARD_GOLD) - had, Is.EqualTo((long)lost["LOOTED_GOLDS"]! + (double)lost["MATCH_RESULT"]!["ACQUIRE_GOLD"]!));
         SuperRichMissionTable.Instance.Release();
 
-        int Agree(int bet) => (int)server.Send("ChallengerMatch/requestStaffMission", ("STAFF_MISSION_ID", bet))["RESULT"]!;
+        int Agree(int bet, params (string, object)[] how) => (int)server.Send("ChallengerMatch/requestStaffMission", [("STAFF_MISSION_ID", bet), .. how])["RESULT"]!;
 
         JsonData Fight()
         {

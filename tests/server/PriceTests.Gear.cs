@@ -50,6 +50,19 @@ public sealed partial class PriceTests       // PriceTests.Gear.cs: what work on
         }
     });
 
+    /// <summary>Gear of the two grades that few ever see, once it has reached its last level.</summary>
+    [TestCase(Rarity.OverPower, ClanMessageType.ScenePanelChatMessage_System_OverPowerGear_MaxLv)]
+    [TestCase(Rarity.OmegaFusion, ClanMessageType.ScenePanelChatMessage_System_OmegaPusion_MaxLv)]
+    public void AClanHearsOfTheBestGear(Rarity rarity, ClanMessageType news)
+    {
+        ClanTests.Found(_server, "Two Corners");
+        Enumerable.Range(61081, 2).ToList().ForEach(item => Have(item, 1000));
+        var serial = Top(GearItemTable.Items.Values.First(row => row.rarity == (int)rarity && row.gearItemType == GearItemType.GLOVE).itemID);
+        _server.Change(account => account.Change<Bag>().Gear.Find(gear => gear.sn == serial)!.level--);
+        Use("GameItem/RequestGearRenovate", ("GEAR_SN", serial));
+        Assert.That(_server.Account.Home.Clans.Of(_server.Member)!.Chat.All.Select(line => line.What!.Kind), Has.One.EqualTo(news));
+    }
+
     /// <summary>Missions ask for the highest value of an option, and tell by its grade how rare it was.</summary>
     [Test]
     public void TheBestThatADrawBringsCounts()

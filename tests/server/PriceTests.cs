@@ -58,6 +58,8 @@ public sealed partial class PriceTests : ServerTests
         Bill("Training/requestWorkImmediateDone", "C-4, lesson -40", ("COACH_ID", 0));
         Gift("Training/requestWorkDone", "S+5", ("COACH_ID", 0));
 
+        Bill("Training/requestWorkStart", "C-10, lesson +120", ("COACH_ID", 0), ("TASK_COUNT", 5), ("PRICE_IS_CASH", true));
+        Use("Training/requestWorkCancel", ("COACH_ID", 0));
         Use("Training/requestWorkStart", ("COACH_ID", 0), ("TASK_COUNT", 10));
         Have(90007, 2);
         Bill("Training/requestConsumeSkillTrainingTimeDownItem", "I90007-2, lesson -120", ("COACH_ID", 0), ("ITEM_ID", 90007), ("CONSUME_COUNT", 2));
