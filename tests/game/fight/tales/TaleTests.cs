@@ -815,6 +815,7 @@ public sealed class TaleTests
             ring.Enemy.downRecoverySystem!.recoveryTime = 20;
             ring.Until(() => GameManager.isOver);
         });
+        notes.Do("the victory", () => ring.Until(() => !GameManager.playing));
         notes.Compare("lateknockout");
     }
 
