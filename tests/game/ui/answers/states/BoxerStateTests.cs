@@ -217,6 +217,24 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
+    /// <summary>For a mega punch that comes from another pair than he wears he puts that one on, and then has his own again.</summary>
+    [Test]
+    public void AMegaPunchBringsItsGloves()
+    {
+        GearItem[] gloves = [Drawn(1, 30703, 20), Drawn(2, 31003, 5)];
+        string[]? look = null;
+        PartsAsset.SetPartsName(ref look, CostumeType.GLOVES, gloves[0].GearItemData!.partsName);
+        var boxer = new SceneObject("Boxer", _screens.root);
+        PartsAsset.Refresh(boxer, look!, null);
+        Assert.That(Worn(), Is.EqualTo(new[] { 30703 }));
+        PartsAsset.instance.ReplaceMegaPuchEquipGear(boxer, look!, gloves, null);
+        Assert.That(Worn(), Is.EqualTo(new[] { 31003 }));
+        PartsAsset.instance.ReplaceOriginalEquipGear(boxer, look!, gloves, null);
+        Assert.That(Worn(), Is.EqualTo(new[] { 30703 }));
+
+        IEnumerable<int> Worn() => gloves.Where(gear => PartsAsset.instance.GetPartsMaterials(boxer, gear.GearItemData!.partsName).Length > 0).Select(gear => gear.id);
+    }
+
     /// <summary>With all that it takes, and without.</summary>
     [ToldIn("states/work")]
     public void OfWorkOnGear()

@@ -397,7 +397,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
         Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0", "colors/grid/2", "buttonOk");
         _lines.AddRange(InTheRing(AccountDataManager.UserData!, 1001).FindAll(line => line.StartsWith("Shorts", StringComparison.Ordinal)).Select(dyed => $"  boxes in {dyed}"));
-        Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
+        Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": {{set.CostumeSetMaxLevel}} }] }""")!));
         Do("dresses Leo", () => GameManager.Goto("OutfitMode", new()
         {
             { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.BOTTOMS }, { UICostumeShopPanel.CHARACTER_ID, Second },

@@ -20,9 +20,16 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
             Change(who, account => account.Change<FriendBook>().Befriend(whom));
         Change(berta.Member, account => account.Change<Boxers>().GearSlots.Find(slot => slot.MainSlot)!.GloveSn = account.Change<Bag>().Add(Drawn(0, 30703, 20)).sn);
         void Ask() => Do("asks for gloves", () => UIPopupUtil.ShowPopup(UIRentGlovePopup.NAME));
+        _unread = $"{Further}|^/Gear";
+        Have((30803, 20));
         Goto("ProfileMode");
         Ask();
         Press("RentableGearRow", "borrow");
+        Hers();
+
+        // What she puts on meanwhile waits until they go back.
+        Look(30803);
+        Press("wearFirst");
         Hers();
         StartAgain();
         Hers();
