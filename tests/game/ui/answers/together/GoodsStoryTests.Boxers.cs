@@ -397,12 +397,15 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("looks at trunks", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
         Press("btnEquipSet", "setLevel", "buttonOk", "colors/grid/1", "buttonOk", "colors/grid/0", "colors/grid/2", "buttonOk");
         _lines.AddRange(InTheRing(AccountDataManager.UserData!, 1001).FindAll(line => line.StartsWith("Shorts", StringComparison.Ordinal)).Select(dyed => $"  boxes in {dyed}"));
-        Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": {{set.CostumeSetMaxLevel}} }] }""")!));
+        Do("wins in them", () => CostumeSetManager.ReadAnswer(JsonData.Parse($$"""{ "COSTUME_SET_EXP_CHANGE": [{ "SetId": {{set.CostumeSetID}}, "IsLevelUp": true, "NewLevel": 3 }] }""")!));
         Do("dresses Leo", () => GameManager.Goto("OutfitMode", new()
         {
             { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.BOTTOMS }, { UICostumeShopPanel.CHARACTER_ID, Second },
         }));
         Press("402", "401", "btnEquipSet");
+        Change(Anna, account => account.Change<CostumeSetLevels>().Sets.ForEach(worn => worn.Level = set.CostumeSetMaxLevel));
+        ComeAnew();
+        Do("looks at the trunks of a set that can't grow", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(set.CostumeIdList[0])!));
         Do("looks at a belt", () => OutfitPanel.TryOn(CostumeItemTable.Instance.Get(803)!));
         Count();
         Strength();
