@@ -37,7 +37,7 @@ public sealed class HudTests
     {
         using var ring = new WholeRing();
         var shown = SceneObject.FindAll<ComboCommand>(hiddenToo: true).First();
-        Assert.That(Enum.GetValues<eSuperComboSkillCommandType>().Where(move => $"{move}".Length == 2).Select(move =>
+        Assert.That(Enum.GetValues<eSuperComboSkillCommandType>().Select(move =>
         {
             shown.InitCommandImage(move);
             return $"{move} {shown.picture.spriteName}{(shown.picture.flip == Flip.Horizontally ? " turned" : "")} {shown.hint.key.text}";
@@ -45,6 +45,22 @@ public sealed class HudTests
         {
             "LJ jab turned A", "RJ jab D", "LH hook turned Q", "RH hook E", "LU uppercut turned Z", "RU uppercut C", "LW evadeleft ←", "RW evadeleft turned →", "HG guard ↓",
         }));
+    }
+
+    /// <summary>A bar below the moves runs out until the next one must come.</summary>
+    [Test]
+    public void ACombosNextMoveHasItsTime()
+    {
+        using var ring = new WholeRing();
+        var combo = SuperComboSkillTable.Items.Values.First(row => row.SuperComboSkillCommandList[0] == eSuperComboSkillCommandType.LJ);
+        SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, combo.SuperComboSkillID, 1);
+        var bar = SceneObject.FindAll<SuperComboList>(hiddenToo: true).Single().pause;
+        ring.Press(Key.A);
+        Assert.That(Array.ConvertAll([0.1f, 0.2f, 5], seconds =>
+        {
+            ring.Run(seconds);
+            return bar.sceneObject.isShown ? bar.value : 0;
+        }), Is.Ordered.Descending.And.Exactly(1).Zero);
     }
 
     /// <summary>The server may take its time.</summary>

@@ -10,7 +10,7 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
         "DropDown|/leftSheet/|/talk/panel/|/menu/|/choice/|/_flagListObjects/|/commonMenu/|/(_interactionBlockBG|_boxCollider|objLock|navigation|_rewardAchievementObject|paper|ownFace|helpButton)$";
 
     /// <summary>In units of the screen: what is told of a thing is no farther away, if the thing itself is in sight.</summary>
-    const int Beside = 90, HalfScreen = 350;
+    const int Beside = 90;
 
     readonly HashSet<string> _rested = [];
 
@@ -44,9 +44,16 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
         foreach (var told in _screens.root.sceneObject.AllBelow<TooltipBox>().Where(one => one.sceneObject.isShown))
         {
             Assert.That(PanelsAbove(told.sceneObject).Where(Cuts).Select(list => list.sceneObject.path), Is.Empty, $"{Top.name}, resting on {thing.path}");
-            if (thing.GetBelow<Widget>() is { } widget && Math.Abs(_screens.root.ToLocal(thing.transform.position).Y) < HalfScreen)
+            if (thing.GetBelow<Widget>() is { } widget && IsInSight(widget))
                 Assert.That(Between(told.box, widget), Is.LessThan(Beside), $"{Top.name}, resting on {thing.path}: how far away it is told");
         }
+    }
+
+    bool IsInSight(Widget thing)
+    {
+        var (middle, screen) = ((thing.worldCorners[0] + thing.worldCorners[2]) / 2, _screens.root.sceneObject.Get<ScreenRoot>()!);
+        var place = _screens.root.ToLocal(middle);
+        return IsUncut(thing.sceneObject, middle) && Math.Abs(place.X) < screen.width / 2 && Math.Abs(place.Y) < screen.height / 2;
     }
 
     /// <summary>Units of the screen from the edge of one to the edge of the other.</summary>
