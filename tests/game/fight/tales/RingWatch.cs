@@ -40,8 +40,10 @@ sealed class RingWatch
         if (GameManager.IsBreakTimeProcessing)
         {
             foreach (var boxer in new[] { player, enemy })
-                views.Add(($"{(boxer == player ? "player" : "enemy")} sits in his corner ({boxer.transform.position})", boxer.transform.position is { X: var x, Y: > -0.1f and < 0.1f, Z: > Corner and < Ropes }
-                    && (boxer == player ? -x : x) is > Corner and < Ropes, true));
+            {
+                var isThere = boxer.transform.position is { X: var x, Y: > -0.1f and < 0.1f, Z: > Corner and < Ropes } && (boxer == player ? -x : x) is > Corner and < Ropes;
+                views.Add(($"{(boxer == player ? "player" : "enemy")} sits in his corner ({boxer.transform.position})", isThere, true));
+            }
         }
         if (GameManager.isOver)
             views.Add(("what still shines on them when all is decided", string.Join(' ', EffectObject.usings.Where(effect => effect is { isLoop: true, isPlaying: true, sceneObject.isShown: true }

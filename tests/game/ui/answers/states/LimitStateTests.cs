@@ -52,7 +52,8 @@ public sealed class LimitStateTests : ScreenStates
             }),
             ("materials for the next grade", grown.GearItemData!.UpgradeMaterials!.Max(material => material.Count), count => Works("GearGradeUpPanel", grown, count, "buttonUpgrade")),
             ("materials for another", recipe.MaterialItemList.Max(line => line.value), count => Works("OmegaMaterialMillPanel", grown, count, $"Material{Material}", "productionBtn")),
-            ("materials for omega gloves", GearSetTable.Instance.GearSetCombineList[0].MaterialItem.value + GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"), count =>
+            ("materials for omega gloves",
+                GearSetTable.Instance.GearSetCombineList[0].MaterialItem.value + GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"), count =>
             {
                 Own(count, legend, Drawn(2, 30806, 35), Drawn(3, 30906, 35));
                 _screens.panels.Hide();
