@@ -1,3 +1,5 @@
+using Server.Features.Matches.Knockout;
+
 namespace Server.Tests;
 
 public sealed partial class PriceTests
@@ -29,6 +31,20 @@ public sealed partial class PriceTests
             Tells(end, ("MATCH_ANALYTICS", record));
             Assert.That(_server.Account.Get<ProfileData>().Level, Is.EqualTo(level + 1));
         }
+    }
+
+    /// <summary>Once their week is over.</summary>
+    [TestCase(1_000_000, 1)]
+    [TestCase(1, 0)]
+    public void AClanHearsWhoWasAmongTheFirstOfTheKnockOuts(int score, int news)
+    {
+        ClanTests.Found(_server, "Two Corners");
+        Use("KnockOut/RequestKnockoutPlayerInfo");
+        _server.Change(account => account.Change<KnockoutRun>().Info.today_max_score = score);
+        _server.Now += TimeSpan.FromDays(7);
+        _server.Login();
+        Use("Game/requestGameData");
+        Assert.That(_server.Account.Home.Clans.Of(_server.Member)!.Chat.All.Count(line => line.What!.Kind == ClanMessageType.ScenePanelChatMessage_System_KOMode_Rank_In), Is.EqualTo(news));
     }
 
     /// <summary>The popup after a match says where each point comes from: of offence, of defence, and of what the crowd came for.</summary>

@@ -141,6 +141,15 @@ public sealed partial class PriceTests
                 [.. Enumerable.Range(1, most).Select(target => new RivalLeagueBattleInfo { target_id = target, character_id = test.Boxer })]);
             return wish;
         },
+        ["The player has no room for more gear"] = test =>
+        {
+            test._server.Change(account =>
+            {
+                account.Change<ChoiceTickets>().Add(1, 1);
+                account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count;
+            });
+            return ("GameItem/RequestUseGearSelect", [("CATALOG_ID", 1), ("ITEM_ID", 30703), ("COUNT", 1)]);
+        },
         ["Nothing waits here"] = test =>
         {
             test._server.Change(account => (account.Change<ProfileData>().Level, account.Change<PlayRecord>().Logs) = (1, []));

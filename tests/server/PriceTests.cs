@@ -192,6 +192,8 @@ public sealed partial class PriceTests : ServerTests
 
         _server.Change(account => account.Change<ChoiceTickets>().Add(2, 3));
         Gift("GameItem/RequestUseGearSelect", "ticket 2 -3, I61014+30", ("CATALOG_ID", 2), ("ITEM_ID", 61014), ("COUNT", 3));
+        _server.Change(account => account.Change<ChoiceTickets>().Add(3, 2));
+        Gift("GameItem/RequestUseGearSelect", "ticket 3 -2, D8001+5, chips +1", ("CATALOG_ID", 3), ("ITEM_ID", 8001), ("COUNT", 2));
     }
 
     [Test]
