@@ -133,6 +133,21 @@ public sealed partial class PriceTests
             var spots = StarpointRoadTable.Items.Values.Where(spot => spot.RewardInfoIDList.Count > 0).OrderBy(spot => spot.SpotStarpoint).ToList();
             return (ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, [("SPOT_ID", spots[0].SpotID), ("REWARD_INFO_ID", spots[^1].RewardInfoIDList[0])]);
         },
+        ["This boxer can't fight any more in this cycle"] = test =>
+        {
+            var stranger = test.Partner();
+            test.MeetRivals("");
+            var rivals = test._server.Send(ZRServiceAddress.RivalMatch.url_requestRivalMatchBotData).ToObject<List<RivalLeagueBotInfo>>("RIVAL_BOT_DATA_LIST")!;
+            return (ZRServiceAddress.RivalMatch.url_requestRivalMatchStart, [("TARGET_ID", rivals[0].target_id), ("USE_CHARACTER_ID", stranger)]);
+        },
+        ["Nobody stands ready"] = test =>
+        {
+            test._server.Now += TimeSpan.FromDays(1);
+            test._server.Login();
+            test.Use("KnockOut/RequestKnockoutPlayerInfo");
+            test.Use(ZRServiceAddress.KnockOut.url_requestKnockSelectCharacter, ("CHARACTER_ID", test.Boxer));
+            return ("KnockOut/RequestKnockoutMatchStart", []);
+        },
         ["Nobody is left to fight it"] = test =>
         {
             var wish = test.MeetRivals(ZRServiceAddress.RivalMatch.url_requestChargeCountData);
