@@ -15,7 +15,7 @@ public sealed class ShopStateTests : ShelfStates
     [ToldIn("states/shop")]
     public void OfTheShop()
     {
-        const int Bars = 10101, Welcome = 30005, BossTickets = 30011, Points = 53001, Gold = 40001, Starter = 25001, Card = 52001, Daily = 51001;
+        const int Bars = 10101, Welcome = 30005, BossTickets = 30011, Points = 53001, Gold = 40001, Starter = 25001, Card = 52001, Daily = 51001, IronBox = 20001;
         var refreshes = (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];
         foreach (var (state, bought, isOpen, refreshed) in new[]
         {
@@ -32,13 +32,18 @@ public sealed class ShopStateTests : ShelfStates
                 ("OTHER_SHOP_INFO", new[] { new LimitedProduct { ProductID = BossTickets, BuyCount = bought, ExpireDate = In(9) }, new() { ProductID = Welcome, BuyCount = 1, ExpireDate = In(9) } }));
         foreach (var bought in new[] { 0, 1, GympointProductTable.Instance.Get(Points)!.BuyCount })
             ShowShelf(ShopCategory.GYMPOINT, Points, $"{bought} times points", ("GYMPOINTPRODUCT_LIST", new[] { new ShopProductData { order = 1, productId = Points, buyCount = bought } }));
-        foreach (var hours in new[] { 1, -1 })
+        foreach (var hours in new[] { 30.51, -1 })
         {
             EventManager.instance.Init(new()
             {
-                { EventManager.SALE_EVENT_INFO, [new() { event_type = $"{SaleEvent_Type.Shop_Coin}", discount_rate = 20, start_date = In(-2), end_date = In(hours) }] },
+                {
+                    EventManager.SALE_EVENT_INFO,
+                    [.. new[] { SaleEvent_Type.Shop_Coin, SaleEvent_Type.Shop_Box }
+                        .Select(kind => new Sale_Event_Info { event_type = $"{kind}", discount_rate = 20, start_date = In(-2), end_date = In(hours) })]
+                },
             });
             ShowShelf(ShopCategory.GOLD, Gold, hours > 0 ? "a sale" : "after the sale", ("GOLDPRODUCT_LIST", Products(Gold)));
+            ShowShelf(ShopCategory.BOX, IronBox, hours > 0 ? "a sale" : "after the sale", ("BOXPRODUCT_LIST", Products(IronBox)));
         }
         foreach (var (state, offer) in new (string, CRMConditionInfo)[]
         {
