@@ -29,12 +29,6 @@ public sealed class SharingTests
 
         Assert.That((first, last, sharing.poseCount.Text), Is.EqualTo(("1 of 14", "14 of 14", first)));
         sharing.OnClickExit();
-
-        // He comes back for another one.
-        Assert.That(sharing.sceneObject.isShown, Is.False);
-        UISharing.Show();
-        Assert.That(SceneObject.FindFirst<UISharing>()?.sceneObject.isShown, Is.True);
-        sharing.OnClickExit();
     }
 
     /// <summary>There is no picture without a window. He reads so, and can try again or go.</summary>

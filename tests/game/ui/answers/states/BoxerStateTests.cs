@@ -121,6 +121,7 @@ public sealed class BoxerStateTests : ScreenStates
             AccountDataManager.UserData!.InitAllVipInfo(vip);
             Show("SponsorManagePanel", state);
             Show("SponsorInfoPanel", state, () => Enter(new() { { SponsorManager.USER_SPONSOR_OPTION_KEY, SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(50001)! } }));
+            Open(state, () => _screens.Click("gifts"));
         }
     }
 

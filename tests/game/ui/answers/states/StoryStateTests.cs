@@ -26,6 +26,8 @@ public sealed class StoryStateTests : ScreenStates
                 _screens.Step(0.3f, frames: 3);
                 if (!OnStage().Order().SequenceEqual(there.Values.Order()))
                     wrong.Add($"{story}, {node.nodeIndex}: {string.Join(' ', OnStage())} in place of {string.Join(' ', there.Values)}");
+                if (Speakers.Count(speaker => speaker._line.sceneObject.isShown) > 1)
+                    wrong.Add($"{story}, {node.nodeIndex}: both speak at once");
                 while (UIStorytelling.isPlaying && Speakers.Any(speaker => speaker.TurnPage()))
                     _screens.Step();
                 SceneObject.FindFirst<UIStorytelling>()!.OnNextStorytelling();

@@ -37,9 +37,16 @@ public sealed class WalkStateTests : WalkStates
                 GameManager.Goto("ProfileMode");
                 _screens.Step(frames: 2);
                 _steps.Clear();
+                UIManager.instance.ResetToasts();
                 var leads = ways.DoGuide(way);
                 _screens.Step(frames: 2);
-                NoteWindow();
+                if (NoteWindow() || _steps.Count > 0)
+                    return string.Join(", ", _steps);
+
+                // Some ask first, and say why nothing comes.
+                Wait();
+                if (!NoteWindow() && SceneObject.FindAll<UIToast>().Find(toast => toast.isPlaying) is { } toast)
+                    _steps.Add($"'{toast.labelText.Text}'");
                 return leads ? string.Join(", ", _steps) : "closed";
             }
         }
