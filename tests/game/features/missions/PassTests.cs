@@ -68,6 +68,22 @@ public sealed class PassTests : ClientTests
         var body = new JsonData();
         passes.AddUnLockAchieveIDList(body);
         Assert.That((passes.SetAlarmSequenceNotice(), JsonMapper.ToJson(body["UNLOCK_ACHV_ID_LIST"])), Is.EqualTo((true, "[1,2]")));
+
+        // It stays in the lobby for the gifts that a ticket would bring.
+        foreach (var (free, paid, isOffered) in new[] { (0, 0, true), (1, 0, true), (0, 1, true), (1, 1, false) })
+        {
+            passes.Init(new()
+            {
+                {
+                    StepSeasonPassManager.INTENT_STEP_SEASON_LIST, [new()
+                    {
+                        pass_status = new() { pass_id = 1, pass_exp = 80 },
+                        reward_status = [.. new[] { 1, 2 }.Select(step => new StepSeasonPassRewardStatus { step_id = step, free_rwd_status = free, paid_rwd_status = paid })],
+                    }]
+                },
+            });
+            Assert.That(passes.IsAlarmSequenceStatusDataActivated(), Is.EqualTo(isOffered), $"free gifts taken: {free}, paid ones: {paid}");
+        }
     }
 
     [TestCase(99, 0, 0, false)]

@@ -95,6 +95,14 @@ public sealed class BoxerStateTests : ScreenStates
         Look("one that works", HealthClubManager.instance.listSportingGoods[0]);
         Look("one that he hasn't", HealthClubManager.instance.listSportingGoods[^1]);
         Show("HealthClubPanel", "a full row", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+        foreach (var (state, level) in new[] { ("it would bring him to the next level", 1), ("it would bring him closer to the next level", 10) })
+        {
+            var trained = new StatData(0);
+            foreach (var stat in HealthClubManager.HealthClubStats)
+                trained.UpdateStat(stat, level, 40);
+            AccountDataManager.UserData!.SetGymStatDatas(new Dictionary<int, StatData> { [1001] = trained });
+            Show("HealthClubPanel", state, () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+        }
 
         void Look(string state, SportingGoods machine) => Open(state, () => UIPopupUtil.ShowPopup("HealthClubDetailPopup",
             new() { { UIHealthClubDetailPopup.SPORTING_GOODS, machine }, { UIHealthClubDetailPopup.MAIN_PANEL, (UIHealthClubPanel)_screens.panels.current! } }));

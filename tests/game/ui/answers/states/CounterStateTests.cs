@@ -359,7 +359,7 @@ public sealed class CounterStateTests : ShelfStates
             NoteAlarms();
         }
 
-        foreach (var (state, level, isBought, hours) in new[] { ("two levels", 2, false, 99.9), ("with a ticket", 2, true, 99.9), ("after its end", 2, true, -1), ("all levels", 30, true, 99.9) })
+        foreach (var (state, level, isBought, hours) in new[] { ("two levels", 2, false, 99.9), ("with a ticket", 2, true, 99.9), ("after its end", 2, true, -1), ("at a great level", 10, true, 99.9), ("all levels", 30, true, 99.9) })
         {
             SeasonPassManager.instance.Init(new()
             {
@@ -385,6 +385,19 @@ public sealed class CounterStateTests : ShelfStates
             _screens.popups.CloseAllPopup();
             _screens.Step();
         }
+
+        // It ends while he thinks about its ticket.
+        SeasonPassManager.instance.Init(new() { { SeasonPassManager.SEASONPASS_LIST, [SeasonPassTable.Instance.GetSeasonPassList(Season)!.At(In(-99), In(1))] } });
+        Open("too late", () =>
+        {
+            UISeasonPassPopup.Show(Season);
+            Wait();
+            _screens.Click("product");
+            Wait();
+            Clock.SkipTime(TimeSpan.FromHours(2));
+            _screens.Click("buy");
+            Assert.That(_screens.popups.IsShowPopup("BuySeasonPassPopup"), Is.False);
+        });
 
         // One has ended, and all of it was taken. The other one runs.
         const int Next = 4;

@@ -53,6 +53,16 @@ public sealed class GuideStateTests : WalkStates
             _lines.Add($"  with nothing left it {Press()}");
         }
 
+        // Whoever has too few points for a skill goes on to the coach, who has a lesson for him or not.
+        foreach (var much in new[] { true, false })
+        {
+            Have(much);
+            Begin(errands.Find(errand => errand.Destination == DefeatOvercomeGuideTriggerData.eType.SkillPointsLeft)!);
+            GameManager.Goto($"{GameSceneType.SkillCoachMode}");
+            _screens.Step(frames: 2);
+            _lines.Add($"led on to the coach, {(much ? "who rests" : "who knows no more")}, Enter {Press()}");
+        }
+
         // What he wears can grow by what lies in the bag: he needs no look at it first.
         foreach (var errand in errands.Where(errand => $"{errand.Destination}".EndsWith("LevelUpGuide", StringComparison.Ordinal)))
         {

@@ -100,7 +100,19 @@ public sealed class CoachStoryTests : PlayedTogether
                 hand.Release(Key.Return);
             });
             Listen();
+            NoteFinger();
         }
+    }
+
+    /// <summary>In her first lesson at the machines all is dark but for what she is to look at, and a finger points at what she is to press.</summary>
+    void NoteFinger()
+    {
+        if (_screens.panels.current.OrNull() is not UIHealthClubPanel { blackBG: { sceneObject.isShown: true } dark, targetTapani: var finger } club)
+            return;
+
+        var bright = club.sceneObject.AllBelow<RenderPanel>().Where(panel => panel.depth > dark.depth && panel != finger);
+        _lines.Add($"  bright: {string.Join(", ", bright.Select(panel => finger.sceneObject.isShown && Vector3.Distance(panel.transform.position, finger.transform.position) < 0.01f
+            ? $"{panel.sceneObject.name}, at which the finger points" : panel.sceneObject.name))}");
     }
 
     /// <summary>The yellow button of a window, if it has one.</summary>

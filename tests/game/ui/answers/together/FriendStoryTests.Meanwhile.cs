@@ -1,5 +1,4 @@
 using Engine;
-using Game.Features.Social.Friends;
 using Game.Tests.UI.Answers.States;
 using Server;
 
@@ -38,16 +37,15 @@ public sealed partial class FriendStoryTests
 
         // She finds somebody, looks at her, and finds her again; then they have become friends elsewhere.
         Press("FindButton");
-        var stranger = Top.AllBelow<FindFriendListItem>().First(row => row.sceneObject.isShown).inviteInfo.membername;
         Write("input", "Emma");
         Press("searchButton", "searchResult");
         Back();
         Befriend(Anna, emma);
         Press("ask", "_btnOK");
 
-        // Somebody else becomes her friend on his profile. When she comes back she has found nobody any more.
+        // Whom she has found becomes her friend on her profile. When she comes back she has found nobody any more.
         ConstantTable.Items[ConstantsType.SocialFriendsLimit] = 9;
-        Write("input", stranger);
+        Write("input", "Carla");
         Press("searchButton", "searchResult", "friendButton");
         Back();
 

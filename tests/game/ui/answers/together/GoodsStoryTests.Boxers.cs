@@ -639,7 +639,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("follows the errand", () => GameManager.Goto("HealthClubMode", new() { { UIHealthClubPanel.WANTS_MACHINE, true } }));
         Press("objOpenBtn", "objOpenBtn", "objOpenBtn");
         Count();
-        Press("GymGoods", "GymGoods", "machine1", "GymGoods", "GymGoods", "preset2", "GymGoods 2", "GymGoods 2", "GymGoods", "GymGoods", "preset0", "preset2", "btnIntensiveConfirm", "member", "itemUIObj/priceItem");
+        Press("GymGoods", "GymGoods", "machine1", "GymGoods", "GymGoods", "preset2", "GymGoods 2", "GymGoods 2", "GymGoods", "GymGoods", "GymGoods", "GymGoods", "GymGoods", "GymGoods", "preset0", "preset2", "btnIntensiveConfirm", "member", "itemUIObj/priceItem");
         Count();
         Press("HealthClubMemberShipSelectItem 2", "close");
         Change(Anna, account => account.Change<GymGoods>().Goods.ForEach(machine => machine.durability = Math.Min(machine.durability, 1)));

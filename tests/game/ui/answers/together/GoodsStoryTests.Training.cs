@@ -57,6 +57,10 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Training.c
         Goto("HealthClubSparringMode");
         Press("free", "again", "good");
         Count();
+
+        // Nobody is dressed yet as they were for that.
+        GameManager.enemy.sceneObject.Destroy();
+        GameManager.enemy = new SceneObject("Enemy").Add<Character>();
         Goto("HealthClubMode");
         Press("GymGoods", "slot0/navigation", "btnIntensiveConfirm", "GymPartner 2", "confirmButton");
         Who();
