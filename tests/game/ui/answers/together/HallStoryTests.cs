@@ -50,6 +50,12 @@ public sealed class HallStoryTests : PlayedTogether
         Listen();
         Press("close");
         StartAgain();
+
+        // Whomever she has looked at since, the way on leads to the one who waits.
+        Goto("ArcadeWorldMap");
+        Press("Tour1", "Hall2", "OpponentRow 2");
+        Goto("StoryModeListMode");
+        Press("Action");
     }
 
     void HaveBeaten(params int[] opponents)
