@@ -359,7 +359,10 @@ public sealed class CounterStateTests : ShelfStates
             NoteAlarms();
         }
 
-        foreach (var (state, level, isBought, hours) in new[] { ("two levels", 2, false, 99.9), ("with a ticket", 2, true, 99.9), ("after its end", 2, true, -1), ("at a great level", 10, true, 99.9), ("all levels", 30, true, 99.9) })
+        foreach (var (state, level, isBought, hours) in new[]
+        {
+            ("two levels", 2, false, 99.9), ("with a ticket", 2, true, 99.9), ("after its end", 2, true, -1), ("at a great level", 10, true, 99.9), ("all levels", 30, true, 99.9),
+        })
         {
             SeasonPassManager.instance.Init(new()
             {

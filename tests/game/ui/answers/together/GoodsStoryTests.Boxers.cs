@@ -639,7 +639,12 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("follows the errand", () => GameManager.Goto("HealthClubMode", new() { { UIHealthClubPanel.WANTS_MACHINE, true } }));
         Press("objOpenBtn", "objOpenBtn", "objOpenBtn");
         Count();
-        Press("GymGoods", "GymGoods", "machine1", "GymGoods", "GymGoods", "preset2", "GymGoods 2", "GymGoods 2", "GymGoods", "GymGoods", "GymGoods", "GymGoods", "GymGoods", "GymGoods", "preset0", "preset2", "btnIntensiveConfirm", "member", "itemUIObj/priceItem");
+        Press("GymGoods", "GymGoods", "machine1", "GymGoods", "GymGoods", "preset2", "GymGoods 2", "GymGoods 2");
+
+        // Each machine takes the next free place, until there is none.
+        for (var machine = 0; machine < 3; machine++)
+            Press("GymGoods", "GymGoods");
+        Press("preset0", "preset2", "btnIntensiveConfirm", "member", "itemUIObj/priceItem");
         Count();
         Press("HealthClubMemberShipSelectItem 2", "close");
         Change(Anna, account => account.Change<GymGoods>().Goods.ForEach(machine => machine.durability = Math.Min(machine.durability, 1)));
