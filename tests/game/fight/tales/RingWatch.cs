@@ -37,7 +37,7 @@ sealed class RingWatch
             views.AddRange([.. OfBoxer("player", panel._PlayerUI, panel.playerBuffList, player), .. OfBoxer("enemy", panel._EnemyUI, panel.enemyBuffList, enemy), .. OfButtons(panel, player)]);
         if (GameManager.rounding)
             views.AddRange([.. OfRing(player, enemy), .. OfRing(enemy, player), .. OfPicture(player, enemy)]);
-        if (GameManager.IsBreakTimeProcessing)
+        if (GameManager.IsBreakTimeProcessing && !GameManager.isSomeoneDown)
         {
             foreach (var boxer in new[] { player, enemy })
             {
