@@ -38,6 +38,9 @@ public sealed partial class ModeTaleTests
     /// <summary>Whoever has it pays for each punch into the air.</summary>
     const int WeakArm = 30031;
 
+    /// <summary>A skill for mega punches, and more so for the one with which somebody comes in.</summary>
+    const int AllIn = 520;
+
     static readonly MatchUserProfileHub _gino = new()
     {
         MemberIdx = 12, UserName = "Gino", SCORE = 3000, Option_List = [new() { option_id = DefendersHealth }, new() { option_id = Health }],
@@ -193,6 +196,11 @@ public sealed partial class ModeTaleTests
         // The second one gains by the end of a rage, if it is his own.
         var gainful = GearOptionTable.Items.Values.First(option => option is { Type: GearOptionType.MIXED_OPTION, paramInt: RageEnds });
         QuorinsInventory.GetOwnedGearAll().First(gear => gear.sn == Second - Own + 1).Option1_ID = GearOption.MakeOptionId(gainful);
+
+        // The first one comes in harder than he strikes later.
+        var first = AccountDataManager.UserData!.GetCharacterData(Own)!;
+        first.AddOwnedSkill(new() { Character_id = Own, Skill_ID = AllIn, AbilityLevel_2 = 10 });
+        first.SetEquippedSkillSlot(new() { Character_id = Own, SlotIdx = 2, EquippedSkillId = AllIn });
         _ring.Tell(("BOT_LIST", Enumerable.Range(4, 3).Select(step => new TagMatchBotData { SeasonID = 43, ModeID = season.mode_id, Order = step, BotID = 2000 + step }).ToArray()),
             ("QUICK_TIME_EVENT_SCORE", 500), ("TAG_MATCH_REWARD_RANK", "Result_rankB"), ("TOTAL_SCORE", 1234));
         _notes.Do("three against the ladder", () => _ring.Enter(TagMatchFightMode.Enter));
@@ -230,6 +238,14 @@ public sealed partial class ModeTaleTests
         {
             _ring.Fell(_ring.Player);
             Settle();
+        });
+        _notes.Do("his next mega punch is one like any other", () =>
+        {
+            _ring.Enemy.ProcRecovery(_ring.Enemy.maxHP, _ring.Enemy.maxHP);
+            _ring.Player.AddRageGuage(1);
+            _ring.Player.Command(MegaPunch);
+            _ring.Until(() => !_ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+            _ring.Rest();
         });
         _notes.Do("and the last one", () => End(_ring.Enemy));
         _notes.Do("another run", () => _ring.Enter(TagMatchFightMode.Enter));

@@ -11,6 +11,8 @@ public sealed class StrengthTests
 {
     const int Boxer = 1001;
 
+    static readonly string[] _stances = ["COUNTERMASTER", "STAMANABURNING", "GROGGYHUNT", "LUCKYPUNCH"];
+
     static readonly (string What, Action<MatchUserProfile> Have)[] _things =
     [
         ("nothing", _ => { }),
@@ -32,6 +34,33 @@ public sealed class StrengthTests
     {
         using var screens = Told.OpenGame();
         Told.Compare("strength.txt", Things().Concat(Boxers()).Concat(Options()));
+        Told.Forget();
+        Log.TakeErrors();
+        XmlUtil.ReleaseTables();
+    }
+
+    /// <summary>Each match dresses him again, and so does each change: what he wears counts once, and what he has taken off no more.</summary>
+    [Test]
+    public void GearCountsOnceHoweverOftenHeDresses()
+    {
+        using var screens = Told.OpenGame();
+        Assert.Multiple(() =>
+        {
+            foreach (var option in GearOptionTable.Items.Values.Where(option => option.GetOptionValue(2) > 0).DistinctBy(option => (option.Type, option.Param)))
+            {
+                var (own, fighting, piece) = (new GearStatTable(), new UserStatSystem(), new GearItem { id = 33106, sn = 1 });
+                piece.SetOptionId(1, GearOption.MakeOptionId(option));
+                piece.SetOptionLevel(1, 2);
+                own.SetGearData(Boxer, [piece], null, null);
+                fighting.ApplySystem(new UserStatSystemBuilder().AddData(own).Build());
+                var (worn, once) = (fighting.GetTable_GearStatTable()!, Gives(own));
+                var copied = Gives(worn);
+                worn.SetGearData(Boxer, [piece], null, null);
+                var twice = Gives(worn);
+                worn.SetGearData(Boxer, [], null, null);
+                Assert.That((copied, twice, Gives(worn), Gives(own)), Is.EqualTo((once, once, "", once)), $"{option.Type} {option.Param}");
+            }
+        });
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();
@@ -90,9 +119,16 @@ public sealed class StrengthTests
     static string Apply(GearStatTable table, GearOption option)
     {
         GearOptionEffects.Apply(Boxer, table, option, Math.Min(2, option.OptionValues.Count));
-        return string.Join(", ", table.CharacterStatDic.Values.SelectMany(data => data.ResultStatDic)
-            .Select(one => $"{one.Key} {string.Join(' ', one.Value.Select(value => $"{value.Key}:{Text(value.Value)}"))}"));
+        return Gives(table);
     }
+
+    static string Gives(GearStatTable table) => string.Join(", ", table.CharacterStatDic.Values.SelectMany(data => data.ResultStatDic)
+        .Select(one => $"{one.Key} {string.Join(' ', one.Value.Select(value => $"{value.Key}:{Text(value.Value)}"))}")
+        .Concat(from stance in _stances
+                from isDamage in new[] { true, false }
+                let values = Enumerable.Range(1, 3).Select(punch => table.GetStanceSkillSynergy(Boxer, isDamage, stance, punch)).ToArray()
+                where values.Any(value => value != 0)
+                select $"{stance} {(isDamage ? "harder" : "slows the other")} {string.Join(' ', values)}"));
 
     static string Text(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
 
