@@ -41,6 +41,8 @@ public sealed partial class ModeTaleTests
     /// <summary>A skill for mega punches, and more so for the one with which somebody comes in.</summary>
     const int AllIn = 520;
 
+    const int Stance = 601;
+
     static readonly MatchUserProfileHub _gino = new()
     {
         MemberIdx = 12, UserName = "Gino", SCORE = 3000, Option_List = [new() { option_id = DefendersHealth }, new() { option_id = Health }],
@@ -197,10 +199,9 @@ public sealed partial class ModeTaleTests
         var gainful = GearOptionTable.Items.Values.First(option => option is { Type: GearOptionType.MIXED_OPTION, paramInt: RageEnds });
         QuorinsInventory.GetOwnedGearAll().First(gear => gear.sn == Second - Own + 1).Option1_ID = GearOption.MakeOptionId(gainful);
 
-        // The first one comes in harder than he strikes later.
-        var first = AccountDataManager.UserData!.GetCharacterData(Own)!;
-        first.AddOwnedSkill(new() { Character_id = Own, Skill_ID = AllIn, AbilityLevel_2 = 10 });
-        first.SetEquippedSkillSlot(new() { Character_id = Own, SlotIdx = 2, EquippedSkillId = AllIn });
+        // The first one comes in harder than he strikes later. The third one has a stance, in which nobody after him stands.
+        Teach(Own, new() { Skill_ID = AllIn, AbilityLevel_2 = 10 }, slot: 2);
+        Teach(Third, new() { Skill_ID = Stance }, SkillSlotItem.StanceSkillSlotIdx);
         _ring.Tell(("BOT_LIST", Enumerable.Range(4, 3).Select(step => new TagMatchBotData { SeasonID = 43, ModeID = season.mode_id, Order = step, BotID = 2000 + step }).ToArray()),
             ("QUICK_TIME_EVENT_SCORE", 500), ("TAG_MATCH_REWARD_RANK", "Result_rankB"), ("TOTAL_SCORE", 1234));
         _notes.Do("three against the ladder", () => _ring.Enter(TagMatchFightMode.Enter));
@@ -229,6 +230,7 @@ public sealed partial class ModeTaleTests
             _ring.Fell(_ring.Player);
             Settle();
         });
+        _notes.Tell("the third one stands", [_ring.Player.defaultIdleAnimName]);
         _notes.Do("another one of the ladder falls", () =>
         {
             _ring.Fell(_ring.Enemy);
@@ -239,6 +241,7 @@ public sealed partial class ModeTaleTests
             _ring.Fell(_ring.Player);
             Settle();
         });
+        _notes.Tell("the first one stands", [_ring.Player.defaultIdleAnimName]);
         _notes.Do("his next mega punch is one like any other", () =>
         {
             _ring.Enemy.ProcRecovery(_ring.Enemy.maxHP, _ring.Enemy.maxHP);
@@ -292,6 +295,13 @@ public sealed partial class ModeTaleTests
             _ring.Leave();
         });
         _notes.Compare("modes/tag");
+
+        static void Teach(int boxer, SkillItem skill, byte slot)
+        {
+            var student = AccountDataManager.UserData!.GetCharacterData(boxer)!;
+            student.AddOwnedSkill(skill);
+            student.SetEquippedSkillSlot(new() { Character_id = boxer, SlotIdx = slot, EquippedSkillId = (short)skill.Skill_ID });
+        }
 
         void Miss(Character hitter, CommandID blow)
         {
