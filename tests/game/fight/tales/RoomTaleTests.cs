@@ -450,6 +450,47 @@ public sealed class RoomTaleTests
             [.. Looks.Of(SceneObject.FindFirst<OpponentInfoPlayer>()!.sceneObject).Where(one => one.Value is not ("" or Looks.Hidden)).Select(one => $"{one.Key.Split('/')[^1]} {one.Value}")];
     }
 
+    /// <summary>Some matches aren't for his main boxer. Of the one whom he sends the room tells all that it would if that one were it.</summary>
+    [Test]
+    public void WhomeverHeSendsBringsHisOwn()
+    {
+        var gloves = GearItemTable.Items.Values.Where(gear => gear.gearItemType == GearItemType.GLOVE).DistinctBy(gear => gear.iconName).ToArray();
+        var guards = GearItemTable.Items.Values.Where(gear => gear.gearItemType == GearItemType.ARMOR).DistinctBy(gear => gear.iconName).ToArray();
+        var skills = SkillTable.Items.Values.Where(skill => skill.Skill_Type == SkillType.ACTIVE).DistinctBy(skill => skill.Skill_ImgName).ToArray();
+        var views = new[] { (Own, Own), (Second, Own), (Second, Second) }.Select(one =>
+        {
+            var (sent, main) = one;
+            Stand();
+            var player = AccountDataManager.UserData!;
+            player.InitPresetCharacterInfoList([new() { Character_id = Own, Main = main == Own }, new() { Character_id = Second, Main = main == Second }]);
+            foreach (var (place, boxer) in new[] { Own, Second }.Select(id => player.GetCharacterData(id)!).Index())
+            {
+                // One skill is the same, at another place.
+                foreach (var (slot, skill) in new[] { (2, skills[place]), (3 + place, skills[1 + place]) })
+                {
+                    boxer.OwnedSkillDict[skill.Skill_ID] = new SkillItem { Skill_ID = skill.Skill_ID };
+                    boxer.EquippedSkillSlotDict[slot] = new() { Character_id = boxer.ID, SlotIdx = (byte)slot, EquippedSkillId = (short)skill.Skill_ID };
+                }
+                foreach (var (slot, gear) in new[] { (GearSlotType.GLOVE_SLOT1, gloves[place]), (GearSlotType.ARMOR_SLOT1, guards[place]) })
+                    boxer.EquippedGearItemDict[slot] = new() { id = gear.itemID, level = (byte)(10 + place) };
+                player.BioGearInfoList.Add(new() { item_id = BioGearTable.Items.Keys.ElementAt(place), item_level = 1, equip_character_id = boxer.ID });
+                boxer.ApplySponsor(new() { VIPID = VipTable.Items.Keys.ElementAt(place), VIPLevel = 1 + place });
+                (boxer.PresetData.SPR_Buff_ID, boxer.PresetData.SPR_Buff_expired_date) = (1 + place, In(5));
+            }
+            _ring.Go(GameSceneType.SubStoryMode);
+            new WaitingRooms(_ring, _told) { sent = sent }.Enter("knockout");
+            _ring.Until(() => GameManager.GetGameMode<MatchWaitMode>() != null && GameManager.sceneManager!.isDone);
+            Settle();
+
+            // So it is with what others see of him, who watch his matches.
+            var told = player.ToMatchUserProfile(sent)!;
+            told.Character_preset_data = null;
+            return Looks.InFull(SceneObject.FindFirst<OpponentInfoPlayer>()!.sceneObject).Append(new("told", JsonMapper.ToJson(told))).ToDictionary();
+        }).ToArray();
+        Assert.That(Looks.Changes(views[2], views[1]), Is.Empty);
+        Assert.That(views[1], Is.Not.EqualTo(views[0]));
+    }
+
     /// <summary>Whoever is in the room and finds somebody else in a list sees the same as if that one had been the first.</summary>
     [TestCase("ranker")]
     [TestCase("revenge")]

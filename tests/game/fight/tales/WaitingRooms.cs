@@ -25,6 +25,9 @@ sealed class WaitingRooms(WholeRing ring, Dictionary<string, object> told)
 
     readonly Dictionary<string, object> _told = told;
 
+    /// <summary>Who boxes where it need not be his main boxer.</summary>
+    public int sent { get; init; } = Own;
+
     /// <summary>What the server answers may have to go with it.</summary>
     static readonly Dictionary<string, Action<WaitingRooms>> _ways = new()
     {
@@ -59,8 +62,8 @@ sealed class WaitingRooms(WholeRing ring, Dictionary<string, object> told)
         ["ladder"] = _ => EnterStage(EventModeType.EventModeMainTypeB, GameType.EventModeWaitTypeBMode, eFightConditionType.UnderGearRarity),
         ["knockout"] = rooms =>
         {
-            rooms._told["KNOCKOUT_INFO"] = new KnockOutPlayerInfo { current_character_id = Own, current_opidx = 3, finish_setting = true };
-            rooms._told["KNOCKOUT_PLAYER"] = new[] { new KnockOutGameInfo { character_id = Own, current_dp = 700, current_rp = 40 } };
+            rooms._told["KNOCKOUT_INFO"] = new KnockOutPlayerInfo { current_character_id = rooms.sent, current_opidx = 3, finish_setting = true };
+            rooms._told["KNOCKOUT_PLAYER"] = new[] { new KnockOutGameInfo { character_id = rooms.sent, current_dp = 700, current_rp = 40 } };
             rooms._told["START_ON"] = true;
             KnockoutManager.instance.RequestPlayerInfo(() => KnockoutManager.instance.GoOn(new()));
         },
