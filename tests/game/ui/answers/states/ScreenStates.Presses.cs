@@ -14,11 +14,20 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     /// <summary>Pages outside the game.</summary>
     private protected readonly List<string> _pages = [];
 
+    /// <summary>Those that a press has opened, and what he can paste there now.</summary>
+    private protected IEnumerable<string> Outside => Device.clipboard is { Length: > 0 } copied ? _pages.Append($"copies '{copied.ReplaceLineEndings(" ")}'") : _pages;
+
     [SetUp]
     public void HearPages() => Log.onMessage += HearPage;
 
     [TearDown]
     public void Hush() => Log.onMessage -= HearPage;
+
+    private protected void ForgetOutside()
+    {
+        _pages.Clear();
+        Device.clipboard = "";
+    }
 
     void HearPage(LogLevel level, string message)
     {
@@ -170,11 +179,11 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             if (shown()?.AllBelow<Transform>().Exists(node => node.sceneObject.name == button && node.sceneObject.isShown) != true)
                 continue;
             var (before, looked) = (_server.calls.Count, Looks.Of(shown()!));
-            _pages.Clear();
+            ForgetOutside();
             _screens.Click(button);
             Wait();
             var window = _screens.popups.CurPopup?.sceneObject.name;
-            var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. _pages, .. window == null || window == name ? Array.Empty<string>() : [window]]);
+            var brings = string.Join(", ", [.. _server.calls.Skip(before).Select(TextOf), .. Outside, .. window == null || window == name ? Array.Empty<string>() : [window]]);
             var isChoice = brings.Length == 0;
             if (isChoice && shown() is { } screen)
                 brings = string.Join(", ", NewsIn(looked, Looks.Of(screen)).Take(Shown));

@@ -112,7 +112,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
 
         // Somebody who was on his way elsewhere is still in the dark, where nothing is said.
         UIManager.instance.ResetFade();
-        _pages.Clear();
+        ForgetOutside();
         if (_hasWays)
             _ = new SceneObject("GameManager").Add<GameManager>();
         found.Send("OnClick");
@@ -131,7 +131,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         var window = _screens.popups.CurPopup;
         string[] all =
         [
-            .. Requests(_server.calls.Skip(asked)), .. _pages, said == null ? "" : $"'{said}'", place ?? "",
+            .. Requests(_server.calls.Skip(asked)), .. Outside, said == null ? "" : $"'{said}'", place ?? "",
                 window == null ? isWindow ? "closes" : "" : window == before ? "" : $"opens {window.sceneObject.name}",
             .. _readsAll && Top == here ? ChangesOf(here, look) : [], Appears(stood),
         ];
