@@ -17,6 +17,9 @@ public sealed class SoundTaleTests
         using var ring = new WholeRing([903]);
         var (notes, begun, all) = (new BoutNotes(ring), new SortedSet<string>(StringComparer.Ordinal), new HashSet<PlayingSound>());
         SoundManager.Init("AudioController_InGame", loadAsync: false);
+
+        // Else each punch would be heard or not by chance.
+        Constants.instance._SoundStepChances = [100, 100, 100];
         Sounds.PlayAmbience(Hall, loop: true);
         Sounds.onAsked += (name, sound, begins) =>
         {
@@ -109,7 +112,6 @@ public sealed class SoundTaleTests
         });
         Listen("he stays down", () => ring.Until(() => GameManager.isOver));
         Listen("the victory", () => ring.Until(() => !GameManager.playing));
-        SoundManager.Reset();
         notes.Compare("sounds");
 
         void Listen(string what, Action deed)

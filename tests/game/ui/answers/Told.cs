@@ -93,6 +93,9 @@ sealed partial class Told(bool flag = true)
         // Whom he looked at where boxers are hired.
         _ = UICharacterSelectPanel.TakeSeen(0);
 
+        // Banks of sounds went with the world that played them.
+        ((IDictionary)Shared(typeof(SoundManager), "additionalControllers").GetValue(null)!).Clear();
+
         // What holds among the masters.
         foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
             rules.SetValue(null, new List<MLBuffConfigList>());
