@@ -355,6 +355,30 @@ public sealed class LeagueTests
         Assert.That(server.GiftsOf("Mail_LeagueUp"), Is.EqualTo(new[] { TestTables.GoalGold }));
     }
 
+    /// <summary>Also when one series follows the other. Whoever falls back wins them again for nothing.</summary>
+    [Test]
+    public void EachTierHasAPrizeOfItsOwn()
+    {
+        var rows = TierTable.Instance.LeagueUpMatchInfoList;
+        rows.Add(new() { Tier = 2, EventScore = TestTables.FourthTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = TestTables.FourthTier, Success_Reward_1 = TestTables.Large });
+        using var server = new TestServer();
+        server.Begin();
+        foreach (var row in new[] { rows[0], rows[1], rows[0], rows[1] })
+        {
+            server.Change(account =>
+            {
+                account.Change<ProfileData>().Score = row.EventScore;
+                LeagueUps.Open(account);
+            });
+            StartSeries(server);
+            server.Send(ZRServiceAddress.url_requestAdWinSave);
+            server.Send("Game/requestGameData");
+            Assert.That(server.Account.Get<ProfileData>().Score, Is.EqualTo(row.Success_ChangeScore));
+        }
+        rows.RemoveAt(1);
+        Assert.That(server.GiftsOf("Mail_LeagueUp"), Is.EquivalentTo(new[] { TestTables.GoalGold, 300 }));
+    }
+
     /// <summary>The program stays closed until the series is over. The first match of a day that was left may have been a power cut.</summary>
     [TestCase(true, TestTables.NextTier)]
     [TestCase(false, TestTables.NextTier - 1)]
