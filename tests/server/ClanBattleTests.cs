@@ -244,7 +244,7 @@ public sealed class ClanBattleTests : ClanFixture
         _server.Now += TimeSpan.FromMinutes(5);
         var enemies = Versus().member_list.FindAll(fighter => fighter.ClanIdx != _clan);
         _ = _server.Deeds;
-        foreach (var (boxer, winner) in new[] { (TestTables.Face, eWinnerType.ENEMY), (TestTables.Face + 1, eWinnerType.PLAYER) })
+        foreach (var (boxer, winner, health) in new[] { (TestTables.Face, eWinnerType.ENEMY, 100), (TestTables.Face + 1, eWinnerType.PLAYER, 0) })
         {
             Assert.That(Start(boxer, enemies[0]), Is.Zero);
 
@@ -257,7 +257,7 @@ public sealed class ClanBattleTests : ClanFixture
                 lie(record);
                 Assert.That(Result("ClanMatch/RequestClanMatchResult", ("CLANMATCH_RESULT", record)), Is.Not.Zero);
             }
-            told.Hear($"Anna: {winner} wins", Finish(boxer, enemies[0], winner, 40));
+            told.Hear($"Anna: {winner} wins", Finish(boxer, enemies[0], winner, health));
         }
         told.Compare("answers/clans/Attacks");
     }
@@ -1141,8 +1141,12 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(Result("Clan/RequestGameStart", ("TARGET_MEMBER_IDX", stage.MemberIdx)), Is.Zero);
         meanwhile?.Invoke();
         _server.Now += TimeSpan.FromSeconds(40);
-        return (int)_server.Send("Clan/RequestGameResult", ("TARGET_MEMBER_IDX", stage.MemberIdx),
-            ("MATCH_ANALYTICS", LeagueTests.Record(stage.MemberIdx, eWinnerType.PLAYER)))["ACQUIRE_WIN_POINT"]!;
+        var (record, level) = (LeagueTests.Record(stage.MemberIdx, eWinnerType.PLAYER), _server.Account.Get<ProfileData>().Level);
+        MatchAnswerTests.PayForLevels(0.5f);
+        var answer = _server.Send("Clan/RequestGameResult", ("TARGET_MEMBER_IDX", stage.MemberIdx), ("MATCH_ANALYTICS", record));
+        MatchAnswerTests.ComparePay(answer, record, level, _server.Account.Home.Find(stage.MemberIdx)!.Get<ProfileData>().Level);
+        MatchAnswerTests.PayForLevels(0);
+        return (int)answer["ACQUIRE_WIN_POINT"]!;
     }
 
     /// <summary>Their master waits for nothing but a player who is ready.</summary>

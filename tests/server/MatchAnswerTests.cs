@@ -64,10 +64,12 @@ public sealed partial class MatchAnswerTests : AnswerTests
         {
             var berta = new Guest(test._server);
             berta.Begin("Berta");
+            test._server.Change(account => account.Home.Find(berta.Member)!.Change<ProfileData>().Level = 2);
             test._server.Befriend(berta);
             test.Ask("FriendlyMatch/requestMatchPlayer", ("SEARCH_MEMBER_IDX", berta.Member));
             var record = new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30, ko = true };
             test.Play("FriendlyMatch", "requestGameStart", "requestGameResult", record, ("SEARCH_MEMBER_IDX", berta.Member));
+            test.Ask("FriendlyMatch/requestFriendlyPlayedHistory", ("SEARCH_MEMBER_IDX", test._server.Member));
             var log = test._server.Account.Home.Find(berta.Member)!.Get<FriendlyMatchLog>();
             var matches = log.Matches.Select(match => $"{match.member_name} {(match.win ? "beat" : "lost to")} {match.target_name} ({(eFriendlyMatchAttackType)match.attack})");
             test._notes.Note("Berta", ("reads", $"{(log.HasNews ? "news: " : "")}{string.Join(", ", matches)}"));
@@ -296,9 +298,13 @@ public sealed partial class MatchAnswerTests : AnswerTests
     /// <summary>Without those where a new start takes something back: whom he had searched, and another try.</summary>
     static IEnumerable<string> KindsThatGoOn => Kinds.Except(["league, searches that cost", "tag, three boxers"]);
 
+    /// <summary>Each match also has to pay by the levels of both, which say nothing in the files.</summary>
     [Test]
     public void ANewStartTellsTheSame([ValueSource(nameof(KindsThatGoOn))] string kind)
     {
+        PayForLevels(0.5f);
+        var series = TierTable.Instance.GetLeagueUpData(1)!;
+        (series.TargetBP_Min, series.TargetBP_Max) = (4000, 4400);
         _server.Send("Game/requestGameData");
         PlayStartingAnew(() => (_kinds.GetValueOrDefault(kind) ?? _further[kind])(this));
     }
@@ -338,6 +344,27 @@ public sealed partial class MatchAnswerTests : AnswerTests
     {
         Ask($"{kind}/{start}", body);
         _server.Now += TimeSpan.FromSeconds((record as MatchAnalytics)?.PlayedRoundTime ?? 30);
-        Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", ReplayTests.Filmed(record))]);
+        var (level, opponent) = (_server.Account.Get<ProfileData>().Level, _server.Account.Get<RunningMatch>().Opponent);
+        var answer = Ask($"{kind}/{end}", record == null ? body : [.. body, ("MATCH_ANALYTICS", ReplayTests.Filmed(record))]);
+
+        // A revenge is begun with the number of a match.
+        opponent = answer.ToObject<MatchLogItem>("OWN_MATCH_LOG")?.TARGET_MEMBER_IDX ?? opponent;
+        if (record is not MatchAnalytics match || !answer.ContainsKey("MATCH_RESULT") || _server.Account.Home.Find(opponent) is not { } other)
+            return;
+
+        ComparePay(answer, match, level, other.Get<ProfileData>().Level);
+    }
+
+    /// <param name="rate">How much more each level brings by which the opponent is ahead.</param>
+    internal static void PayForLevels(float rate)
+    {
+        ConstantTable.Items[ConstantsType.additionGoldRatePerLevelUp] = ConstantTable.Items[ConstantsType.additionGoldRatePerOverLevel] = rate;
+        ConstantTable.Items[ConstantsType.limitGoldRatePerLevelDiff] = 99;
+    }
+
+    internal static void ComparePay(JsonData answer, MatchAnalytics record, int own, int other)
+    {
+        (record.PlayerLevel, record.EnemyLevel) = (own, other);
+        Assert.That((double)answer["MATCH_RESULT"]!["MAX_ACQUISITION_GOLD"]!, Is.EqualTo(Math.Round(record.Analysis().MAX_ACQUISITION_GOLD)), $"level {own} against {other}");
     }
 }

@@ -1,10 +1,11 @@
 using System.IO.Compression;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Server.Tests;
 
 /// <summary>Plays a client that keeps its session and numbers its requests.</summary>
-abstract class TestPlayer
+abstract partial class TestPlayer
 {
     long session, seq;
 
@@ -89,8 +90,13 @@ abstract class TestPlayer
     public static JsonData Unpack(byte[] packed)
     {
         using var reader = new StreamReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
-        return JsonMapper.ToObject(reader.ReadToEnd())!;
+        var text = reader.ReadToEnd();
+        Assert.That(LostDocument().Match(text).Value, Is.Empty, "without its address nobody finds a document");
+        return JsonMapper.ToObject(text)!;
     }
+
+    [GeneratedRegex("\"[A-Za-z_]+\":\"\\d+-[0-9a-f]{24}\"")]
+    private static partial Regex LostDocument();
 
     protected abstract byte[] Post(string path, byte[] body);
 }
