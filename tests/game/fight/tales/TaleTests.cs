@@ -398,6 +398,79 @@ public sealed class TaleTests
         }
     }
 
+    /// <summary>Armour, buffs and rage last for their seconds of the round, whatever comes over either boxer shortly before they end.</summary>
+    [Test]
+    public void EachThingEndsInTime()
+    {
+        const int Strong = 30101, SlowHands = 30034;
+        using var ring = new WholeRing([903]);
+        ring.Hide();
+        ring.Player.statSystem!.GetTable_GearStatTable()!.AddValue(ring.Player.CharId, GearOptionType.REFLECT_DAMAGE_ON_BUFF_MEGAPUNCH_END, 0, 20);
+        var (bus, start, health) = (InGameEventBusManager.Instance, 0f, 0f);
+        List<(float time, string what)> ends = [];
+        bus.AddEventSubscribe<eInGameEvent.OnRageEnd>(e => Note(e.Boxer, "rage"));
+        bus.AddEventSubscribe<eInGameEvent.OnBuffChange>(e => Note(e.Boxer, $"{e.Buff.MainAbilityType} {e.IsAdded}"));
+        bus.AddEventSubscribe<eInGameEvent.OnSuperArmorOnOff>(e =>
+        {
+            health = ring.Enemy.curDP;
+            Note(e.Boxer, $"armour {e.On}");
+        });
+        bus.AddEventSubscribe<eInGameEvent.OnBuffMegaPunchEnd>(e => Note(e.Boxer, $"mega punch, and {health - ring.Enemy.curDP:0} come back"));
+        var usual = Fight([], () => { });
+        Assert.That(usual, Has.Length.GreaterThan(5));
+        foreach (var (what, deed) in new (string, Action)[]
+        {
+            ("the other is stunned", ring.Enemy.GroggyForce),
+            ("he is stunned", ring.Player.GroggyForce),
+            ("he holds the other", () => Hold(ring.Player)),
+            ("the other holds him", () => Hold(ring.Enemy)),
+            ("the other falls", () =>
+            {
+                ring.Enemy.curDP = 20;
+                ring.Player.Command(Hook_L);
+                ring.Until(() => ring.Enemy.downRecoverySystem!.isRecovering);
+                ring.Run(1);
+                ring.Enemy.ApplyForceDownRecovery(false, false);
+                ring.Until(() => GameManager.rounding);
+
+                // As strong as before, so that he gets up the next time, too.
+                ring.Enemy.downRecoverySystem!.Reset();
+                (ring.Enemy.curHP, ring.Enemy.curDP) = (WholeRing.Health, WholeRing.Health);
+            }),
+        })
+            Assert.That(Fight(usual.Select(end => end.time).Distinct(), deed), Is.EquivalentTo(usual), what);
+
+        void Note(Character boxer, string what) => ends.Add((MathF.Round(start - GameTime.leftRoundTime, 1), $"{(boxer == ring.Player ? "his" : "the other's")} {what}"));
+
+        static void Hold(Character boxer)
+        {
+            boxer.ClinchEnable();
+            boxer.Command(Clinch);
+        }
+
+        (float time, string what)[] Fight(IEnumerable<float> moments, Action deed)
+        {
+            ring.Refresh();
+            ring.Player.AddRageGuage(1);
+            ring.Press(Key.Space);
+            ring.Until(() => GameManager.rounding);
+            start = GameTime.leftRoundTime;
+            ring.Enemy.AddRageGuage(1);
+            ring.Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Strong), 0);
+            ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(SlowHands), 0);
+            Take(ring, Hook_L);
+            ends.Clear();
+            foreach (var moment in moments)
+            {
+                ring.Until(() => start - GameTime.leftRoundTime > moment - 0.6f);
+                deed();
+            }
+            ring.Until(() => start - GameTime.leftRoundTime > 17);
+            ring.Rest();
+            return [.. ends];
+        }
+    }
+
     /// <summary>Players can do without its scene. It does as much then.</summary>
     [Test]
     public void AMegaPunchNeedsNoScene([Values(901, 902, 903, 904, 905, 906)] short skill)
