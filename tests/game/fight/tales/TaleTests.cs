@@ -142,9 +142,9 @@ public sealed class TaleTests
         notes.Compare($"megapunch{skill}");
     }
 
-    /// <summary>The bell cuts it short. In the next round both can do all, as if there had been none.</summary>
+    /// <summary>The bell cuts it short, also while the other is stunned. In the next round both can do all, as if there had been none.</summary>
     [Test]
-    public void TheBellEndsAMegaPunch([Values(901, 902, 903, 904, 905, 906)] short skill)
+    public void TheBellEndsAMegaPunch([Values(901, 902, 903, 904, 905, 906)] short skill, [Values] bool isOtherStunned)
     {
         using var ring = new WholeRing([skill]);
         var notes = new BoutNotes(ring);
@@ -158,6 +158,8 @@ public sealed class TaleTests
                 ring.Press(Key.Space);
                 ring.Until(() => GameManager.rounding);
             }
+            if (isOtherStunned)
+                ring.Enemy.GroggyForce();
             GameTime.ContorlRoundTime(GameTime.RoundPlayTime - 0.1f);
             ring.Until(() => GameManager.breakTimeSystem!.Processing);
             ring.Until(() => GameManager.rounding);
@@ -402,7 +404,8 @@ public sealed class TaleTests
     [Test]
     public void EachThingEndsInTime()
     {
-        const int Strong = 30101, SlowHands = 30034;
+        // Poison has a clock of its own, and a red mist lifts with the rage.
+        int[] buffs = [30101, 30002, 30003, 30106];
         using var ring = new WholeRing([903]);
         ring.Hide();
         ring.Player.statSystem!.GetTable_GearStatTable()!.AddValue(ring.Player.CharId, GearOptionType.REFLECT_DAMAGE_ON_BUFF_MEGAPUNCH_END, 0, 20);
@@ -420,8 +423,8 @@ public sealed class TaleTests
         Assert.That(usual, Has.Length.GreaterThan(5));
         foreach (var (what, deed) in new (string, Action)[]
         {
-            ("the other is stunned", ring.Enemy.GroggyForce),
-            ("he is stunned", ring.Player.GroggyForce),
+            ("the other is stunned", () => Stun(ring.Enemy)),
+            ("he is stunned", () => Stun(ring.Player)),
             ("he holds the other", () => Hold(ring.Player)),
             ("the other holds him", () => Hold(ring.Enemy)),
             ("the other falls", () =>
@@ -442,6 +445,13 @@ public sealed class TaleTests
 
         void Note(Character boxer, string what) => ends.Add((MathF.Round(start - GameTime.leftRoundTime, 1), $"{(boxer == ring.Player ? "his" : "the other's")} {what}"));
 
+        static void Stun(Character boxer)
+        {
+            // Whoever is stunned still would wake as early as without it.
+            boxer.GroggyStop();
+            boxer.GroggyForce();
+        }
+
         static void Hold(Character boxer)
         {
             boxer.ClinchEnable();
@@ -456,8 +466,8 @@ public sealed class TaleTests
             ring.Until(() => GameManager.rounding);
             start = GameTime.leftRoundTime;
             ring.Enemy.AddRageGuage(1);
-            ring.Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(Strong), 0);
-            ring.Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(SlowHands), 0);
+            foreach (var buff in buffs)
+                ring.Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(buff), 0);
             Take(ring, Hook_L);
             ends.Clear();
             foreach (var moment in moments)
