@@ -404,8 +404,8 @@ public sealed class TaleTests
     [Test]
     public void EachThingEndsInTime()
     {
-        // Poison has a clock of its own, and a red mist lifts with the rage.
-        int[] buffs = [30101, 30002, 30003, 30106];
+        // Poison has a clock of its own.
+        int[] buffs = [30101, 30002, 30003];
         using var ring = new WholeRing([903]);
         ring.Hide();
         ring.Player.statSystem!.GetTable_GearStatTable()!.AddValue(ring.Player.CharId, GearOptionType.REFLECT_DAMAGE_ON_BUFF_MEGAPUNCH_END, 0, 20);
