@@ -216,6 +216,7 @@ public sealed partial class PriceTests
             ("it is at its last level", "GameItem/requestGearLevelup", [("TARGET_ITEM_SN", best), ("MATERIAL_ITEM_SN", new[] { guard })]),
             ("there is no better grade", "GameItem/requestGearGradeUp", [("GRADEUP_ITEM_SN", best)]),
             ("nobody makes that", "GameItem/RequestGearMaterialCraft", [("ITEM_ID", 61011), ("ITEM_COUNT", 1)]),
+            ("that is not in it", "GameItem/RequestGearMaterialCraft", [("ITEM_ID", 61081), ("ITEM_COUNT", 1), ("MATERIAL_LIST", new CraftingItemData(61011, 1))]),
             ("the gear is missing", "GameItem/EquipGearPotential", [("POTENTIAL_ID", 5), ("POTENTIAL_OPTION_GROUP_ID", 501)]),
             ("that is of another potential", "GameItem/EquipGearPotential", [("POTENTIAL_ID", 4), ("POTENTIAL_OPTION_GROUP_ID", 501)]),
             ("too few tickets", "GameItem/RequestUseGearSelect", [("CATALOG_ID", 2), ("ITEM_ID", 61014), ("COUNT", 3)]),

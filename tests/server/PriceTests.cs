@@ -209,6 +209,12 @@ public sealed partial class PriceTests : ServerTests
         Bill("GameItem/RequestGearMaterialCraft", "G-7500, I61014-9, I61015+3", ("ITEM_ID", 61015), ("ITEM_COUNT", 3));
         Bill("GameItem/RequestGearMaterrialDismantle", "G-500, I61015-2, I61014+4", ("ITEM_ID", 61015), ("ITEM_COUNT", 2), ("MATERIAL_LIST", new List<CraftingItemData> { new(61014, 2) }));
 
+        // One kind is enough, and it needn't be the first.
+        Have(61036, 2);
+        Have(61065, 2);
+        Bill("GameItem/RequestGearMaterialCraft", "G-4000, I61036-2, I61081+2", ("ITEM_ID", 61081), ("ITEM_COUNT", 2), ("MATERIAL_LIST", new CraftingItemData(61036, 1)));
+        Bill("GameItem/RequestGearMaterialCraft", "G-3000, I61065-2, I61083+2", ("ITEM_ID", 61083), ("ITEM_COUNT", 2), ("MATERIAL_LIST", new CraftingItemData(61065, 1)));
+
         Have(61081, 100);
         Have(61082, 100);
         var young = Top(21106);

@@ -653,6 +653,13 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Do("goes on", () => _screens.Step(1, frames: 20));
         Press("btn_RepairAll");
         Count();
+
+        // A machine that stands twice in the row is repaired once.
+        Change(Anna, account => account.Change<GymGoods>().Goods.ForEach(machine => (machine.durability, machine.repair_time) = (0, account.Now.AddHours(1.51))));
+        ComeAnew();
+        Goto("HealthClubMode");
+        Press("btnIntensiveConfirm", "confirmButton", "priceItem");
+        Count();
     }
 
     /// <summary>Nothing is left to learn from one sponsor, but gifts still come. Another one is ready for more, and pays for a whole set. She wears his badge until she takes it off.</summary>

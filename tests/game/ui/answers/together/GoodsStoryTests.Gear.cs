@@ -87,6 +87,10 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         Press("Material61013", "plus", "plus", "productionBtn", "Apart", "Material61013", "changeMaterialButton", "plus", "decompositionBtn", "Sheet/panelData/decompositionPanelObject/most",
             "Sheet/panelData/decompositionPanelObject/minus", "decompositionBtn");
         Count();
+
+        // Of what takes any one kind she chooses which.
+        Press("Make", "Material61081", "changeMaterialButton", "productionBtn");
+        Count();
     }
 
     /// <summary>What is told of a piece of gear elsewhere, and what it stands beside.</summary>

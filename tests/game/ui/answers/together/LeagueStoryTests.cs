@@ -143,6 +143,11 @@ public sealed class LeagueStoryTests : PlayedTogether
         _lines.Add($"  {SuperrichMissionManager.instance.Outcome}");
         Search();
 
+        // Somebody whom she hires now still bets today.
+        Change(Anna, account => account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, 30002, 1), account.Now));
+        ComeAnew();
+        _lines.Add($"  {StaffBetRow.Left}");
+
         void Search()
         {
             Do("looks for an opponent", () => MatchService.RequestMatchPlayer(OpponentSearchType.Default, (_, found) => GameManager.searchedPlayerData = found));
