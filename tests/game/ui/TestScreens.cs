@@ -8,10 +8,11 @@ sealed class TestScreens : IDisposable
     readonly TestFolder _folder = new();
     readonly TestLoop _loop;
 
-    public TestScreens()
+    /// <param name="country">Where the player lives: some countries have laws of their own.</param>
+    public TestScreens(string country = "US")
     {
         GameAssembly.Load();
-        _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path });
+        _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path, device = new Dictionary<string, string> { ["country"] = country } });
         Configuration.SetLanguage(LangId.en_US);
         var screen = new SceneObject("Screen") { layer = Layers.Number("UI") };
         screen.Add<ScreenRoot>();

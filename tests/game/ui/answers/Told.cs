@@ -53,7 +53,7 @@ sealed partial class Told(bool flag = true)
         foreach (var type in typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } home
             && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>))))
             type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
-        (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match) = (0, 0, null);
+        (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match, GameManager.player) = (0, 0, null, null);
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
@@ -115,9 +115,9 @@ sealed partial class Told(bool flag = true)
     }
 
     /// <summary>Screens with the real tables, and a player who has a little money.</summary>
-    public static TestScreens OpenGame()
+    public static TestScreens OpenGame(string country = "US")
     {
-        var screens = new TestScreens();
+        var screens = new TestScreens(country);
         Forget();
         GameService.OnReset();
         WebCall.Use(new ScriptedServer());

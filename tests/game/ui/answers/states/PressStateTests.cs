@@ -90,12 +90,18 @@ public sealed partial class PressStateTests : ScreenStates
     public void OfLooks() =>
         PressScreens("CostumeShopPanel", "CostumeCollectionPanel", "PerformanceCoordinationPanel");
 
+    /// <summary>His own, and that of somebody in another clan.</summary>
     [ToldIn("presses/page")]
-    public void OfHisPage() =>
-        PressAll("ProfilePanel", null, Panel("ProfilePanel", () => ((UIProfilePanel)_screens.panels.current!).SetUserData(1, new()
+    public void OfHisPage()
     {
-        userprofiledata = new() { MemberIdx = 1, userName = "Anna", level = 20, Country = "DE", main_chatacter_id = 1001 }, PresetData = new() { Character_id = 1001, Main = true },
-    })));
+        _then = () => AccountDataManager.UserData!.ClanIDX = 5;
+        foreach (var (member, name, clan) in new[] { (1, "Anna", 0), (2, "Berta", 3) })
+            PressAll("ProfilePanel", null, Panel("ProfilePanel", () => ((UIProfilePanel)_screens.panels.current!).SetUserData(member, new()
+            {
+                userprofiledata = new() { MemberIdx = member, userName = name, level = 20, Country = "DE", main_chatacter_id = 1001 },
+                PresetData = new() { Character_id = 1001, Main = true }, ClanIdx = clan, ClanName = clan > 0 ? "Two Corners" : "",
+            })));
+    }
 
     [ToldIn("presses/coaches")]
     public void OfCoaches()

@@ -14,6 +14,9 @@ public abstract partial class ScreenStates
     /// <summary>Those of waiting rooms come by chance.</summary>
     private protected const string Tips = "/_Tip/";
 
+    /// <summary>A property of a test: where the player lives.</summary>
+    private protected const string Country = "Country";
+
     /// <summary>Says something else each hour.</summary>
     const string UntilMidnight = "'New offers in";
 
@@ -50,7 +53,7 @@ public abstract partial class ScreenStates
     [SetUp]
     public void Open()
     {
-        _screens = Told.OpenGame();
+        _screens = Told.OpenGame(TestContext.CurrentContext.Test.Properties.Get(Country) as string ?? "US");
         WebCall.Use(_server = new());
         _server.GrantAll();
         _screens.onClick += HearToast;

@@ -85,7 +85,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         void ComeFromTheMatch()
         {
             Goto("KnockoutMode");
-            Do("comes from the match", () => GameManager.Goto(GameSceneType.RivalGameTargetSelect, new() { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } }));
+            Do("comes from the match", league.BackFromMatch);
         }
     }
 
