@@ -68,10 +68,7 @@ public sealed class HudTests
     public void NobodyPaysTwiceToGetUp()
     {
         using var ring = new WholeRing();
-        ring.Player.curDP = 20;
-        ring.Enemy.Command(CommandID.Hook_L);
-        ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-        ring.Run(0.5f);
+        ring.Floor(ring.Player);
         ring.Click("recoveryButton");
         ring.Run(1);
         (ring.isServerSlow, ring.server.onRequest) = (true, (_, _) => null);

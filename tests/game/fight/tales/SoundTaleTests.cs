@@ -90,13 +90,7 @@ public sealed class SoundTaleTests
             ring.Until(() => GameManager.breakTimeSystem!.Processing);
         });
         Listen("the next one begins", () => ring.Until(() => GameManager.rounding));
-        Listen("he falls", () =>
-        {
-            ring.Player.curDP = 20;
-            ring.Enemy.Command(Hook_L);
-            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-            ring.Run(0.5f);
-        });
+        Listen("he falls", () => ring.Floor(ring.Player));
         Listen("he gets up", () =>
         {
             ring.Player.ApplyForceDownRecovery(false, false);

@@ -795,13 +795,7 @@ public sealed class TaleTests
     {
         using var ring = new WholeRing([901]);
         var notes = new BoutNotes(ring);
-        notes.Do("a hook fells the player", () =>
-        {
-            ring.Player.curDP = 20;
-            ring.Enemy.Command(Hook_L);
-            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-            ring.Run(0.5f);
-        });
+        notes.Do("a hook fells the player", () => ring.Floor(ring.Player));
         notes.Do("he taps once", () => ring.Click("recoveryTouchButton"));
         notes.Do("and until he stands", () =>
         {
@@ -813,10 +807,7 @@ public sealed class TaleTests
         });
         notes.Do("he falls again, and pays to get up", () =>
         {
-            ring.Player.curDP = 20;
-            ring.Enemy.Command(Hook_L);
-            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-            ring.Run(0.5f);
+            ring.Floor(ring.Player);
             ring.Click("recoveryButton");
             ring.Run(1);
         });
@@ -872,10 +863,7 @@ public sealed class TaleTests
         notes.Do("he falls himself, and stays there", () =>
         {
             ring.Rest();
-            ring.Player.curDP = 20;
-            ring.Enemy.Command(Hook_L);
-            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-            ring.Run(0.5f);
+            ring.Floor(ring.Player);
             ring.Click("giveUpWhenDown");
             ring.Until(() => GameManager.isOver);
         });
@@ -946,13 +934,7 @@ public sealed class TaleTests
         notes.Do("he can't pay any more", Fall);
         notes.Compare("helpup");
 
-        void Fall()
-        {
-            (ring.Player.curHP, ring.Player.curDP) = (1500, 20);
-            ring.Enemy.Command(Hook_L);
-            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-            ring.Run(0.5f);
-        }
+        void Fall() => ring.Floor(ring.Player, health: 1500);
 
         void Pay()
         {
@@ -993,13 +975,7 @@ public sealed class TaleTests
         notes.Do("he stays down, and watches it", () => ring.Until(() => !GameManager.playing, 60));
         notes.Compare("filmhelp");
 
-        void Fall()
-        {
-            (ring.Player.curHP, ring.Player.curDP) = (1500, 20);
-            ring.Enemy.Command(Hook_L);
-            ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-            ring.Run(0.5f);
-        }
+        void Fall() => ring.Floor(ring.Player, health: 1500);
     }
 
     /// <summary>What he has in his bag costs him nothing in a break, and without diamonds he is told so. After each answer he may still choose.</summary>
@@ -1066,10 +1042,7 @@ public sealed class TaleTests
         foreach (var state in new[] { "one drink is left", "none is left" })
             notes.Do(state, () =>
             {
-                (ring.Player.curHP, ring.Player.curDP) = (2000, 20);
-                ring.Enemy.Command(Hook_L);
-                ring.Until(() => ring.Player.downRecoverySystem!.isRecovering);
-                ring.Run(0.5f);
+                ring.Floor(ring.Player, health: 2000);
                 if (ring.drinks == 0)
                     return;
 

@@ -100,6 +100,15 @@ sealed partial class WholeRing        // WholeRing.Kinds.cs: the kinds of match 
         Assert.That(boxer.isDown);
     }
 
+    /// <summary>A hook puts him on the canvas, where he may get up again.</summary>
+    public void Floor(Character boxer, float? health = null)
+    {
+        (boxer.curHP, boxer.curDP) = (health ?? boxer.curHP, 20);
+        boxer.opponent!.Command(CommandID.Hook_L);
+        Until(() => boxer.downRecoverySystem!.isRecovering);
+        Run(0.5f);
+    }
+
     /// <summary>What the server answers from now on.</summary>
     public void Tell(params (string Key, object Value)[] told) =>
         server.onRequest = (_, _) => $$"""{ "RESULT": 0 {{string.Concat(told.Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(one.Value)}"))}} }""";
