@@ -225,22 +225,10 @@ public sealed partial class ModeTaleTests
             _ring.Click("tagButton");
             Settle();
         });
-        _notes.Do("the second one falls", () =>
-        {
-            _ring.Fell(_ring.Player);
-            Settle();
-        });
+        _notes.Do("the second one falls", () => FellOne(_ring.Player));
         _notes.Tell("the third one stands", [_ring.Player.defaultIdleAnimName]);
-        _notes.Do("another one of the ladder falls", () =>
-        {
-            _ring.Fell(_ring.Enemy);
-            Settle();
-        });
-        _notes.Do("the third one falls, and the first comes back, better than he went", () =>
-        {
-            _ring.Fell(_ring.Player);
-            Settle();
-        });
+        _notes.Do("another one of the ladder falls", () => FellOne(_ring.Enemy));
+        _notes.Do("the third one falls, and the first comes back, better than he went", () => FellOne(_ring.Player));
         _notes.Tell("the first one stands", [_ring.Player.defaultIdleAnimName]);
         _notes.Do("his next mega punch is one like any other", () =>
         {
@@ -279,18 +267,14 @@ public sealed partial class ModeTaleTests
         _notes.Do("two fall, and nobody is left to call", () =>
         {
             for (var fallen = 0; fallen < 2; fallen++)
-            {
-                _ring.Fell(_ring.Player);
-                Settle();
-            }
+                FellOne(_ring.Player);
         });
         _notes.Do("the player gives up", GiveUp);
         Back();
         _notes.Do("a fourth run", () => _ring.Enter(TagMatchFightMode.Enter));
         _notes.Do("one falls, and then time is up", () =>
         {
-            _ring.Fell(_ring.Enemy);
-            Settle();
+            FellOne(_ring.Enemy);
             GameTime.ContorlRoundTime(GameManager.match!.rules.seconds - 1);
             _ring.Leave();
         });
@@ -353,18 +337,10 @@ public sealed partial class ModeTaleTests
         bosses.SetEntryUserCharacter([.. new[] { Own, Second, Third }.Select((boxer, place) => new BossBattleChacterInfo { character_id = boxer, character_sequence = place })]);
         _ring.Go(GameSceneType.BossBattleMain);
         _notes.Do("he comes in, and the player sleeps through his prompts", () => _ring.Enter(GameType.BossBattleFightMode));
-        _notes.Do("the first one falls", () =>
-        {
-            _ring.Fell(_ring.Player);
-            Settle();
-        });
+        _notes.Do("the first one falls", () => FellOne(_ring.Player));
         _ring.isAwake = true;
         for (var phase = 1; ((BossBattleFightMode)GameManager.match!).LeftBossCount > 1; phase++)
-            _notes.Do($"he falls in phase {phase}, and now the player sees them", () =>
-            {
-                _ring.Fell(_ring.Enemy);
-                Settle();
-            });
+            _notes.Do($"he falls in phase {phase}, and now the player sees them", () => FellOne(_ring.Enemy));
         _notes.Do("and for good", () => End(_ring.Enemy));
         Back();
         _ring.isAwake = false;
@@ -372,10 +348,7 @@ public sealed partial class ModeTaleTests
         _notes.Do("all three fall", () =>
         {
             foreach (var _ in new[] { Own, Second })
-            {
-                _ring.Fell(_ring.Player);
-                Settle();
-            }
+                FellOne(_ring.Player);
             End(_ring.Player);
         });
         _notes.Tell("lost in a row", [$"{BossBattleManager.LostInARow}"]);
@@ -416,8 +389,7 @@ public sealed partial class ModeTaleTests
                 if (match.LeftBossCount == 1)
                     break;
 
-                _ring.Fell(_ring.Enemy);
-                Settle();
+                FellOne(_ring.Enemy);
             }
             GiveUp();
         }
@@ -484,8 +456,7 @@ public sealed partial class ModeTaleTests
         var curse = _ring.Player.Give(BuffGiving.Row(DEBUFF_CONFUSION, BuffType.Debuff, BuffTarget.OPPONENT), (BUFFSUB_DURATION, 300));
         var help = _ring.Player.Give(BuffGiving.Row(BUFF_SHOCK_IMMUNE), (BUFFSUB_DURATION, 300));
         Assert.That(_ring.Player.GetActivatedBuffList(), Has.Member(curse));
-        _ring.Fell(_ring.Enemy);
-        Settle();
+        FellOne(_ring.Enemy);
         Assert.That(_ring.Player.GetActivatedBuffList(), Has.Member(help).And.No.Member(curse));
     }
 
@@ -562,10 +533,7 @@ public sealed partial class ModeTaleTests
         _notes.Do("he has nothing left", () =>
         {
             while (((BossBattleFightMode)GameManager.match!).LeftBossCount > 1)
-            {
-                _ring.Fell(_ring.Enemy);
-                Settle();
-            }
+                FellOne(_ring.Enemy);
             End(_ring.Enemy);
         });
         Back();
@@ -575,16 +543,8 @@ public sealed partial class ModeTaleTests
         bosses.SetClanBossUserPlayerData([new() { MemberIdx = 12, UserName = "Berta", Character_preset_data = new() { Character_id = Own, Main = true } }]);
         bosses.SetClanBossUserCharacterData(bosses.ClanBossRecommandUserPlayerDataList[0].MainCharacterData, 1, isRecommandUser: true);
         _notes.Do("Berta lends him a boxer", () => _ring.Enter(GameType.ClanBossBattleFightMode));
-        _notes.Do("his own falls, and hers comes", () =>
-        {
-            _ring.Fell(_ring.Player);
-            Settle();
-        });
-        _notes.Do("hers falls, too", () =>
-        {
-            _ring.Fell(_ring.Player);
-            Settle();
-        });
+        _notes.Do("his own falls, and hers comes", () => FellOne(_ring.Player));
+        _notes.Do("hers falls, too", () => FellOne(_ring.Player));
         _notes.Do("the last one", () => End(_ring.Player));
         _notes.Compare("modes/clanboss");
     }
@@ -923,11 +883,7 @@ public sealed partial class ModeTaleTests
             _notes.Do(isPractice ? "practice" : "a match", () => _ring.Enter(() => ((FightMode)GameManager.FindModeByType(GameType.BossBattleFightMode)!).Begin()));
             foreach (var blow in new[] { Jab_L, Hook_L })
                 _notes.Do($"{blow} lands", () => Strike(_ring.Player, blow));
-            _notes.Do("he comes second", () =>
-            {
-                _ring.Fell(_ring.Player);
-                Settle();
-            });
+            _notes.Do("he comes second", () => FellOne(_ring.Player));
             _notes.Do("the player gives up", GiveUp);
             Tell();
         }
@@ -1000,6 +956,13 @@ public sealed partial class ModeTaleTests
         boxer.Command(blow);
         _ring.Until(() => boxer.curState == BoxerState.Idle);
         _ring.Rest();
+    }
+
+    /// <summary>He falls, and whoever comes next boxes on.</summary>
+    void FellOne(Character boxer)
+    {
+        _ring.Fell(boxer);
+        Settle();
     }
 
     /// <summary>Until whoever comes next may box.</summary>

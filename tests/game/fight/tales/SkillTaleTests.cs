@@ -106,22 +106,8 @@ public sealed partial class SkillTaleTests
             ring.Player.LetGoOfGuard();
             ring.Rest();
         }, [405, 503, 521]),
-        ("a clinch", ring =>
-        {
-            (ring.Player.curHP, ring.Player.curDP) = (1800, 900);
-            ring.Player.ClinchEnable();
-            ring.Player.Command(Clinch);
-            ring.Run(0.5f);
-            ring.Rest();
-        }, [512]),
-        ("he is held", ring =>
-        {
-            (ring.Enemy.curHP, ring.Enemy.curDP) = (1800, 900);
-            ring.Enemy.ClinchEnable();
-            ring.Enemy.Command(Clinch);
-            ring.Run(0.5f);
-            ring.Rest();
-        }, [512]),
+        ("a clinch", ring => Hold(ring, ring.Player), [512]),
+        ("he is held", ring => Hold(ring, ring.Enemy), [512]),
         ("he falls", ring =>
         {
             ring.Player.curDP = 20;
@@ -233,6 +219,16 @@ public sealed partial class SkillTaleTests
         (ring.Player.curHP, ring.Player.curDP) = (2000, 1000);
         Throw(ring, ring.Player, blow);
     };
+
+    /// <summary>A clinch of whoever could use some help.</summary>
+    static void Hold(WholeRing ring, Character boxer)
+    {
+        (boxer.curHP, boxer.curDP) = (1800, 900);
+        boxer.ClinchEnable();
+        boxer.Command(Clinch);
+        ring.Run(0.5f);
+        ring.Rest();
+    }
 
     /// <param name="chance">To break it.</param>
     static void Guard(WholeRing ring, Character hitter, CommandID blow, float chance)
