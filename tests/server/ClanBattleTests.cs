@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Server.Tests;
 
 /// <summary>A player in one of the gym's clans gives gear, and fights for it.</summary>
@@ -1017,8 +1019,13 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(Enumerable.Range(1, 3).Select(slot => boxers[slot]), Is.Unique);
         var profiles = Enumerable.Range(1, 3).Select(slot => ClanOpponents.ProfileOf(home, member, boxers[slot])).ToList();
         Assert.That(profiles.ConvertAll(one => one.Character_preset_data!.Character_id), Is.EqualTo(Enumerable.Range(1, 3).Select(slot => boxers[slot])));
-        Assert.That(profiles.ConvertAll(one => string.Join(' ', one.GearItems!.Select(gear => gear.id).Concat(one.Skills!.Select(skill => (int)skill.Skill_ID))
-            .Concat(one.SkillSlots!.Select(slot => (int)slot.EquippedSkillId)).Concat(one.StatData!.Values.Select(stat => (int)stat.STAT_LEVEL)))).Distinct().Count(), Is.EqualTo(1));
+
+        // Only faces, clothes and who leads are their own.
+        Assert.That(profiles.ConvertAll(one =>
+        {
+            (one.Costumes, one.ProfileImgUrl) = ([], "");
+            return Regex.Replace(JsonMapper.ToJson(one), "\"(Character_id|Main|def|skillpoint)\":\\w+", "");
+        }).Distinct().Count(), Is.EqualTo(1));
     }
 
     /// <summary>Whoever attacks later meets the same boxer as the first one.</summary>

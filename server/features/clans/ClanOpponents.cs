@@ -62,10 +62,12 @@ static class ClanOpponents
     static void Lend(Account account, int boxer)
     {
         var boxers = account.Change<Server.Boxers>();
-        if (boxers.Find(boxer) != null || boxers.Main is not { Character_id: var main })
+        if (boxers.Find(boxer) != null || boxers.Main is not { Character_id: var main } first)
             return;
 
         account.AddBoxer(boxer, account.Now);
+        var lent = boxers.Find(boxer)!;
+        (lent.equip_vipid, lent.SPR_Buff_ID, lent.SPR_Buff_expired_date) = (first.equip_vipid, first.SPR_Buff_ID, first.SPR_Buff_expired_date);
         boxers.GearSlots = [.. boxers.GearSlots.Where(slot => slot.Character_id != boxer), .. boxers.GearSlots.Where(slot => slot.Character_id == main)
             .Select(slot => new GearSlotItem { Character_id = boxer, SlotIdx = slot.SlotIdx, GloveSn = slot.GloveSn, MainSlot = slot.MainSlot })];
         boxers.Skills = [.. boxers.Skills.Where(skill => skill.Character_id != boxer), .. boxers.Skills.Where(skill => skill.Character_id == main).Select(skill => new SkillItem

@@ -433,12 +433,16 @@ public sealed class LeagueStateTests : ScreenStates
             NoteBadges();
         }
 
+        // In last week's he has won nothing, so he waits for no ranks of it.
+        var last = Season(40, eTagType.Character_TagMatch2);
+        (last.end_time, last.rank_time, last.reward_time) = (In(-1), In(40), In(40));
         (string, int Score, int Boxes)[] states = [("never played", 0, 0), ("two boxes won", 3500, 2), ("all boxes won", 9000, 5)];
         foreach (var (state, score, boxes) in states)
         {
             (string, object)[] told =
             [
-                ("TAG_MATCH_PLAYER_INFO_LIST", score == 0 ? [] : seasons.Select(season => new TagMatchPlayerInfo { season_id = season.season_id, score = score, reward_count = boxes }).ToArray()),
+                ("TAG_MATCH_PLAYER_INFO_LIST", score == 0 ? [] : seasons.Select(season => new TagMatchPlayerInfo { season_id = season.season_id, score = score, reward_count = boxes })
+                    .Append(new() { season_id = last.season_id }).ToArray()),
                 ("SEASON_MY_RANKING", new TagMatchMyRankingInfo { SEASON_ID = 42, SCORE = score, RANK = score == 0 ? 0 : 70, TOTAL = 2400 }),
                 ("TAG_MATCH_CHARACTER_INFO_LIST", boxes < 5 ? [] : new[] { Third, 1001, Second }.Select((boxer, place) =>
                     new TagMatchCharacterInfo { mode_type = (int)eTagType.Character_TagMatch3, order = place, character_id = boxer }).ToArray()),
@@ -446,7 +450,7 @@ public sealed class LeagueStateTests : ScreenStates
             laboratory.OnReset();
             laboratory.Init(new()
             {
-                { TagMatchManager.BATTLELABORATORY_LIST, [.. seasons] },
+                { TagMatchManager.BATTLELABORATORY_LIST, [.. seasons, last] },
                 { TagMatchManager.TAGMATCH_REWARD_LIST, [new() { season_id = 41, rank = 30, total = 2400, score = 800, end_date = In(20) }] },
             });
             ShowAndPress(List, state, told);

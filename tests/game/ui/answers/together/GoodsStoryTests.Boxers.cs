@@ -464,6 +464,36 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press($"{Second}", "1001");
     }
 
+    /// <summary>Each of her boxers has something of his own in all that boxers can have. When she comes again, he has it still: see what is compared after each story.</summary>
+    [Test]
+    public void EachHasHisOwn()
+    {
+        Change(Anna, account =>
+        {
+            foreach (var boxer in new[] { Second, Third })
+                account.AddBoxer(boxer, account.Now);
+            var (boxers, bag, mastered) = (account.Change<Boxers>(), account.Change<Bag>(), account.Change<Mastered>());
+            account.Change<OpenPotentials>().List = GearPotentialInfo.Of(GearPotentialPowerGroupTable.Items.Values.SelectMany(group => group.PotentialPowerOptionGroupList));
+            account.Change<CostumeLevels>().Lists[1] = 2;
+            foreach (var (place, boxer) in boxers.Presets.Index())
+            {
+                var id = boxer.Character_id;
+                (boxer.skillpoint, boxer.equip_vipid) = (boxer.skillpoint + place, 50001 + place);
+                (boxer.SPR_Buff_ID, boxer.SPR_Buff_expired_date) = (Sparring.Draw(SparringBuffType.Attack, 0), account.Now.AddDays(1 + place));
+                account.Change<PlayerVip>().Set(boxer.equip_vipid, 3 + place, 0, 0);
+                (boxers.Stats[id] = []).UpdateStat(StatType.POWER_HOOK, 10 + place, 0);
+                boxers.Motions.Add(new() { Character_id = id, motiontype = (byte)MotionType.VICTORY, itemId = 81001 + place });
+                account.Wear(id, CostumeItemTable.Instance.Get(901 + place)!, account.Now);
+                boxers.GearSlots.Find(slot => slot.Character_id == id)!.GloveSn = bag.Add(Drawn(0, 30701 + place, 5 + place)).sn;
+                boxers.Skills.First(skill => skill.Character_id == id).AbilityLevel_1 = (byte)(1 + place);
+                account.Change<BioGears>().Owned.Add(new() { item_id = 8001 + place, item_level = 2 + place, equip_character_id = id });
+                mastered.Masteries.Add(new() { character_id = id, mastery_id = CharacterMasteryTable.Items.Values.First(row => row.CharacterID == id).CharacterMasteryId, equip = true });
+                mastered.Fights.AddRange(new[] { PlayLogType.PLAY_LEAGUE_MODE, PlayLogType.WIN_RIVAL_MODE }.Select(kind => new PlayLog { Type = kind, Subtype = (short)id, Value = 3 + place }));
+            }
+        });
+        ComeAnew();
+    }
+
     /// <summary>Who fights much learns masteries, and uses one of each level.</summary>
     [ToldIn("together/masteries")]
     public void Masteries()

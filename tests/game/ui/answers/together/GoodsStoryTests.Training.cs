@@ -80,7 +80,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Training.c
         _unread = "^(?!/Level)";
         Change(Anna, account =>
         {
-            account.Change<Boxers>().Stats[1001] = new(initLevel: 60);
+            account.Change<Boxers>().Stats[1001] = GymTable.Instance.GetTrainingStatData(1001)!.CharacterStats;
             account.Change<PlayerWealthGymPoint>().gym_point = 200;
         });
         ComeAnew();
