@@ -58,6 +58,19 @@ static partial class Known
         FriendInviteManager.Instance, GlobalAchievementManager.instance, ProfileManagementManager.Instance, AdManager.instance,
     ];
 
+    /// <summary>What others do meanwhile, what he only looks at or has chosen, and what each screen asks for anew.</summary>
+    const string Elsewhere = "^(AiManager|CostumeSetManager|FriendlyMatchManager|GuideProcessManager|LeagueUpManager|MessageManager|OutGameTutorialManager|PerformanceCoordinationManager"
+        + "|Quorins(Core|Friend|SocialFriend))[.]|[.](_(hasAsked|isRead|isRankDataRequested|lastRankRefreshTime|nextLook)|curRanking|exchangeItemBuyCost|isAlreadyShowAward|lastRankingUpdateTime"
+        + "|CurrentMyRanking|SelectedTargetListIndex|TopScoreRankers|UseCharacterID)\\b";
+
+    /// <summary>All that those know who hear what a login tells.</summary>
+    public static List<string> OfLogins => Read(
+        from type in typeof(GameManager).Assembly.GetTypes()
+        where !type.ContainsGenericParameters && type.GetMethod("Init", Own, [typeof(Intent)]) != null
+        let one = type.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy | BindingFlags.IgnoreCase)?.GetValue(null)
+        where one != null
+        select one).FindAll(static line => !Regex.IsMatch(line, Elsewhere));
+
     public static List<string> Read(IEnumerable<object> managers)
     {
         var lines = new List<string>();

@@ -90,6 +90,9 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     {
         foreach (var coach in coaches ?? [])
             RefreshCoachStatus(coach);
+
+        // Whoever comes by himself writes a letter, too.
+        AchievementManager.OnEmployCoach();
     }
 
     static string NewCoachKeyOf(int coach_id) => string.Format(CultureInfo.InvariantCulture, NewCoachKey, coach_id);

@@ -166,7 +166,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Do("looks for an opponent", () => MatchService.RequestMatchPlayer(OpponentSearchType.Default, (_, found) => GameManager.searchedPlayerData = found));
         Do("begins", () => MatchService.StartGame(_ => { }));
         Pass(hours: 0.05);
-        Do("wins", () => MatchService.GameResult(0, (_, _, _) => { }));
+        Do("wins", () => MatchService.GameResult(0, (_, _, _) => Game.Features.Missions.Deeds.MatchDone(MatchType.CHALLENGER)));
         _lines.Add($"  a series waits for her: {series.IS_PLAYING}");
         _winner = eWinnerType.ENEMY;
         foreach (var (time, button) in new[]
@@ -187,7 +187,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Press("_scrollView/1001", "_playerInfo/gear", "Boxer1003/changeButton", "close");
         Do("begins", () => series.Send_LeagueUpMatchStart(_ => { }));
         Pass(hours: 0.05);
-        Do("loses", () => series.Send_LeagueUpMatchResult((_, _, _) => { }));
+        Do("loses", () => series.Send_LeagueUpMatchResult((_, _, _) => Game.Features.Missions.Deeds.MatchDone(MatchType.LEAGUEUP)));
         Do("looks at the next match", () => series.Send_LeagueUpMatchUserData(score => GameManager.Goto("LeagueUpMatchReady", new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } })));
         Press("_scrollView/1001", "_scrollView/1002", "_scrollView/1003", "giveUp", "giveUp");
         _lines.Add($"  her group knows of {DivisionLeagueManager.instance.curRanking?.MyData?.SCORE} star points");
@@ -347,7 +347,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Do("wins", () => BossBattleService.RequestBossBattleResult(new()
         {
             Event_idx = BossBattleManager.CurrentEventModeListIndex, STAGE = 1, Winner = eWinnerType.PLAYER, PLAY_TIME = 100, DP_DAMAGE = 3000, BOSS_DOWN_COUNT = 3,
-        }, isPracticeMode: false, null, _ => { }, (_, _, _, _) => { }));
+        }, isPracticeMode: false, null, _ => { }, (_, infos, _, _) => BossBattleManager.instance.SetBossBattleInfoDatas(infos)));
         Goto("BossBattleMain");
         Press("ranking");
     }

@@ -94,7 +94,7 @@ public abstract class PlayedTogether : ScreenStates
         if (CommonUtil.UTCNow.Date != _day)
             return;
 
-        var known = WhatSheKnows();
+        var (known, heard) = (WhatSheKnows(), Known.OfLogins);
         if (_unlike.Length > 0)
             Assert.That(SceneObject.FindAll<ClipPlayer>().Where(one => one.sceneObject.GetAbove<Character>() == null).Select(one => one.sceneObject.name), Is.Empty,
                 "who came with a screen goes with it");
@@ -104,6 +104,7 @@ public abstract class PlayedTogether : ScreenStates
         ComeAnew();
         var told = WhatSheKnows();
         Assert.That((known.Except(told), told.Except(known)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "what she knew, and what she hears now");
+        Assert.That(Known.OfLogins.Except(heard), Is.Empty, "what she hears now, and did not know");
 
         List<string> WhatSheKnows()
         {
