@@ -81,6 +81,7 @@ public abstract class PlayedTogether : ScreenStates
             CompareWithANewOne();
             CompareWithANewStart();
             Change(Anna, account => Assert.That(account.Home.Players.SelectMany(Belongs.Faults), Is.Empty));
+            Assert.That(RealServer.Unlike, Is.Empty, "whom she has met, and who he is");
         }
         _home.Dispose();
         Directory.Delete(_home.Options.DataFolder, recursive: true);
@@ -355,9 +356,49 @@ static class RealServer
 {
     const string Address = "https://home";
 
+    /// <summary>Opponents who were told weaker, stronger or with other things than they have.</summary>
+    public static List<string> Unlike { get; } = [];
+
     public static void Become(this ScriptedServer line, GameServer home)
     {
-        line.onRequest = (path, body) => WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+        Unlike.Clear();
+        line.onRequest = (path, body) =>
+        {
+            var answer = WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+            if (answer.Contains("PRESET_DATA", StringComparison.Ordinal))
+                home.Change(accounts =>
+                {
+                    Unlike.AddRange(Opponents(JsonMapper.ToObject(answer)).Where(one => !IsHimself(accounts, one)).Select(one => $"{path}: {one.UserName}"));
+                    return true;
+                });
+            return answer;
+        };
         line.onFetch = address => home.FindDocument(address.Segments[^1]);
     }
+
+    /// <summary>Wherever they stand in an answer. Some are told as a text.</summary>
+    static IEnumerable<MatchUserProfile> Opponents(JsonData? part) => part switch
+    {
+        null => [],
+        { Type: JsonType.String } when part.ToString() is var text => text.StartsWith('{') ? Opponents(JsonMapper.ToObject(text)) : [],
+        { IsArray: true } => part.SelectMany(Opponents),
+        { IsObject: true } when part.ContainsKey("PRESET_DATA") && part.ContainsKey("GearItemsData") => [JsonMapper.ToObject<MatchUserProfile>(part)!],
+        { IsObject: true } => part.Keys.SelectMany(key => Opponents(part[key])),
+        _ => [],
+    };
+
+    /// <summary>Whatever face he sends, he has trained, wears and knows what that boxer has, or his first one.</summary>
+    static bool IsHimself(AccountStore accounts, MatchUserProfile told)
+    {
+        var (account, boxer) = (accounts.Find(told.MemberIdx), told.Character_preset_data!.Character_id);
+        return account == null
+            || Strength(told) == Strength(JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(account.ToOpponent(account.Get<Boxers>().Find(boxer) == null ? 0 : boxer)))!);
+    }
+
+    /// <summary>The points of his collections count clothes, and help nobody before they are a level.</summary>
+    static string Strength(MatchUserProfile one) => Regex.Replace(JsonMapper.ToJson(new object?[]
+    {
+        one.StatData, one.CharacterStatData, one.GearItems, one.Skills, one.SkillSlots, one.EquppiedVIP, one.BioList, one.BioLevel, one.GearPotentialInfoList, one.CharacterMastertList,
+        one.CostumeCollectionStatList, one.staffList, one.ClanSkillList, one.ClanSkillSlot, one.Character_preset_data!.SPR_Buff_ID, one.Character_preset_data.omega_set_id,
+    }), "\"(Character_id|sn|CP)\":\\d+", "");
 }
