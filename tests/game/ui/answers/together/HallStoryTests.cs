@@ -39,6 +39,9 @@ public sealed class HallStoryTests : PlayedTogether
         Goto("StoryModeListMode");
         Press("Tour2", "_btnOK", "Hall4");
         Beat(tour[^1]);
+
+        // What she was not shown yet waits for her.
+        StartAgain();
         Goto("StoryModeListMode");
         Press("Action");
         Listen();
@@ -56,6 +59,19 @@ public sealed class HallStoryTests : PlayedTogether
         Press("Tour1", "Hall2", "OpponentRow 2");
         Goto("StoryModeListMode");
         Press("Action");
+
+        // Behind the last tour there is none.
+        var ladder = Enumerable.Range(0, Ladder.opponentCount).Select(place => Ladder.GetOpponent(place)!.NpcID).ToArray();
+        HaveBeaten(ladder[..^1]);
+        Beat(ladder[^1]);
+        StartAgain();
+        Listen();
+        Press("ok");
+        Listen();
+        Press("Tour2", "_nextBtn", "Tour3");
+        Goto("StoryModeListMode");
+        Press("Action");
+        GoHome();
     }
 
     void HaveBeaten(params int[] opponents)
