@@ -117,7 +117,7 @@ public abstract class PlayedTogether : ScreenStates
             _screens.Step(1, frames: 6);
             return
             [
-                .. Known.Read([.. Known.Belongings.Where(one => one is not CostumeSetManager), TimeBoxService.timeBoxData!, .. Known.Company]),
+                .. Known.Read([.. Known.Belongings.Where(one => one is not CostumeSetManager), TimeBoxService.timeBoxData!, .. Known.Company, .. Known.Progress]),
                 .. Badges().Select(badge => $"badge {badge}"),
                 .. Looks.Of(Top).Where(one => !Regex.IsMatch(one.Key, $"{Tips}|/(labelTime|News/_label|League/second)$|/(Open|Close)Rewards(/|$)")).Select(one => $"{one.Key} {one.Value}"),
             ];
