@@ -610,42 +610,38 @@ public sealed partial class ModeTaleTests
         }
     }
 
-    /// <summary>Who boxes in which fight of a story, what he wears, and where it is. Then one fight is judged by all that stars ask for.</summary>
+    /// <summary>Who boxes in which fight of a story, what he wears, and where it is. Each victory is judged by all that stars ask for.</summary>
     [Test]
     public void WhatStoriesAskFor()
     {
         var (story, table, player) = (SubStoryModeManager.instance, SubStoryModeTable.Instance, AccountDataManager.UserData!);
         var fights = table.StageDatas.Values.DistinctBy(stage => (stage.RuleType, stage.PlayerGloveID)).ToList();
         player.InitPresetCharacterInfoList([.. fights.Select(stage => stage.RuleValue).Distinct().Select(boxer => new PresetChacterInfo { Character_id = boxer == 0 ? Own : boxer, Main = boxer == 0 })]);
-        foreach (var stage in fights)
-        {
-            Enter(stage);
-            _notes.Tell($"fight {stage.ID}, {stage.RuleType}, at {GameManager.sceneManager!.GetBackgroundData()?.name}", new[] { _ring.Player, _ring.Enemy }
-                .Select(boxer => $"{boxer.CharId} with {boxer.maxHP} health, in {string.Join(' ', boxer.GetPartsNames().Where(part => part.Length > 0))}"));
-            End(_ring.Enemy);
-        }
-        foreach (var (end, round, health) in new[] { ("at once, unhurt", 1, 1), ("late, after a fall", 2, 0.3f) })
-        {
-            Enter(fights[0]);
-            story.SetStageMissionDataContainer([.. table.StageMissionDatas.Values.DistinctBy(star => (star.MissionType, star.TargetValue, star.MissionSubCondition)).Select(star => star.ID)]);
-            if (round > 1)
-            {
-                _ring.Floor(_ring.Player);
-                _ring.Player.ApplyForceDownRecovery(false, false);
-                ToRound(round);
-            }
-            _ring.Player.curHP = health * _ring.Player.maxHP;
-            End(_ring.Enemy);
-            _notes.Tell($"he wins {end}", story.CurrentStageCompletedMissionIDList.Select(star => table.GetStageMissionData(star)!).Select(star => $"{star.MissionType} {star.TargetValue}"));
-        }
-        _notes.Compare("modes/storyrules");
-
-        void Enter(SubStoryStageData stage)
+        List<int> stars = [.. table.StageMissionDatas.Values.DistinctBy(star => (star.MissionType, star.TargetValue, star.MissionSubCondition)).Select(star => star.ID)];
+        foreach (var (place, stage) in fights.Append(fights[0]).Index())
         {
             Visit(GameSceneType.SubStoryMode);
             story.Choose(table.GetStageGroupOf(stage.ID)!.ID, stage);
+            story.SetStageMissionDataContainer(stars);
             _ring.Enter(GameType.SubStoryModeFightMode);
+            _notes.Tell($"fight {stage.ID}, {stage.RuleType}, at {GameManager.sceneManager!.GetBackgroundData()?.name}", new[] { _ring.Player, _ring.Enemy }
+                .Select(boxer => $"{boxer.CharId} with {boxer.maxHP} health, in {string.Join(' ', boxer.GetPartsNames().Where(part => part.Length > 0))}"));
+            var isLate = place == fights.Count;
+            if (isLate)
+            {
+                _ring.Floor(_ring.Player);
+                _ring.Player.ApplyForceDownRecovery(false, false);
+                _ring.Until(() => GameManager.rounding);
+                _ring.Player.AddRageGuage(1);
+                _ring.Press(Key.Space);
+                ToRound(2);
+                _ring.Player.curHP = 0.3f * _ring.Player.maxHP;
+            }
+            End(_ring.Enemy);
+            _notes.Tell($"he wins {(isLate ? "late, after a fall and a mega punch" : "at once")}",
+                [string.Join(", ", story.CurrentStageCompletedMissionIDList.Select(star => table.GetStageMissionData(star)!).Select(star => $"{star.MissionType} {star.TargetValue}"))]);
         }
+        _notes.Compare("modes/storyrules");
     }
 
     [Test]
