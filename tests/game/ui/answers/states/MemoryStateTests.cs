@@ -1,8 +1,10 @@
 using Engine;
 using Game.Features.Bosses;
 using Game.Features.Clans.Search;
+using Game.Features.Events;
 using Game.Features.Gear;
 using Game.Features.Gear.Care;
+using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Master;
 using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
@@ -32,7 +34,7 @@ public sealed class MemoryStateTests : ScreenStates
             Search("the language of a clan", popup => popup.languageChangePopup.SelectedLanguage,
                 popup => popup.languageChangePopup.list.value = UIKorvaneLanguageChangePopup.NameOf(LangId.ko_KR)),
             Search("clans of any language", popup => popup._toggleLeagueCondition.value, _ => _screens.Click("_toggleLeagueCondition")),
-            Help("GearEnterPanel"), Help("EventModeMainTypeAPanel"),
+            Event(1), Event(2), Help("GearEnterPanel"), Help("EventModeMainTypeAPanel"),
             Story(1), Story(2),
             Boss("the stage of the first boss", 0, () => BossBattleManager.CurrentDifficultyLevel, () => BossBattleManager.instance.ChooseStage(3)),
             Boss("the stage of the second boss", 1, () => BossBattleManager.CurrentDifficultyLevel, () => BossBattleManager.instance.ChooseStage(2)),
@@ -40,6 +42,10 @@ public sealed class MemoryStateTests : ScreenStates
             Boss("how he changes", 0, () => BossBattleManager.PhasesSeen(bosses[0]), () => BossBattleManager.SeePhase(bosses[0], 2)),
             Boss("how his weeks ended", 0, () => BossBattleManager.instance.IsConfirmedBossBattleRank, BossBattleManager.instance.SaveBossBattleRankConfirmation),
             ("the league of masters goes on", () => MasterLeagueManager.instance.IsMasterLeagueProgressAlarmOn, MasterLeagueManager.instance.ShowMasterLeagueProgressAlarmPopup),
+            ("a series runs", () => !LeagueUpManager.Instance.IsSkipDay(), LeagueUpManager.Instance.SetSkipDate),
+            ("a gift waits behind an event", () => EventTractionDataManager.instance.IsDue, EventTractionDataManager.instance.ShowEventTractionPopup),
+            ("knockouts have opened", () => NotificationManager.Contents.IsNew("Knockout"), () => NotificationManager.Contents.Set("Knockout")),
+            ("clans have opened", () => NotificationManager.Contents.IsNew("Clan"), () => NotificationManager.Contents.Set("Clan")),
             ("rivals wait", () => RivalLeagueManager.Instance.IsContentsShortCutAvailable, RivalLeagueManager.Instance.BackFromMatch),
         };
         BeginAnew();
@@ -60,6 +66,9 @@ public sealed class MemoryStateTests : ScreenStates
             BossBattleManager.instance.OnReset();
             BossBattleManager.instance.SetSeason(new() { last_idx = bosses[0], stay_date = weekEnds });
             BossBattleManager.instance.SetRankingInfo([new() { event_idx = bosses[0] }], []);
+            EventManager.instance.Init(new() { { EventManager.ATTEND_INFO, new AttendInfo { cumulative_day = 2 } } });
+            EventTractionDataManager.instance.Init(new()
+                { { EventTractionDataManager.EVENT_TRACTION_DATA, [new() { Primarykey = 3, DataUseCheck = true, PackageID = 5, EventStartTime = In(-20), EventEndTime = weekEnds }] } });
             MasterLeagueManager.instance.OnReset();
             MasterLeagueManager.instance.Init(new()
             {
@@ -106,6 +115,12 @@ public sealed class MemoryStateTests : ScreenStates
             menu.RefreshHelpButton(screen);
             menu.OnClickHelpButton();
         });
+
+        static (string, Func<object>, Action) Event(int season) => ($"event {season} is new", () =>
+        {
+            NotificationManager.EventMode.Refresh(season, isOn: true, hasReward: false);
+            return NotificationManager.EventMode.IsLit(season);
+        }, () => NotificationManager.EventMode.SetSeen(season));
 
         (string, Func<object>, Action) Story(int mode) => ($"how hard story {mode} is", () =>
         {
