@@ -616,7 +616,8 @@ public sealed partial class ModeTaleTests
     {
         var (story, table, player) = (SubStoryModeManager.instance, SubStoryModeTable.Instance, AccountDataManager.UserData!);
         var fights = table.StageDatas.Values.DistinctBy(stage => (stage.RuleType, stage.PlayerGloveID)).ToList();
-        player.InitPresetCharacterInfoList([.. fights.Select(stage => stage.RuleValue).Distinct().Select(boxer => new PresetChacterInfo { Character_id = boxer == 0 ? Own : boxer, Main = boxer == 0 })]);
+        player.InitPresetCharacterInfoList([.. fights.Select(stage => stage.RuleValue).Distinct()
+            .Select(boxer => new PresetChacterInfo { Character_id = boxer == 0 ? Own : boxer, Main = boxer == 0 })]);
         List<int> stars = [.. table.StageMissionDatas.Values.DistinctBy(star => (star.MissionType, star.TargetValue, star.MissionSubCondition)).Select(star => star.ID)];
         foreach (var (place, stage) in fights.Append(fights[0]).Index())
         {
