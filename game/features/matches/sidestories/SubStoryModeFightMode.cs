@@ -70,8 +70,9 @@ public sealed class SubStoryModeFightMode : FightMode
 
     protected override void RequestGameResult()
     {
+        Story.CurrentRoundNumber = GameManager.currentRoundCount;
         if (GameManager.isPlayerWin && GameManager.player is { } boxer)
-            Story.JudgeVictory(GameManager.isKO ? GameManager.currentRoundCount : (int)eVictoryWithinRoundType.Round_3_OR_TKO,
+            Story.JudgeVictory(GameManager.isKO ? Story.CurrentRoundNumber : (int)eVictoryWithinRoundType.Round_3_OR_TKO,
                 (int)(100 * Math.Min(boxer.normalizeHP + 0.0001f, 1)), boxer.gameResultAttribute);
         SubStoryModeService.RequestGameResult(Story.CurrentStageGroupID, Story.CurrentStageID, Story.CurrentStageCompletedMissionIDList, OnResult);
     }

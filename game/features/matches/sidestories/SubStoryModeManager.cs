@@ -41,6 +41,9 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     /// <summary>How the opponent boxes, where the server has seen it.</summary>
     [Runtime] public GamePlayData? CurrentTargetGamePlayData { get; set; }
 
+    /// <summary>The round in which the last fight ended.</summary>
+    [Runtime] public int CurrentRoundNumber { get; set; }
+
     public SubStoryStageData? CurrentStage => Table.GetSubStoryStageData(CurrentStageID);
 
     /// <summary>How hard the player wants the chosen story; kept on the device.</summary>
