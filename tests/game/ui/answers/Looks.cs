@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine;
+using Game.UI.Framework.Lists;
 
 namespace Game.Tests.UI.Answers;
 
@@ -13,6 +14,8 @@ static partial class Looks
     const int Most = 18;
 
     static readonly PropertyInfo _whyNot = typeof(UICustomButton).GetProperty("WhyNot", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    static readonly FieldInfo _count = typeof(UIRecyclingScrollView).GetField("itemCount", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     /// <summary>By its place.</summary>
     public static Dictionary<string, string> Of(SceneObject tree) => Of(tree, StateOf);
@@ -41,13 +44,24 @@ static partial class Looks
     public static Dictionary<string, string> WithReasons(SceneObject tree) => Of(tree, one =>
         one is UICustomButton { isEnabled: false } grey && _whyNot.GetValue(grey) is string { Length: > 0 } why ? $"off '{Span().Replace(TextLayout.Strip(why), "...")}'" : StateOf(one));
 
-    /// <summary>Also each picture, and the colours of texts.</summary>
+    /// <summary>Also each picture, the colours of texts, and all that lists hold.</summary>
     public static Dictionary<string, string> InFull(SceneObject tree) => Of(tree, one => one switch
     {
         TextWidget { text.Length: > 0 } text => $"{StateOf(text)} in {text.color}",
+        DropDownList or UIRecyclingScrollView => EntriesOf(one),
         UISprite { alpha: > 0 } picture => $"{picture.spriteName}{(picture.shaderEffect == Engine.UIShaderEffectType.Grayscale ? " in grey" : "")}",
         _ => StateOf(one),
     }).Where(one => one.Value is not ("" or Hidden) && !Spoken().IsMatch(one.Key)).ToDictionary();
+
+    /// <summary>All that lists hold, also while they are closed or end below.</summary>
+    public static Dictionary<string, string> Entries(SceneObject tree) => Of(tree, EntriesOf).Where(one => one.Value is not ("" or Hidden)).ToDictionary();
+
+    static string EntriesOf(SceneComponent one) => one switch
+    {
+        DropDownList choices => $"one of {string.Join(", ", choices.items)}",
+        UIRecyclingScrollView list => $"{_count.GetValue(list)} rows",
+        _ => "",
+    };
 
     /// <summary>Place by place what was there and what is there now.</summary>
     public static string[] Changes(Dictionary<string, string> before, Dictionary<string, string> now) =>
@@ -68,7 +82,7 @@ static partial class Looks
     };
 
     /// <summary>Coaches and tips say now this, now that, and time passes.</summary>
-    [GeneratedRegex("/(says|coachTalk|coachTexture|labelTime|lastAccess)$|/_Tip/")]
+    [GeneratedRegex("/(says|coachTalk|coachTexture|labelTime|lastAccess|labelQuote)$|/_Tip/")]
     private static partial Regex Spoken();
 
     [GeneratedRegex(@"\d+ (d|h|min|s)( \d+ (h|min|s))?\b")]

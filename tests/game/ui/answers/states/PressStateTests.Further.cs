@@ -50,13 +50,14 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     [ToldIn("presses/gloves")]
     public void OfGloves()
     {
-        foreach (var mode in new[] { GameType.ShowGloveShop, GameType.ClanDefenseGloveMode })
-            PressAll($"GloveShopTabPanel: {mode}", null, () =>
-            {
-                ClanManager.ReadAnswer(JsonData.Parse("""{ "DEFENCE_INFO": { "GloveSn1": 10, "GloveSn3": 12 } }""")!);
-                GameModeManager.instance.Change(mode);
-                Panel("GloveShopTabPanel")();
-            });
+        foreach (var before in new[] { Array.Empty<string>(), ["sell"] })
+            foreach (var mode in new[] { GameType.ShowGloveShop, GameType.ClanDefenseGloveMode })
+                PressAll($"GloveShopTabPanel: {mode}", null, () =>
+                {
+                    ClanManager.ReadAnswer(JsonData.Parse("""{ "DEFENCE_INFO": { "GloveSn1": 10, "GloveSn3": 12 } }""")!);
+                    GameModeManager.instance.Change(mode);
+                    Panel("GloveShopTabPanel")();
+                }, before);
     }
 
     /// <summary>Somebody with many points, who plans all levels of a skill, learns another one whole, and has a place too few.</summary>

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Game.Features.Boxes;
 using Game.Features.Events;
@@ -12,6 +13,7 @@ using Game.Features.Matches.Master;
 using Game.Features.Matches.Ranker;
 using Game.Features.Matches.Revenge;
 using Game.Features.Matches.Social;
+using Game.Features.Player.Pictures;
 using Game.Match.Result;
 
 namespace Game.Tests.UI.Answers.States;
@@ -52,7 +54,7 @@ public sealed class ResultStateTests : ScreenStates
         GameTime.Update(25);
 
         // These say the same of each match.
-        _unread = "/(title|caption|icon|name|sign|picture|flag|leftBar|rightBar|levelTitle|placeholder|what|whose|close|letters|CompareSprite|titleLabel|_dispName|expGained|cup)$";
+        _unread = "/(title|caption|icon|name|sign|picture|flag|leftBar|rightBar|levelTitle|placeholder|what|whose|close|letters|CompareSprite|titleLabel|_dispName|expGained|cup|savedAs)$";
     }
 
     /// <summary>What can be pressed beside it.</summary>
@@ -63,6 +65,7 @@ public sealed class ResultStateTests : ScreenStates
         Live();
         QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(true, null));
         (_isFollowed, _readsAll) = (true, true);
+        typeof(ScreenShotManager).GetField("scrShotImg", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(ScreenShotManager.instance, new Texture(3, 2));
         Fight<LeagueFightMode>(Challenge, "won in the league", isWin: true, isKo: true, stars: 20, looted: 600, worth: PayOf(_sameLevel));
         Fight<LeagueFightMode>(Challenge, "lost there", isKo: true, stars: -33, worth: PayOf(null, exp: 0));
         Fight<SocialMatchFightMode>(Challenge, "won against a friend", isWin: true, isKo: true, stars: 80, worth: PayOf(_sameLevel));

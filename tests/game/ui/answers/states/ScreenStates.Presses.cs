@@ -73,6 +73,20 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         _screens.panels.Restore(backup);
     });
 
+    /// <summary>What is no news any more once it was seen, seconds that pass, what chance shows, and what the player has written there.</summary>
+    const string Once = @" diamond_mark => -|\d s'|/_hire(Face|Desc) |^/(BioCollectionReward|SponsorSet)Popup/|^/CharacterCreatePanel/";
+
+    /// <summary>Nothing is doubled or lost when the same opens once more.</summary>
+    private protected void OpenAgain(string state, Action open)
+    {
+        var (first, now) = (Looks.InFull(Top), Clock.utcNow);
+        open();
+        Clock.SkipTime(now - Clock.utcNow);
+        Assert.That(NewsOf(first, Looks.InFull(Top)), Is.Empty, $"{Top.name}, {state}: at first, and when it opens again");
+    }
+
+    static IEnumerable<string> NewsOf(Dictionary<string, string> before, Dictionary<string, string> now) => Looks.Changes(before, now).Where(change => !Regex.IsMatch(change, Once));
+
     /// <summary>Where a list stands is no choice.</summary>
     private protected string _unkept = "^$";
 
@@ -187,13 +201,18 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             var isChoice = brings.Length == 0;
             if (isChoice && shown() is { } screen)
                 brings = string.Join(", ", NewsIn(looked, Looks.Of(screen)).Take(Shown));
+            isChoice &= brings.Length > 0;
+            if (window == name && KeepsSomething(_screens.popups.CurPopup!))
+                ComeBackToWindow();
+            if (isChoice)
+            {
+                ComeBackToChoice();
+                if (IsForgotten(looked))
+                    brings += ", until he looks at another tab";
+            }
             if (_presses.GetValueOrDefault((name, button), "") != brings)
                 _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
             _presses[(name, button)] = brings;
-            if (window == name && KeepsSomething(_screens.popups.CurPopup!))
-                ComeBackToWindow();
-            if (isChoice && brings.Length > 0)
-                ComeBackToChoice();
         }
         _screens.popups.CloseAllPopup();
         _screens.Step();

@@ -24,8 +24,12 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     {
         Return(open);
         Note(Top.name, state, Top);
-        if (_readsAll)
-            RestOnEach();
+        OpenAgain(state, () =>
+        {
+            if (_readsAll)
+                RestOnEach();
+            Return(open);
+        });
         foreach (var button in ButtonsOf(Top))
             Follow(open, depth, button);
     }
@@ -54,10 +58,12 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     private protected void Follow(Action open, int depth, string button)
     {
         Return(open);
-        var before = Top;
+        var (before, asked) = (Top, _server.calls.Count);
         if (Bring(button) is not { Length: > 0 } news)
             return;
 
+        if (_readsAll && Top == before && asked == _server.calls.Count && TabsOf(before).Length > 0)
+            _choices.Add((open, button));
         if (_brought.Add($"{before.name} {button} {news}"))
             _lines.Add($"{before.name}, {button}: {news}");
         if (depth == 0 || _screens.popups.CurPopup is not { } window || window.sceneObject == before)

@@ -75,8 +75,17 @@ public abstract partial class ScreenStates
     {
         var isKept = _screens.panels.Exist(screen);
         Show(screen, state, () => { }, told);
-        if (isKept && !_changing.Contains(screen))
+        if (_changing.Contains(screen))
+            return;
+        if (isKept)
             CompareWithANewOne(screen, state);
+        else
+            OpenAgain(state, () =>
+            {
+                _screens.panels.Hide();
+                _screens.panels.Show(screen);
+                Wait();
+            });
     }
 
     /// <summary>Nothing is left of the states before: it looks as a new one does, to which the player comes back.</summary>

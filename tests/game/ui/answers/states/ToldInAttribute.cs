@@ -17,7 +17,9 @@ public sealed class ToldInAttribute(string file) : TestAttribute, IWrapTestMetho
         public override TestResult Execute(TestExecutionContext context)
         {
             var result = innerCommand.Execute(context);
-            Told.Compare($"{file}.txt", ((ScreenStates)context.TestObject!).lines, inOrder: true);
+            var states = (ScreenStates)context.TestObject!;
+            states.NoteForgotten();
+            Told.Compare($"{file}.txt", states.lines, inOrder: true);
             return result;
         }
     }
