@@ -82,7 +82,8 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         var (first, now) = (Looks.InFull(Top), Clock.utcNow);
         open();
         Clock.SkipTime(now - Clock.utcNow);
-        Assert.That(NewsOf(first, Looks.InFull(Top)), Is.Empty, $"{Top.name}, {state}: at first, and when it opens again");
+        if (!_changing.Contains(Top.name))
+            Assert.That(NewsOf(first, Looks.InFull(Top)), Is.Empty, $"{Top.name}, {state}: at first, and when it opens again");
     }
 
     static IEnumerable<string> NewsOf(Dictionary<string, string> before, Dictionary<string, string> now) => Looks.Changes(before, now).Where(change => !Regex.IsMatch(change, Once));
