@@ -28,7 +28,8 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         {
             if (_readsAll)
                 RestOnEach();
-            Return(open);
+            if (!_changing.Contains(Top.name))
+                Return(open);
         });
         foreach (var button in ButtonsOf(Top))
             Follow(open, depth, button);

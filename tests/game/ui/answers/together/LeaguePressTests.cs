@@ -59,7 +59,8 @@ public sealed class LeaguePressTests : PressedTogether
     [ToldIn("presses/week")]
     public void OfTheWeek()
     {
-        _unread += "|RoadProgressBar|StarPointProgressBar";
+        // The bars run, and the coach moves his mouth.
+        _unread += "|RoadProgressBar|StarPointProgressBar|npc2Object/coach$";
         PressAll("LeaderBoardPanel", "StarPointRoadPanel", "DefenseRecordPanel", "SelectMatchPanel");
         Explore("her group", UIGroupMatchPopup.Show, depth: 1);
         for (var tab = 0; tab < 4; tab++)
