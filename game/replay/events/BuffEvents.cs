@@ -115,16 +115,14 @@ public sealed record NewReplayEventBuffOnCharge(
     }
 }
 
-/// <summary>A buff grows by a stack.</summary>
+/// <summary>A buff grows by a stack. Its time runs on.</summary>
 public sealed record NewReplayEventBuffAddStack(
     float fireTime, bool isPlayer, int _buffId, float _duration, int _stack) : NewReplayBoxerEvent(fireTime, isPlayer)
 {
     public override void Play(NewReplayPlayer replayPlayer)
     {
-        if (SystemsOf(replayPlayer).buffSystem.FindBuff(_buffId) is not { } buff)
-            return;
-        buff.Stack = _stack;
-        buff.ResetTimer(_duration);
+        if (SystemsOf(replayPlayer).buffSystem.FindBuff(_buffId) is { } buff)
+            (buff.Stack, buff.Duration) = (_stack, _duration);
     }
 }
 

@@ -74,8 +74,6 @@ public sealed class NewReplayBaseBuff : BuffObject
 
     public void ShowNumber(int number, bool isPercent) => _number = (number, isPercent);
 
-    public void ResetTimer(float duration) => (Duration, _runningTime) = (duration, 0);
-
     /// <summary>Grey, and brighter with the charge.</summary>
     public void ShowCharge(int percent) => (ChargeGage, isInvertFill, iconEffectType) = (percent, true, Fight.Skills.UIShaderEffectType.Grayscale);
 }

@@ -266,7 +266,7 @@ public sealed class TapeTests
                 .Concat(boxers.Select(boxer => string.Join('+', EffectObject.usings
                     .Where(effect => effect is { isLoop: true, isPlaying: true, sceneObject.isShown: true } && effect.sceneObject.GetAbove<Character>() == boxer)
                     .Select(effect => effect.sceneObject.name.Split('(')[0]).Order())))),
-                [.. bars.Concat(icons.Where(icon => !icon._chip.active).Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value),
+                [.. bars.Concat(icons.Select(icon => icon.sliderRemainStatus)).Select(bar => bar.value),
                     .. boxers.SelectMany(boxer => new[] { boxer.transform.position.X, boxer.transform.position.Z }).Select(metres => metres * Part / (isOther ? -Step : Step))]);
 
             T[] Both<T>(T own, T other) => isOther ? [other, own] : [own, other];
