@@ -1,10 +1,18 @@
 using Engine;
+using Game.Tests.UI.Answers;
 
 namespace Game.Tests.UI;
 
 /// <summary>Films that pay for something.</summary>
 public sealed class FilmTests
 {
+    [TearDown]
+    public void Forget()
+    {
+        Told.Forget();
+        XmlUtil.ReleaseTables();
+    }
+
     /// <summary>A button may still stand there from before the last film. Nobody watches another one for nothing, but whoever owes one does.</summary>
     [TestCase(-1, 0, true)]
     [TestCase(1, 0, false)]
@@ -43,5 +51,42 @@ public sealed class FilmTests
             screens.Step(1, frames: 3);
         }
         Assert.That(heard, Is.EqualTo("TrueFalse"));
+    }
+
+    /// <summary>Without the player's consent there is none, and the button says so. What it was pressed for doesn't begin by itself later, and while one runs there is no second.</summary>
+    [Test]
+    public void AFilmComesWhenItIsPressedForAndThere()
+    {
+        using var screens = Told.OpenGame("DE");
+        var (opened, heard) = (0, "");
+        Services.film.onOpened += () => opened++;
+        var button = new SceneObject("Film", screens.root).Add<UICustomButton>();
+        var film = button.sceneObject.Add<UIAdButton>();
+        film.onReward.Add(() => heard += "paid ");
+        film.onSkip.Add(() => heard += "none ");
+        Press();
+        Assert.That(screens.root.sceneObject.AllBelow<UIToast>().Find(toast => toast.isPlaying)?.labelText.Text, Is.EqualTo("No ad is ready yet."));
+
+        AdConsentManager.instance.SetGDPR(null);
+        screens.Step();
+        SceneObject.Find("agree")!.Send("OnClick");
+        screens.Step(1, frames: 3);
+        Assert.That(opened, Is.Zero);
+
+        Press();
+        Press();
+        screens.Step(1, frames: 7);
+        Assert.That((opened, heard), Is.EqualTo((1, "paid ")));
+
+        Services.partners.ResetConsent();
+        Press();
+        screens.Step(1, frames: 7);
+        Assert.That((opened, heard), Is.EqualTo((1, "paid none ")));
+
+        void Press()
+        {
+            button.sceneObject.Send("OnClick");
+            screens.Step();
+        }
     }
 }

@@ -183,6 +183,25 @@ public sealed class ViewerTests
         GameModeManager.instance.Leave();
     }
 
+    /// <summary>He stays where he is until the record has come, and is told when it is gone. However often he presses, it is fetched once.</summary>
+    [Test]
+    public void NobodySeesAFilmThatIsGone()
+    {
+        using var ring = WholeRing.OfAnyKind(1001);
+        ring.Tell(("MATCH_LOG_DATA", new MatchLogItem[] { new() { MATCH_SN = 5, MATCH_TYPE = eMatchType.DEFEND_MATCH, Replay_Url = "https://films/5", MATCH_DATE = CommonUtil.UTCNow } }));
+        ring.Go(GameSceneType.DefenseRecordMode);
+        ring.Run(1);
+        var asked = 0;
+        ring.server.onFetch = _ => [(byte)asked++];
+        foreach (var _ in new[] { "he wants to see it", "he can't wait" })
+            SceneObject.FindFirst<UIReplayButton>()!.OnReplayClick();
+        var waits = GameManager.sceneManager!.isDone;
+        ring.Run(3);
+        Assert.That((waits, asked, GameManager.curSceneName, UIPopupManager.instance.CurPopup?.sceneObject.GetBelow<TextWidget>()?.text),
+            Is.EqualTo((true, 1, $"{GameSceneType.DefenseRecordMode}", "No replay")));
+        GameModeManager.instance.Leave();
+    }
+
     /// <summary>A record may come from a stranger's client. Where no boxers can be made of it, the way leads back, and a window says why.</summary>
     [Test]
     public void NobodyStaysInAnEmptyRing()
