@@ -8,8 +8,8 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
     public static readonly IntentKey<List<GameItemReward>> SELECTED_REWARD = new();
     public static readonly IntentKey<List<RewardItem>> REWARD_TABLE = new();
 
-    /// <summary>Seconds until it opens by itself, and of the opening.</summary>
-    const float Patience = 6, Opening = 0.5f;
+    /// <summary>Seconds until it opens by itself, of the opening, and of a look inside, which somebody who presses on and on can't miss.</summary>
+    const float Patience = 6, Opening = 0.5f, Glance = 0.5f;
 
     /// <summary>A box and what is in it. Gear tells its grade, too.</summary>
     public sealed class MatchReward : SceneComponent
@@ -94,10 +94,10 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
 
     public override void OnCancel()
     {
-        if (_eventControl == null)
-            OnOK();
-        else
+        if (_eventControl != null)
             OnSelectBox();
+        else if (_buttonRoot.active)
+            OnOK();
     }
 
     /// <summary>The box itself is the button.</summary>
@@ -143,6 +143,7 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         _idleEffect.active = false;
         _reward._box.active = false;
         _rewardInfo.active = true;
+        yield return new WaitFor.RealSeconds(Glance);
         _buttonRoot.active = true;
     }
 }

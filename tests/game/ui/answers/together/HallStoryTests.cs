@@ -1,8 +1,10 @@
 using Engine;
 using Game.Features.Bosses;
+using Game.Features.Matches.Eventleague;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Story;
 using Game.Features.Story.Telling;
+using Game.Match.Result;
 using Server;
 using Server.Features.Bosses;
 using Server.Features.Matches.Arcade;
@@ -74,6 +76,46 @@ public sealed class HallStoryTests : PlayedTogether
         GoHome();
     }
 
+    /// <summary>On the ladder of the week each first victory brings a box, and a film another one. What was in them is hers at once.</summary>
+    [ToldIn("together/weekladder")]
+    public void TheBoxesOfAWeek()
+    {
+        // Gold would be hers without a word.
+        var (boxes, ladder) = (MatchRewardTable.Instance.RewardItemGroup, EventLeagueManager.instance);
+        foreach (var group in boxes.Keys)
+            boxes[group] = boxes[13];
+        ComeAnew();
+        HaveFilms();
+        Goto("EventDifficultySelectMode");
+        for (var step = 0; step < 2; step++)
+        {
+            Do("begins a match", () => ladder.StartGame(_ => { }));
+            MatchResult? worth = null;
+            Win(() => ladder.GameResult((_, match) => worth = match), new EventMatchAnalytics
+            {
+                EventID = ladder.selectedEventLeagueIdx, EventDifficulty = ladder.selectedEventDifficultyIdx, EventNpcID = ladder.selectedNpcId,
+            });
+            Do("looks at the box", () => UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new()
+            {
+                { UIMatchRewardResultPopup.SELECTED_REWARD, worth!.winningBonusReward! },
+            }));
+            Open();
+            Do("sees a film", () =>
+            {
+                Find("_buttonRetry")?.Send("OnClick");
+                _screens.Step(1, frames: 8);
+            });
+            Open();
+            Press("ok");
+        }
+
+        void Open() => Do("opens it", () =>
+        {
+            Find("_box")?.Send("OnClick");
+            _screens.Step(1, frames: 3);
+        });
+    }
+
     void HaveBeaten(params int[] opponents)
     {
         Change(Anna, account => Array.ForEach(opponents, npc => account.Change<ArcadeLadder>().Clear((short)npc)));
@@ -83,18 +125,25 @@ public sealed class HallStoryTests : PlayedTogether
     void Beat(int opponent)
     {
         Do("begins a match", () => ArcadeService.StartGame(opponent, NpcMissionTable.Instance.GetMissionData(Ladder.GetNpcData(opponent)!.NpcMissionID)?.MissionLevel ?? 0, _ => { }));
+        Win(() => ArcadeService.GameResult(opponent, (_, _, beaten) => ArcadeProgressManager.instance.RefreshProgress(beaten)),
+            new ArcadeMatchAnalytics { NpcID = (short)opponent });
+    }
+
+    /// <summary>There is no ring here: it is told as somebody boxes who wins by a knock-out.</summary>
+    void Win<T>(Action tell, T match) where T : MatchAnalytics
+    {
         Clock.SkipTime(TimeSpan.FromMinutes(2));
+        (match.Winner, match.CurrentRoundCount, match.PlayedRoundTime) = (eWinnerType.PLAYER, 1, 60);
+        (match.PlayerCurrentHP, match.PlayerMaxHP, match.EnemyMaxHP) = (50, 100, 100);
+        (match.PlayerAnalytics, match.EnemyAnalytics) = (new() { successfulAttacksCount = 9 }, new() { isKoDown = true });
         var home = _server.onRequest!;
         _server.onRequest = (path, body) =>
         {
-            body["MATCH_ANALYTICS"] = JsonMapper.ToObject(JsonMapper.ToJson(new ArcadeMatchAnalytics
-            {
-                NpcID = (short)opponent, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 60, PlayerCurrentHP = 50, PlayerMaxHP = 100, EnemyMaxHP = 100,
-                PlayerAnalytics = new() { successfulAttacksCount = 9 }, EnemyAnalytics = new() { isKoDown = true },
-            }));
+            if (body.ContainsKey("MATCH_ANALYTICS"))
+                body["MATCH_ANALYTICS"] = JsonMapper.ToObject(JsonMapper.ToJson(match));
             return home(path, body);
         };
-        Do("wins it", () => ArcadeService.GameResult(opponent, (_, _, beaten) => ArcadeProgressManager.instance.RefreshProgress(beaten)));
+        Do("wins it", tell);
         _server.onRequest = home;
     }
 
