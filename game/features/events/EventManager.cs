@@ -56,9 +56,9 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public Dictionary<int, bool> EventTractionReward { get; } = [];
 
     /// <summary>Today's visit brought something that the player has not seen.</summary>
-    public bool IsLoginEvent => TabOfGift >= 0;
+    public bool IsLoginEvent => EventOfGift != null;
 
-    int TabOfGift => leventData.FindIndex(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
+    GameEvent? EventOfGift => leventData.Find(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
 
     /// <summary>An event that was not there when the player looked last, or something about his cards.</summary>
     public bool HasNewEvent => leventData.Exists(one => !EventDataLoad().Contains(one.event_uid)) || IsShowAttendanceAlarmSequenceNotice();
@@ -71,7 +71,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>The player has not opened its page.</summary>
     public static bool IsNew(GameEvent one) => !NotificationManager.AlarmSequence.IsExist(AlarmSequenceManager.eStatusType.Event, one.event_uid);
 
-    public void ShowLoginEventAlarmPopup() => UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.ITEMS, Math.Max(TabOfGift, 0) } });
+    public void ShowLoginEventAlarmPopup() => UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.EVENT_ID, EventOfGift?.event_uid ?? 0 } });
 
     /// <summary>The player looks at the events.</summary>
     public void EventDataSave() => CommonUtil.SetString(EventDataUids, string.Concat(leventData.Select(one => $"{one.event_uid},")));

@@ -448,6 +448,31 @@ public sealed class CounterStateTests : ShelfStates
         }
     }
 
+    /// <summary>Whatever else runs, also without a page: whoever gets a gift by coming sees its calendar, once.</summary>
+    [Test]
+    public void TheGiftOfTheDayShowsFirst()
+    {
+        var today = CommonUtil.UTCNow.Date;
+        EventManager.instance.Init(new()
+        {
+            {
+                EventManager.GAME_EVENT,
+                [
+                    new() { event_uid = 1, Type = eGameEventType.Ticket, exposure_order = 1, end_date = today.AddDays(7) },
+                    new() { event_uid = 2, Type = eGameEventType.LongtermLogin, exposure_order = 2, end_date = today.AddDays(7) },
+                    new GameEventAttend { event_uid = 3, Type = eGameEventType.Login, exposure_order = 3, end_date = today.AddDays(7) },
+                    new() { event_uid = 4, Type = eGameEventType.NoticeBorad, exposure_order = 4, end_date = today.AddDays(7) },
+                ]
+            },
+            { EventManager.GAME_EVENT_ATTEND_REWARD, [new() { event_uid = 3, days = [1], current_day = 1, reward_day = 1, start_date = today }] },
+        });
+        Assert.That(EventManager.instance.IsLoginEvent);
+        EventManager.instance.ShowLoginEventAlarmPopup();
+        Wait();
+        Assert.That(((UIEventPopup)_screens.popups.CurPopup!).tabPanelActivity.GetCurTab(), Is.TypeOf<UIAttendEvent>());
+        Assert.That(EventManager.instance.IsLoginEvent, Is.False);
+    }
+
     /// <summary>Somebody who missed a day; what all his days bring; and a day of which the game speaks.</summary>
     [ToldIn("states/calendar")]
     public void OfTheCalendar()
@@ -481,7 +506,7 @@ public sealed class CounterStateTests : ShelfStates
                 UIPopupUtil.ShowPopup(UIEventPopup.NAME);
                 Wait();
                 if (isOfRegulars)
-                    ((UIEventPopup)_screens.popups.CurPopup!).OnRegulars();
+                    _screens.Click("regulars");
             });
         }
 
