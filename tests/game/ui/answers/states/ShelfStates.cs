@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+using Engine;
 using Game.Features.Shop;
 using Game.Features.Shop.Counter;
 
 namespace Game.Tests.UI.Answers.States;
 
 /// <summary>For those who go to the shop.</summary>
-public abstract class ShelfStates : ScreenStates
+public abstract partial class ShelfStates : ScreenStates
 {
     private protected const string Shop = "UIShopPanel";
 
@@ -25,5 +27,23 @@ public abstract class ShelfStates : ScreenStates
             Wait();
             UIMainShopPanel.Open(shelf, product);
         }, told);
+        StandThere(state);
     }
+
+    /// <summary>Whoever takes his time finds all as it was, though the shop would be asked anew by now. Only what is told of time is another.</summary>
+    void StandThere(string state)
+    {
+        var (seen, now) = (Look(), Clock.utcNow);
+        Clock.SkipTime(TimeSpan.FromMinutes(15));
+        foreach (var card in Top.AllBelow<UIShopProductBase>())
+            card.RefreshSlotUI();
+        _screens.Step();
+        Assert.That(Looks.Changes(seen, Look()), Is.Empty, $"{state}, a quarter of an hour later");
+        Clock.SkipTime(now - Clock.utcNow);
+
+        Dictionary<string, string> Look() => Looks.InFull(Top).ToDictionary(one => one.Key, one => Span().Replace(one.Value, "a while"));
+    }
+
+    [GeneratedRegex(@"\d+ (d|h|min|s)\b( \d+ (h|min|s)\b)?")]
+    private static partial Regex Span();
 }
