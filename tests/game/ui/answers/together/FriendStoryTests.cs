@@ -220,6 +220,11 @@ public sealed partial class FriendStoryTests : PlayedTogether        // FriendSt
         NotificationManager.instance.ResetNotificationSaveData(Frame);
         StartAgain();
         Assert.That(NotificationManager.instance.ExistNotificationSavedData(Frame), Is.False);
+
+        // There is a list of pictures alone, too. Those that she can buy stand at its end.
+        Press("close", "EditPicture");
+        Do("looks at its end", () => Find("scView")!.Get<UIRecyclingScrollView>()!.MoveTo(99));
+        Press("ProfileSelectRow 6", "btnBuy");
     }
 
     /// <summary>Who has got what, and how.</summary>

@@ -264,7 +264,22 @@ public abstract class PlayedTogether : ScreenStates
     private protected void Press(params string[] buttons)
     {
         foreach (var button in buttons)
-            Do($"presses {button}{Missing(button)}", () => Find(button)?.Send("OnClick"));
+            Press($"{button}{Missing(button)}", Find(button));
+    }
+
+    /// <summary>No press takes more than stood there, and nothing that she can have only once is still offered after it, as if nothing had happened.</summary>
+    private protected void Press(string name, SceneObject? node)
+    {
+        var (here, offer) = (Top, SeenPrices.Write(node?.Get<UICustomButton>()?.Prices ?? []));
+        var (look, words) = (offer.Length > 0 ? Looks.InFull(here) : [], string.Join(' ', node?.AllBelow<TextWidget>().Select(text => text.text) ?? []));
+        RealServer.Bills.Clear();
+        Do($"presses {name}", () => node?.Send("OnClick"));
+        foreach (var money in RealServer.Money)
+            if (RealServer.Bills.Sum(bill => bill.Paid[money]) is var paid && !words.Contains($"{paid:N0}", StringComparison.Ordinal))
+                Assert.That(paid, Is.AtMost(RealServer.Bills.Sum(bill => bill.Seen(money))), $"{name} of {here.name}: the {money} that she has paid, and seen");
+        if (offer.Length > 0 && RealServer.Bills.Find(bill => $"{bill.Body[SeenPrices.Key]}" == offer && bill.Paid.Values.Any(paid => paid > 0)) is { } bought
+            && here is { isGone: false, isShown: true } && Looks.Changes(look, Looks.InFull(here)).Length == 0)
+            Assert.That(_home.WhyNotAgain(bought), Is.Empty, $"{name} of {here.name} still offers for {offer} what she has bought");
     }
 
     private protected void Write(string input, string text) => Do($"writes '{text}'{Missing(input)}", () => Find(input)?.Get<UIInput>()?.value = text);
@@ -356,15 +371,54 @@ static class RealServer
 {
     const string Address = "https://home";
 
+    public sealed record Bill(string Path, JsonData Body, Dictionary<string, long> Paid)
+    {
+        /// <summary>So much of it stood on what she had pressed.</summary>
+        public long Seen(string money) => (Body["REQUESTS"] is { IsArray: true } parcel ? parcel.Select(one => one!["BODY"]!) : [Body])
+            .Sum(body => SeenPrices.Read($"{body[SeenPrices.Key]}").Where(price => price.itemType == money).Sum(price => (long)price.value));
+    }
+
     /// <summary>Opponents who were told weaker, stronger or with other things than they have.</summary>
     public static List<string> Unlike { get; } = [];
+
+    public static readonly string[] Money = [RewardTypes.REWARD_GOLD, RewardTypes.REWARD_CASH, RewardTypes.REWARD_SCOIN];
+
+    /// <summary>What each request has cost, or brought.</summary>
+    public static List<Bill> Bills { get; } = [];
+
+    /// <summary>What the server has against the same request; nothing of it is kept.</summary>
+    public static string WhyNotAgain(this GameServer home, Bill bill)
+    {
+        Dictionary<string, object?> answer = [];
+        try
+        {
+            home.Change<bool>(accounts =>
+            {
+                // Under another name, so that it has luck of its own.
+                answer = home.AnswerPart(new() { ["PATH"] = $"/{bill.Path}", ["BODY"] = bill.Body }, new(home, bill.Path, bill.Body, Address, accounts.Now));
+                throw new OperationCanceledException();
+            });
+        }
+        catch (OperationCanceledException)
+        {
+            // It has taken everything back.
+        }
+        return $"{answer.GetValueOrDefault("EXCEPT_MSG")}";
+    }
+
+    static Dictionary<string, long> PurseOf(GameServer home, JsonData body) => home.Change(accounts =>
+        Money.ToDictionary(money => money,
+            money => body.ContainsKey("MEMBER_IDX") && accounts.Find((long)body["MEMBER_IDX"]!) is { } account ? account.Holds(money) : 0));
 
     public static void Become(this ScriptedServer line, GameServer home)
     {
         Unlike.Clear();
         line.onRequest = (path, body) =>
         {
+            var purse = PurseOf(home, body);
             var answer = WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+            var left = PurseOf(home, body);
+            Bills.Add(new(path, body, Money.ToDictionary(money => money, money => purse[money] - left[money])));
             if (answer.Contains("PRESET_DATA", StringComparison.Ordinal))
                 home.Change(accounts =>
                 {

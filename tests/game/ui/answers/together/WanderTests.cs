@@ -44,7 +44,7 @@ public sealed class WanderTests(string who) : PlayedTogether
             {
                 var (path, node) = things[random.Next(things.Length)];
                 way = $"{Top.name}, {path}";
-                Do($"presses {path}", () => node.Send("OnClick"));
+                Press(path, node);
             }
             else
                 GoHome();
