@@ -100,9 +100,12 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         GameItemService.RequestGearNotMaterial(gear.sn, _lockButton.value, (result, changed) =>
         {
             GameItemManager.Told(() => UIPanelManager.instance.TellCurrent<IShowsGear>(tile => tile.OnRefreshGearItem(changed!)))(result);
-            item = changed ?? gear;
-            if (!isGone)
-                _lockButton.value = item.NotMaterial;
+            item = inventoryItem = changed ?? gear;
+            if (isGone)
+                return;
+
+            gearItem.OnRefreshGearItem(item);
+            _lockButton.value = item.NotMaterial;
         });
     }
 

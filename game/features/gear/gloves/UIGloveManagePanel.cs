@@ -51,6 +51,8 @@ public sealed class UIGloveManagePanel : UITabActivity, IShowsGear
     {
         if (gloveItems.FindIndex(glove => glove.sn == newItem.sn) is >= 0 and var index)
             gloveItems[index] = newItem;
+        if (currentItem?.sn == newItem.sn)
+            currentItem = newItem;
     }
 
     /// <summary>By grade; then those for the same punch stand together, the highest level first.</summary>

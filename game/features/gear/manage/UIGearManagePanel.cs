@@ -118,6 +118,8 @@ public sealed partial class UIGearManagePanel : SceneComponent, IShowsGear
     {
         if (FindIndex(newItem.sn, out var index))
             gearList[index] = newItem;
+        if (currentItem?.sn == newItem.sn)
+            currentItem = newItem;
     }
 
     bool FindIndex(long sn, out int index) => gearItemIndices.TryGetValue(sn, out index);

@@ -7,7 +7,7 @@ namespace Game.Tests.UI.Answers.States;
 
 public abstract partial class ScreenStates        // ScreenStates.Rows.cs: rows of lists show one thing after the other
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private protected const BindingFlags Declared = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>Counts only together with a piece of gear: an empty place may have any.</summary>
     const string Wearer = "_selectedCharacterId";
@@ -67,7 +67,7 @@ public abstract partial class ScreenStates        // ScreenStates.Rows.cs: rows 
     }
 
     /// <summary>Also what it knows of its entry. What belongs to every widget, as when it was pressed last, is its own.</summary>
-    static Dictionary<string, string> AllOf(SceneObject row)
+    private protected static Dictionary<string, string> AllOf(SceneObject row)
     {
         var all = Looks.InFull(row).ToDictionary(one => one.Key[(one.Key.IndexOf('/', 1) is > 0 and var end ? end : one.Key.Length)..], one => one.Value);
         foreach (var part in row.AllBelow<SceneComponent>().Where(part => part.GetType().Namespace!.StartsWith("Game.Features", StringComparison.Ordinal)))
@@ -81,7 +81,7 @@ public abstract partial class ScreenStates        // ScreenStates.Rows.cs: rows 
     static string Say(object known) => known switch
     {
         int or long or string => $"{known}",
-        SceneComponent or SceneObject or Delegate or IEnumerable => "",
+        SceneComponent or SceneObject or Delegate or IEnumerable or Routine => "",
         _ => string.Join(' ', known.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => field.GetValue(known))
             .Where(value => value is int or long or string)),
     };

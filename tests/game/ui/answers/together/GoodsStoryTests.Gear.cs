@@ -255,7 +255,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
             Goto(place);
             _unread = $"{Beside}|/page/.*(icon|Icon)|/rightView/.*(icon|Icon|watch|manage)|/leftView/|/normalModeUI";
             Press("scrollview/97_80_30703", place == "ShowGloveShop" ? "wearFirst" : "equipButton", "Second", "scrollview/97_80_30803", place == "ShowGloveShop" ? "wearFirst" : "equipButton",
-                "Third", "scrollview/97_80_30703", "unEquipButton");
+                "Third", "scrollview/97_80_30703", "unEquipButton", "manage/notMaterial");
             Worn();
             _lines.Add($"  defends with {string.Join(", ", ClanManager.instance.clanWarDefenceInfo?.Gloves.Select(sn => GameItemManager.GetGearItemFromSn(sn)?.id ?? 0) ?? [])}");
             StartAgain();

@@ -327,6 +327,13 @@ public abstract class PlayedTogether : ScreenStates
             .. said == null ? Array.Empty<string>() : [$"  reads '{said}'"],
             .. GameManager.curSceneName == place ? Array.Empty<string>() : [$"  comes to {GameManager.curSceneName}"],
         ]);
+        if (_server.calls.Count > asked)
+            LookAfterAnswers(what);
+    }
+
+    /// <summary>Whatever she did may have changed something that shows elsewhere on the screen.</summary>
+    private protected virtual void LookAfterAnswers(string what)
+    {
     }
 
     /// <summary>Those of gifts only where a story has asked for all of the game's.</summary>
