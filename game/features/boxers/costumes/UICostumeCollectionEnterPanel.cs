@@ -26,13 +26,13 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         Manager.RequestCostumeCollectionInfo(RefreshCostumeCollectionInfo);
     }
 
-    public override IBackup? Backup() => new Place(_scrollView.Items.Select(item => item.index).Where(_scrollView.IsInView).DefaultIfEmpty().Min());
+    public override IBackup? Backup() => new Place(_scrollView.stand);
 
     /// <summary>From one list back to where it stands.</summary>
     public override void Restore(IBackup? backup)
     {
         if (backup is Place saved)
-            _scrollView.MoveTo(saved.First);
+            _scrollView.stand = saved.Stand;
     }
 
     public override void Refresh()
@@ -63,7 +63,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
 
     public void OnClickInfoButton() => UIPopupUtil.ShowCommonPopupByStringID("Popup_CostumeCollectionGuide_Title", "Popup_CostumeCollectionGuide_Desc", eCommonPopupType.OK);
 
-    sealed record Place(int First) : IBackup;
+    sealed record Place(Vector3 Stand) : IBackup;
 
     static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Scene_CostumeCollection_{key}", values) ?? "";
 

@@ -6,8 +6,8 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
     public static readonly IntentKey<eMasterLeagueState> MasterLeagueState = new();
     public static readonly IntentKey<List<MatchUserProfileHub>> TopRankerProfileList = new();
 
-    /// <summary>The place at the top of the list: whoever looked at a profile finds it again as it was.</summary>
-    static readonly IntentKey<int> TOP = new();
+    /// <summary>Where the list stands: whoever looked at a profile finds it again as it was.</summary>
+    static readonly IntentKey<Vector3> STAND = new();
 
     public const string NAME = "MasterLeagueProgressInfoPopup";
 
@@ -44,7 +44,7 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
         InitPage();
     }
 
-    public override Intent Backup() => new() { { TOP, _scrollView.Items.Where(row => _scrollView.IsInView(row.index)).Select(row => row.index).DefaultIfEmpty().Min() } };
+    public override Intent Backup() => new() { { STAND, _scrollView.stand } };
 
     public override void OnClose() => _remainTime.Finished -= InitPage;
 
@@ -76,7 +76,10 @@ public sealed class UIMasterLeagueProgressInfoPopup : UIPopupActivity
             var (rank, member) = members[index];
             item.GetComponent<UIMasterLeagueRankListItem>()?.SetRankListItem(member, rank, League.FinalTargetInfoDictionary.ContainsKey(member.MemberIdx), OnEventClickProfileIcon);
         });
-        _scrollView.MoveTo(intentData.Contains(TOP) ? intentData.Get(TOP) : Math.Max(0, members.FindIndex(one => one.Value.MemberIdx == GameService.memberIdx) - 2));
+        if (intentData.Contains(STAND))
+            _scrollView.stand = intentData.Get(STAND);
+        else
+            _scrollView.MoveTo(Math.Max(0, members.FindIndex(one => one.Value.MemberIdx == GameService.memberIdx) - 2));
     }
 
     static void OnEventClickProfileIcon(long memberIdx)

@@ -18,6 +18,18 @@ public partial class UIRecyclingScrollView
             ResetTo(relativePositionOnReset);
     }
 
+    /// <summary>How far it is scrolled. Whoever comes back finds it as he left it.</summary>
+    [Runtime]
+    public Vector3 stand
+    {
+        get => transform.localPosition;
+        set
+        {
+            DisableSpring();
+            MoveRelative(value - transform.localPosition);
+        }
+    }
+
     /// <summary>At once. Where the view holds whole lines, none is cut; what fits stays at the start.</summary>
     public void MoveTo(int index)
     {

@@ -589,6 +589,28 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Strength();
     }
 
+    /// <summary>Each list leads to its own clothes, and she finds it again where it stood.</summary>
+    [Test]
+    public void ListsOfClothes()
+    {
+        Goto("CostumeCollectionMode");
+        for (var place = 0; place < CostumeCollectionTable.Instance.CollectionListData.Count; place++)
+        {
+            List().MoveTo(place);
+            _screens.Step();
+            var row = List().Items.First(item => item.index == place).GetComponent<UICostumeCharacterListItem>()!;
+            var (name, seen) = (row._title.text, InSight());
+            Do($"looks at {name}", row.OnItemClick);
+            Assert.That(((UICostumeCollectionListDetailPanel)_screens.panels.current!)._name.text, Is.EqualTo(name));
+            Back();
+            Assert.That(InSight(), Is.EqualTo(seen), name);
+        }
+
+        UIRecyclingScrollView List() => ((UICostumeCollectionEnterPanel)_screens.panels.current!)._scrollView;
+
+        int[] InSight() => [.. List().Items.Select(item => item.index).Where(List().IsInView)];
+    }
+
     /// <summary>What one skill opens is new to her until she has looked at it, and to this boxer alone. He may learn in his own time, for fewer points.</summary>
     [ToldIn("together/talents")]
     public void OneSkillOpensAnother()
