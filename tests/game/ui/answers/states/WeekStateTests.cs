@@ -210,6 +210,16 @@ public sealed class WeekStateTests : ScreenStates
         const string Hall = "SelectMatchPanel", Rankings = "LeaderBoardPanel";
         GoTo(DayOfWeek.Wednesday, hours: 12);
         Look("a newcomer");
+
+        // In the laboratory a season runs, whether he may go there or not.
+        TagMatchManager.instance.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST,
+            [new() { season_id = 21, mode_type = $"{eTagType.Character_TagMatch2}", start_time = In(-20), end_time = In(30.51), reward_time = In(60) }] } });
+        Grow(level: 15, gold: 1000, diamonds: 1000);
+        EnterHall("one level before some open");
+        foreach (var part in ContentsUnlockTable.Items.Values.Where(part => part.StringID == "Unlock_Level_16"))
+            part.AchvId = "-1";
+        EnterHall("these are open");
+        TagMatchManager.instance.Init(new());
         foreach (var part in ContentsUnlockTable.Items.Values)
             part.AchvId = "-1";
         RivalLeagueManager.Instance.Init(new()
@@ -236,11 +246,16 @@ public sealed class WeekStateTests : ScreenStates
         static void GoTo(DayOfWeek day, double hours) =>
             Clock.SkipTime(CommonUtil.UTCNow.Date.AddDays(1 + ((6 + (int)day - (int)CommonUtil.UTCNow.DayOfWeek) % 7)).AddHours(hours) - CommonUtil.UTCNow);
 
-        void Look(string state)
+        void EnterHall(string state)
         {
             _screens.panels.Hide();
             _screens.panels.Remove(Hall);
             Show(Hall, state);
+        }
+
+        void Look(string state)
+        {
+            EnterHall(state);
             foreach (var page in new[] { "Group", "RivalTab", "MasterTab", "KnockOutTab" })
             {
                 _screens.panels.Hide();
