@@ -94,7 +94,7 @@ public sealed class TitleStateTests : ScreenStates
         }
     }
 
-    /// <summary>Whom each way lets in. Whoever has played as a guest is asked first: elsewhere he would begin anew.</summary>
+    /// <summary>Who is in, and whom each way lets in. Whoever has played as a guest reads so, and is asked first: elsewhere he would begin anew.</summary>
     [ToldIn("states/waysin")]
     public void WaysIn()
     {
@@ -105,6 +105,10 @@ public sealed class TitleStateTests : ScreenStates
             if (platform != PlatformType.Invalid)
                 GameService.Login(platform, _ => { });
             Wait();
+            AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 3 } } });
+            var line = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoadingPanel")!.AllBelow<AccountLine>(hiddenToo: true)[0].sceneObject.Copy(_screens.root);
+            _lines.Add($"{who}: '{string.Join("' '", line.AllBelow<TextWidget>().Select(text => text.text))}'");
+            line.Destroy();
             var door = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoginPanel")!.Copy(_screens.root).Get<UILoginPanel>()!;
             door.clickLogin += way => _lines.Add($"    comes in with {way}");
             _screens.Step();
