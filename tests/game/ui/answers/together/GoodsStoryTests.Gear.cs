@@ -374,6 +374,39 @@ _lines.Add($"  sees {string.Join(", ", Top.AllBelow<UIGearListItem>().Select(til
         Count();
     }
 
+    /// <summary>What a draw shows of each option is what the piece has from then on: in the window of the draw, on the bench and among her gear.</summary>
+    [Test]
+    public void WhatADrawHasBrought()
+    {
+        Have((30706, 35));
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_ITEM, 90030, 200), account.Now));
+        ComeAnew();
+        foreach (var presses in new string[][] { ["btnOptionChange"], ["ValueTab", "btnOptionChange"], [] })
+        {
+            WorkOn(30706, "GearOptionChangeMode");
+            Press(presses);
+            if (presses.Length == 0)
+            {
+                Do("draws for diamonds", () => UIGloveOptionChangePopup.Show(Piece(30706)));
+                Press("change");
+            }
+            _screens.Step(0.2f, frames: 60);
+            var (window, drawn) = (Top.name, OptionsIn(Top));
+            Assert.That(drawn, Has.Count.GreaterThan(3), window);
+            Look(30706);
+            var owned = OptionsIn(((UIGearManagementPanel)_screens.panels.current!).sceneObject);
+            Assert.That(drawn.Except(owned), Is.Empty, window);
+            WorkOn(30706, "GearOptionChangeMode");
+            Assert.That(OptionsIn(Top), Is.EquivalentTo(owned), "on the bench");
+        }
+
+        static Dictionary<string, string> OptionsIn(SceneObject tree) => tree.AllBelow<UIGearOption>().Where(line => line.sceneObject.isShown && line.option != null)
+            .Select(line => (Name: line.labelName, Value: line.labelValue))
+            .Concat(tree.AllBelow<UIGloveOptionChangePopup>().SelectMany(window => window.afterOptions).Where(place => place.sceneObject.isShown)
+                .Select(place => place.Items.First(look => look!.sceneObject.isShown)!).Select(line => (Name: (UILabel?)line._LabelName, Value: line._LabelValue)))
+            .ToDictionary(line => TextLayout.Strip(line.Name!.text!), line => TextLayout.Strip(line.Value?.text ?? ""));
+    }
+
     /// <summary>What is better than all that he wears goes from the shelf right to him; the next one costs more. With all places taken she says whose glove comes off.</summary>
     [ToldIn("together/places")]
     public void WhereItGoes()
