@@ -5,16 +5,19 @@ using NUnit.Framework.Internal;
 namespace Game.Tests.UI.Answers.States;
 
 /// <summary>
-/// What a screen tells without words: frames around the chosen one or the player's own, ticks, marks, and texts in another colour. Of each kind of them that comes and goes, the files
-/// in marks have where it shows, state by state.
+/// What a screen tells without words: frames around the chosen one or the player's own, ticks, marks, and texts and pictures in another colour. Of each kind of them that comes and
+/// goes, the files in marks have where it shows, state by state.
 /// </summary>
 public abstract partial class ScreenStates
 {
     /// <summary>What tells nothing of its own, or moves by itself; and names, which everybody has in the colour that he likes.</summary>
-    const string Ornaments = "shine|glow|flash|Shadow|Effect|placeholder|_spotImage|/(back|close)(/|$)|([nN]ame|NickName|nameLabel|/n\\d)$";
+    const string Ornaments = "shine|glow|flash|Shadow|Effect|placeholder|_spotImage|/(back|close)(/|$)|/color$|([nN]ame|NickName|nameLabel|/n\\d)$";
 
     /// <summary>What he has not got, or can't have now. It is said of the whole thing.</summary>
     const string Greyed = "is grey";
+
+    /// <summary>A picture; with its colour, where that tells something.</summary>
+    const string Shows = "shows";
 
     readonly List<(string Screen, string State, Dictionary<string, string> Marks)> _marks = [];
 
@@ -43,7 +46,8 @@ public abstract partial class ScreenStates
         var before = new Dictionary<string, Dictionary<string, string>>();
         foreach (var (screen, state, all) in _marks)
         {
-            var marks = all.Where(one => one.Value != Looks.Hidden && Varies(_kindsOfMarks[KindOf(screen, one.Key)])).ToDictionary();
+            var marks = all.Where(one => one.Value != Looks.Hidden && Varies(_kindsOfMarks[KindOf(screen, one.Key)]))
+                .ToDictionary(one => one.Key, one => one.Value.StartsWith(Shows, StringComparison.Ordinal) && !HasColours(_kindsOfMarks[KindOf(screen, one.Key)]) ? Shows : one.Value);
             var known = before.GetValueOrDefault(screen, []);
             string[] news =
             [
@@ -72,7 +76,8 @@ public abstract partial class ScreenStates
             var mark = says == Looks.Hidden ? Looks.Hidden
                 : pictures[path].StartsWith("in ", StringComparison.Ordinal) ? pictures[path]
                 : says.Length == 0 && !words.Any(one => one.Value is not ("" or Looks.Hidden) && one.Key.StartsWith(below, StringComparison.Ordinal))
-                    && pictures.Any(one => one.Value is "shows" or Greyed && (one.Key == path || one.Key.StartsWith(below, StringComparison.Ordinal))) ? "shows" : "";
+                    && pictures.Any(one => IsSeen(one.Value) && (one.Key == path || one.Key.StartsWith(below, StringComparison.Ordinal)))
+                    ? pictures[path].StartsWith(Shows, StringComparison.Ordinal) ? pictures[path] : Shows : "";
             if (mark.Length == 0)
                 continue;
             Mark(Short().Replace(path, ""), mark);
@@ -88,7 +93,12 @@ public abstract partial class ScreenStates
         }
     }
 
-    static bool Varies(HashSet<string> kind) => kind.Contains(Greyed) || (kind.Contains("shows") ? kind.Contains(Looks.Hidden) : kind.Count(mark => mark != Looks.Hidden) > 1);
+    static bool Varies(HashSet<string> kind) =>
+        kind.Contains(Greyed) || kind.Count(mark => mark != Looks.Hidden) > 1 || kind.Contains(Looks.Hidden) && kind.Any(mark => mark.StartsWith(Shows, StringComparison.Ordinal));
+
+    static bool HasColours(HashSet<string> kind) => kind.Count(mark => mark.StartsWith(Shows, StringComparison.Ordinal)) > 1;
+
+    static bool IsSeen(string picture) => picture == Greyed || picture.StartsWith(Shows, StringComparison.Ordinal);
 
     static string KindOf(string screen, string path) => $"{screen}/{Digits().Replace(path, "")}";
 
@@ -96,7 +106,8 @@ public abstract partial class ScreenStates
     {
         TextWidget { text.Length: > 0 } text when text.sceneObject.GetAbove<PushButton>() is not { isEnabled: false } => $"in {NameOf(text.color)}",
         UISprite { alpha: > 0, shaderEffect: Engine.UIShaderEffectType.Grayscale } => Greyed,
-        Widget picture when one is PictureWidget && picture.alpha > 0 => "shows",
+        UISprite { alpha: > 0 } picture => $"{Shows} {NameOf(picture.color)}",
+        Widget picture when one is PictureWidget && picture.alpha > 0 => Shows,
         _ => "",
     };
 
