@@ -21,6 +21,7 @@ public sealed class BetRulesTests
     [TestCase(eSuperRichMissionKind.WIN_BEATEN_WITHIN, 5, 99, false)]
     [TestCase(eSuperRichMissionKind.WIN_USE_MEGA, 0, 3, false)]
     [TestCase(eSuperRichMissionKind.WIN_HP_RATE, 0, 50, false)]
+    [TestCase(eSuperRichMissionKind.WIN_WEAVEING_WITHIN, 0, 9, false)]
     [TestCase(eSuperRichMissionKind.KOWIN_ROUND_WITHIN, 2, 99, true)]
     [TestCase(eSuperRichMissionKind.KOWIN_ROUND, 2, 2, true)]
     [TestCase(eSuperRichMissionKind.KOWIN_ATTACKTYPE, 0, 1, true)]
@@ -32,7 +33,7 @@ public sealed class BetRulesTests
             PlayerAnalytics = new()
             {
                 BreakTimeHpRecoverCount = 1, BreakTimeRageCount = 8, megaPunchSuccessfulCount = 3, megaPunchDownCount = 6, megaPunchScore = MegaPunchScore.MegaPunchKo,
-                Round1DownCount = 3, Round2DownCount = 1,
+                Round1DownCount = 3, Round2DownCount = 1, evadeSuccess = new() { jab = 2, hook = 3, uppercut = 4 },
             },
             EnemyAnalytics = new() { isKoDown = true, successfulAttacksCount = 5, maxComboCount = 2 },
         };
