@@ -95,7 +95,7 @@ public sealed partial class VisitAnswerTests
         }), Is.EqualTo(new[] { "0 0 1 0", "1 0", "0" }));
     }
 
-    /// <summary>A mission brings only so many a day, and tomorrow as many again.</summary>
+    /// <summary>Each mission brings only so many a day, and tomorrow as many again.</summary>
     [Test]
     public void TicketsComeEachDay([Range(13, 16)] int season)
     {
@@ -105,10 +105,17 @@ public sealed partial class VisitAnswerTests
             _server.Now += TimeSpan.FromDays(1);
             _server.Login();
             _server.Send("Game/requestGameData");
-            _server.Change(account => Enumerable.Range(0, 9).ToList().ForEach(_ => account.Did(_ticketDeeds[0].Deed, 1, _ticketDeeds[0].Detail)));
-            return _server.Send("Event/RequestTicketEventInfo").ToObject<TicketEventMyInfo>("TICKETEVENT_MY_INFO")!.today_ticket;
+            return _ticketDeeds.Select(one =>
+            {
+                _server.Change(account =>
+                {
+                    account.Change<Tickets>().Today = 0;
+                    Enumerable.Range(0, 3).ToList().ForEach(_ => account.Did(one.Deed, one.Amount, one.Detail));
+                });
+                return (one.Deed, _server.Account.Get<Tickets>().Today);
+            }).ToList();
         }).ToList();
-        Assert.That(days[0], Is.EqualTo(days[1]).And.Positive);
+        Assert.That(days[0], Is.EqualTo(days[1]).And.Some.Matches<(Deed, int Tickets)>(one => one.Tickets > 0));
     }
 
     /// <summary>The store tells of a payment, but not for which order.</summary>
