@@ -90,16 +90,20 @@ public sealed partial class PriceTests
         }
     }
 
-    /// <summary>Whatever the player paid for comes, also when his order was lost, and with it what he had chosen.</summary>
+    /// <summary>Whatever the player paid for comes, also when his order was lost, and with it what he had chosen. The store may sell any offer, too.</summary>
     [Test]
     public void EachPaymentBringsSomething()
     {
         Use("Gym/RequestGymInfo");
-        foreach (var product in InAppPurchaseTable.Items.Values.Where(product => ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID) != null))
+        var offers = CRMProductTable.Items.Keys.Where(offer => CRMProductTable.Items[offer].used && GroupCRMTable.Instance.Get(offer) == null).ToList();
+        offers.ForEach(offer => InAppPurchaseTable.Items[offer] = new() { ProductID = offer, GooglePlay_InAppID = $"offer_{offer}" });
+        var without = InAppPurchaseTable.Items.Keys.Where(product => ShopPurchaseTable.Instance.GetPurchaseData(product) != null).Where(product =>
         {
             _server.Change(account => (account.Change<MissionPassRun>().Pass.purchase_type, account.Change<MissionPassRun>().NextTicket) = (0, 0));
-            Assert.That(Pay(product.ProductID, isOrdered: false), Does.Contain("+"), $"{product.ProductID}");
-        }
+            return !Pay(product, isOrdered: false).Contains('+');
+        }).ToList();
+        offers.ForEach(offer => InAppPurchaseTable.Items.Remove(offer));
+        Assert.That(without, Is.Empty);
     }
 
     /// <summary>The dearer ticket also for whoever has the other one, and neither twice.</summary>
