@@ -95,6 +95,32 @@ public sealed class KnockoutTests
         Assert.That(server.Account.Holds(RewardTypes.REWARD_CASH), Is.EqualTo(waits ? Price : 0));
     }
 
+    /// <summary>However many runs he buys. The next day all of them pay again.</summary>
+    [Test]
+    public void EachPlacePaysOnceADay()
+    {
+        using var server = new TestServer();
+        Begin(server);
+        KnockOutGameTable.Items.Values.ToList().ForEach(row => row.WinRewardPackageID = TestTables.Small);
+        server.Change(account => account.Give(RewardTypes.REWARD_CASH, 9 * Price));
+        Assert.That(new[] { 2, 2, 3, 3 }.Select(Run), Is.EqualTo(new[] { "100 100", "0 0", "0 0 100", "0 0 0" }));
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(new[] { 3, 3 }.Select(Run), Is.EqualTo(new[] { "100 100 100", "0 0 0" }));
+
+        string Run(int victories)
+        {
+            server.Send(url_requestKnockoutRetry);
+            server.Send(url_requestKnockoutSetChallenge);
+            server.Send(url_requestKnockSelectCharacter, ("CHARACTER_ID", TestTables.Face));
+            return string.Join(' ', Enumerable.Range(0, victories).Select(_ =>
+            {
+                var gold = server.Account.Holds(RewardTypes.REWARD_GOLD);
+                End(server, StartMatch(server), eWinnerType.PLAYER, 500);
+                return server.Account.Holds(RewardTypes.REWARD_GOLD) - gold;
+            }));
+        }
+    }
+
     /// <summary>Yesterday's run may be fought to its end. Whoever would rather begin anew has the day's free one for it.</summary>
     [Test]
     public void TheFreeRunOfADayIsNotSold()
