@@ -80,6 +80,74 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>What the second one learns, wears and uses costs what it cost the first, and takes nothing from him.</summary>
+    [Test]
+    public void WhatOneDoesLeavesTheOther()
+    {
+        var (one, other) = (Boxer, Partner());
+        Use("Gym/RequestGymInfo");
+        (string, object)[] training = [("GOODS_SLOT", new[] { 1 }), ("GOODS_STAT", new[] { 0 })];
+        Use("Gym/RequestTraining", [("CHARACTER_ID", one), .. training]);
+        _server.Change(account =>
+        {
+            account.Change<Boxers>().Presets.ForEach(boxer => boxer.skillpoint = 500);
+            account.Change<PlayerVip>().Set(50001, 1, 0, 0);
+        });
+        (string, object)[] levels = [("ABILITY_1_INCREASE_VALUE", 3), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0)];
+        (string, object)[] skill = [("SKILL_ID", 102), ("SLOT_IDX", 2), .. levels];
+        var hats = CostumeItemTable.Items.Values.Where(row => row.costumeType == CostumeItemTable.Instance.Get(406)!.costumeType).Take(2).ToList();
+        hats.ForEach(hat => Have(hat.itemID, 1));
+        foreach (var (path, body) in new (string, Func<int, (string, object)[]>)[]
+        {
+            ("Character/RequestMasterySet", boxer => [("MASTERY_ID", MasteryOf(boxer, 0)), ("SKIP", true)]),
+            ("Character/RequestMasterySet", boxer => [("MASTERY_ID", MasteryOf(boxer, 1)), ("SKIP", true)]),
+            ("Character/RequestMasteryEquip", boxer => [("MASTERY_ID", MasteryOf(boxer, 0))]),
+            ("Character/RequestMasteryEquip", boxer => [("MASTERY_ID", MasteryOf(boxer, 1))]),
+            ("Skill/requestPurchaseSkill", _ => skill), ("Skill/requestUpdateSkillAbility", _ => skill), ("Skill/requestEquipSkill", _ => skill),
+            ("Skill/requestStartUpgradeAbility", _ => skill), ("Skill/requestUpgradeImmediately", _ => skill), ("Skill/requestUnEquipSkill", _ => skill),
+            ("Skill/RequestResetSkill", _ => []),
+            ("GameItem/requestItemEquip", boxer => [("ITEM_SN", HatOf(boxer)), ("COSTUME_TYPE", (int)hats[0].costumeType)]),
+            ("GameItem/requestUpdateGearSlot", _ => [("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2), ("GEAR_SN", Top(30703))]),
+            ("GameItem/requestReleaseGearSlot", _ => [("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT2)]),
+            ("Vip/RequestEquipVip", _ => [("VIPID", 50001)]),
+            ("Gym/RequestTraining", _ => training),
+            ("Gym/RequestAcquireSparingSkill", boxer => [("A_CH_ID", boxer), ("TICKET", true)]),
+            ("Gym/RequestUpdateSparingSkillTime", boxer => [("A_CH_ID", boxer)]),
+        })
+        {
+            var (price, first) = (PriceFor(one, path, body(one)), StateOf(one));
+            Assert.That((PriceFor(other, path, body(other)), string.Join(", ", first.Except(StateOf(one)))), Is.EqualTo((price, "")), path);
+        }
+
+        long HatOf(int boxer) => _server.Account.Get<Bag>().Find(hats[boxer == one ? 0 : 1].itemID)!.sn;
+
+        static int MasteryOf(int boxer, int place) =>
+            CharacterMasteryTable.Items.Values.Where(row => row.CharacterID == boxer && row.MasteryLevel == 1).ElementAt(place).CharacterMasteryId;
+
+        string PriceFor(int boxer, string path, (string, object)[] body)
+        {
+            var before = Owned();
+            Use(path, [("CHARACTER_ID", boxer), .. body]);
+            var after = Owned();
+
+            // Of the first one alone.
+            after["S"] = before["S"];
+            return Changes(before, after);
+        }
+
+        List<string> StateOf(int boxer)
+        {
+            var (boxers, known) = (_server.Account.Get<Boxers>(), _server.Account.Get<Mastered>());
+            IEnumerable<object> rows =
+            [
+                boxers.Find(boxer)!, boxers.Stats[boxer], .. known.Masteries.Where(mastery => mastery.character_id == boxer),
+                .. boxers.Skills.Where(skill => skill.Character_id == boxer), .. boxers.SkillSlots.Where(slot => slot.Character_id == boxer),
+                .. boxers.GearSlots.Where(slot => slot.Character_id == boxer), .. boxers.Costumes.Where(slot => slot.Character_id == boxer),
+            ];
+            return [.. rows.Select(row => JsonMapper.ToJson(row))];
+        }
+    }
+
     /// <summary>With the level that the list names, no earlier and no later.</summary>
     [Test]
     public void EachOfTheStaffComesWithHisLevel()
