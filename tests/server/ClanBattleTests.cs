@@ -1046,10 +1046,13 @@ public sealed class ClanBattleTests : ClanFixture
     [Test]
     public void ComingAndThankingPaysOnceADay()
     {
-        var other = _server.Account.Home.Clans.Find(_clan)!.People.First().Number;
-        var first = Day();
-        _server.Now += TimeSpan.FromDays(1);
-        Assert.That((first, Day()), Is.EqualTo(((true, true), (true, true))));
+        var others = _server.Account.Home.Clans.Find(_clan)!.People.Take(2).Select(member => member.Number).ToArray();
+        for (var day = 1; day <= 3; day++)
+        {
+            Assert.That(IsOnce("Clan/AttendClanStamp", 0), $"day {day}");
+            Assert.That(others.Select(other => IsOnce("Clan/SendSpiritGold", other)), Is.All.True, $"day {day}");
+            _server.Now += TimeSpan.FromDays(1);
+        }
 
         // And each time the clan grows by it.
         var (before, after) = (Come(), Come());
@@ -1062,8 +1065,7 @@ public sealed class ClanBattleTests : ClanFixture
             return _server.Send("Clan/AttendClanStamp").ToObject<ClanExpChangeInfo>("EXP_INFO")!;
         }
 
-        (bool Came, bool Thanked) Day() => (IsOnce("Clan/AttendClanStamp"), IsOnce("Clan/SendSpiritGold"));
-        bool IsOnce(string path) => Result(path, ("TARGET_MEMBER_IDX", other)) == 0 && Result(path, ("TARGET_MEMBER_IDX", other)) != 0;
+        bool IsOnce(string path, long other) => Result(path, ("TARGET_MEMBER_IDX", other)) == 0 && Result(path, ("TARGET_MEMBER_IDX", other)) != 0;
     }
 
     [Test]
