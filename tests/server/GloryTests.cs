@@ -44,6 +44,22 @@ public sealed class GloryTests
         }), Is.EqualTo(new[] { 2, 3, 3, 4 }), "a season of the masters takes two weeks");
     }
 
+    [Test]
+    public void EachRecordHasAGiftOfItsOwn()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        Assert.That(Enumerable.Range(1, 3).Select(week =>
+        {
+            server.Account.Did(Deed.GainStarPoints, 1_000_000);
+            server.Now += TimeSpan.FromDays(7);
+            server.Login();
+            server.Send("Game/requestGameData");
+            return string.Join(' ', new[] { 1, 2 }.Where(record => Take(server, record) == ExceptionCodes.SUCCESS));
+        }), Is.EqualTo(new[] { "1", "2", "" }));
+    }
+
     static List<GlobalAchievementInfo> Held(TestPlayer player) => player.Send("GlobalAchievement/RequestGlobalGlory").ToObject<List<GlobalAchievementInfo>>("GLORY_LIST")!;
 
     static (int, DateTime)[] Taken(TestPlayer player) => [.. player.Send("GlobalAchievement/RequestGlobalAchievementRewardInfo")
