@@ -125,7 +125,8 @@ public sealed class ViewerTests
 
         bool IsOver() => film?.isOver ?? ReplayManager.instance.isEndGame;
 
-        string Look() => string.Join(' ', new[] { ring.Player, ring.Enemy }.Select(boxer => $"{boxer.animationHelper!.current} {boxer.animationHelper.animTime} {boxer.transform.position}"))
+        string Look() => string.Join(' ', new[] { ring.Player, ring.Enemy }
+            .Select(boxer => $"{boxer.animationHelper!.current} {boxer.animationHelper.animTime} {boxer.transform.position}"))
             + $", seen from {GameCamera.instance.targetCamera!.transform.position}, {panel.labelRoundTime.text} seconds left";
     }
 
@@ -188,7 +189,8 @@ public sealed class ViewerTests
     public void NobodySeesAFilmThatIsGone()
     {
         using var ring = WholeRing.OfAnyKind(1001);
-        ring.Tell(("MATCH_LOG_DATA", new MatchLogItem[] { new() { MATCH_SN = 5, MATCH_TYPE = eMatchType.DEFEND_MATCH, Replay_Url = "https://films/5", MATCH_DATE = CommonUtil.UTCNow } }));
+        var match = new MatchLogItem { MATCH_SN = 5, MATCH_TYPE = eMatchType.DEFEND_MATCH, Replay_Url = "https://films/5", MATCH_DATE = CommonUtil.UTCNow };
+        ring.Tell(("MATCH_LOG_DATA", new[] { match }));
         ring.Go(GameSceneType.DefenseRecordMode);
         ring.Run(1);
         var asked = 0;
