@@ -28,8 +28,7 @@ public sealed class PlaceTests
                 call.Answer("""{ "RESULT": 0 }""");
             ring.isServerSlow = false;
             ring.Run(0.3f);
-            return [.. new[] { ring.Player, ring.Enemy }.SelectMany(boxer => boxer.transform.parent!).Distinct()
-                .Where(one => GameManager.curSceneName == scene && one.sceneObject.isShown)
+            return [.. new[] { ring.Player, ring.Enemy }.SelectMany(boxer => boxer.transform.parent!).Distinct().Where(one => GameManager.curSceneName == scene && one.sceneObject.isShown)
                 .Select(one => $"{scene}: {one.sceneObject.name} at {Say(one.position)}, looks to {Say(10 * one.forward)}")];
         }
 
