@@ -125,8 +125,7 @@ public sealed class ViewerTests
 
         bool IsOver() => film?.isOver ?? ReplayManager.instance.isEndGame;
 
-        string Look() => string.Join(' ', new[] { ring.Player, ring.Enemy }
-            .Select(boxer => $"{boxer.animationHelper!.current} {boxer.animationHelper.animTime} {boxer.transform.position}"))
+        string Look() => string.Join(' ', new[] { ring.Player, ring.Enemy }.Select(boxer => $"{boxer.animationHelper!.current} {boxer.animationHelper.animTime} {boxer.transform.position}"))
             + $", seen from {GameCamera.instance.targetCamera!.transform.position}, {panel.labelRoundTime.text} seconds left";
     }
 
