@@ -5,7 +5,7 @@ namespace Game.Tests.Match;
 
 public sealed class PictureWatchTests
 {
-    /// <summary>Whoever sees few pictures for most of a match gets faster ones, once. A slow moment is no reason, nor is a match given up at once.</summary>
+    /// <summary>Whoever sees few pictures for most of a match gets faster ones, once. A slow moment is none, nor is a match that was given up at once.</summary>
     [TestCase(12, 0, true)]
     [TestCase(7, 5, true)]
     [TestCase(3, 9, false)]
