@@ -53,9 +53,7 @@ public sealed class FilmTests
         Assert.That(heard, Is.EqualTo("TrueFalse"));
     }
 
-    /// <summary>
-    /// Without the player's consent there is none, and the button says so. What it was pressed for doesn't begin by itself later, and one runs at a time.
-    /// </summary>
+    /// <summary>Without the player's consent there is none, and the button says so. What it was pressed for doesn't begin by itself later, and while one runs there is no second.</summary>
     [Test]
     public void AFilmComesWhenItIsPressedForAndThere()
     {

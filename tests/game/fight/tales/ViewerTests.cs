@@ -188,8 +188,7 @@ public sealed class ViewerTests
     public void NobodySeesAFilmThatIsGone()
     {
         using var ring = WholeRing.OfAnyKind(1001);
-        var match = new MatchLogItem { MATCH_SN = 5, MATCH_TYPE = eMatchType.DEFEND_MATCH, Replay_Url = "https://films/5", MATCH_DATE = CommonUtil.UTCNow };
-        ring.Tell(("MATCH_LOG_DATA", new[] { match }));
+        ring.Tell(("MATCH_LOG_DATA", new MatchLogItem[] { new() { MATCH_SN = 5, MATCH_TYPE = eMatchType.DEFEND_MATCH, Replay_Url = "https://films/5", MATCH_DATE = CommonUtil.UTCNow } }));
         ring.Go(GameSceneType.DefenseRecordMode);
         ring.Run(1);
         var asked = 0;
