@@ -17,4 +17,30 @@ public sealed partial class PriceTests
         var filled = energy == 0 ? $"A+{_server.Account.MostStamina()}, " : "";
         Assert.That(Possessions.Changes(before, Owned()), Is.EqualTo($"{filled}S+{Experience.SkillPointsOf(levels)}"));
     }
+
+    /// <summary>He pays once more while it runs, on its last day or long after it, and has not been there meanwhile.</summary>
+    [Test]
+    public void EachDayThatWasPaidForHasItsLetters([Values(Daily, Daily + 1, Club)] int product, [Values(0, 6, 29, 40)] int away)
+    {
+        // A month that is paid for at noon touches one day more.
+        _server.Now = new(_server.Now.Date.AddDays(1), TimeSpan.Zero);
+        var ofOne = Letters();
+        Pay(product);
+        _server.Now += TimeSpan.FromDays(away);
+        _server.Login();
+        Assert.That(Letters(), Is.EqualTo(2 * ofOne).And.Positive);
+
+        int Letters()
+        {
+            Pay(product);
+            return Enumerable.Range(0, 62).Sum(_ =>
+            {
+                Use("Mail/DownloadMailList");
+                var letters = _server.GiftsOf("Mail_Term").Length + _server.GiftsOf("Mail_Subscription").Length;
+                _server.Change(account => account.Change<LetterBox>().Letters.Clear());
+                _server.Now += TimeSpan.FromDays(1);
+                return letters;
+            });
+        }
+    }
 }
