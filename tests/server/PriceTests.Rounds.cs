@@ -43,4 +43,57 @@ public sealed partial class PriceTests
             });
         }
     }
+
+    /// <summary>Whatever was taken of the others.</summary>
+    [Test]
+    public void EachGiftOfEachPassComesOnce()
+    {
+        _server.Change(account =>
+        {
+            account.Change<BioGears>().Owned = [new() { item_id = 8001, item_level = Plenty }];
+            account.Change<PlayRecord>().Logs.Add(new() { Type = PlayLogType.CrownBoxOpenCount, Value = Plenty });
+            account.Change<StoryStars>().Earned = [.. Enumerable.Repeat(0, 500).Select(_ => new SubStoryMissionProgressInfo { stage_group_id = 1 })];
+            account.Change<StepClaims>().Bought = [.. StepSeasonPassTable.Instance.GetStepSeasonPassGroupDataList().Select(step => step.GroupUid)];
+        });
+        var running = _server.Account.Get<SeasonPassRuns>().Runs[^1].Season;
+        foreach (var pass in StepSeasonPassTable.Instance.GetStepSeasonPassList())
+        foreach (var step in pass.StepGroupList.Values)
+        foreach (var level in step.Rewards)
+        foreach (var track in new[] { 1, 2 })
+            Take("SeasonPass/RequestReceiveStepSeasonPassReward",
+                ("PASS_UID", pass.PassUID), ("PASS_STEP", step.StepId), ("REWARD_PASS_LEVEL", level.PassLevel), ("REWARD_TYPE", track));
+
+        foreach (var pass in SeasonPassTable.Instance.GetSeasonPass())
+        {
+            var isTraining = pass.SeasonPassType == (int)SeasonPassType.MissionPass;
+            _server.Change(account =>
+            {
+                var run = account.Change<MissionPassRun>();
+                if (isTraining)
+                    (run.PassId, run.Pass) = (pass.SeasonPassID, new() { exp = Plenty, purchase_type = 1 });
+                else
+                    account.Change<SeasonPassRuns>().Runs = [new() { Season = running, PassId = pass.SeasonPassID, Points = Plenty, HasTicket = true }];
+            });
+            foreach (var level in SeasonPassTable.Instance.GetSeasonPassDataList(pass.SeasonPassID)!)
+            foreach (var isFree in new[] { true, false })
+                if (isTraining)
+                    Take("MissionPass/RequestMissionPassreward",
+                        ("SEASONPASSID", pass.SeasonPassID), ("REWARDLEVEL", level.SeasonPassLevel), ("FREE", isFree));
+                else
+                    Take("SeasonPass/RequestReceiveSeasonPassReward",
+                        ("PASS_ID", pass.SeasonPassID), ("REWARD_PASS_LEVEL", level.SeasonPassLevel), ("IS_FREE_REWARD", isFree));
+
+            // They come round and round.
+            for (var order = 1; isTraining && order <= 12; order++)
+                Take("MissionPass/RequestMissionPassOverReward", ("SEASONPASSID", pass.SeasonPassID), ("OVER_REWARD_ORDER", order));
+        }
+
+        void Take(string path, params (string, object)[] body)
+        {
+            var before = Owned();
+            Use(path, body);
+            Assert.That(Possessions.Changes(before, Owned()), Does.StartWith("letter "), () => $"{path} {string.Join(' ', body)}");
+            Assert.That((int)_server.Send(path, body)["RESULT"], Is.Not.Zero, () => $"{path} {string.Join(' ', body)} once more");
+        }
+    }
 }
