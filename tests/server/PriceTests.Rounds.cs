@@ -96,4 +96,16 @@ public sealed partial class PriceTests
             Assert.That((int)_server.Send(path, body)["RESULT"], Is.Not.Zero, () => $"{path} {string.Join(' ', body)} once more");
         }
     }
+
+    /// <summary>Other things belong into a match, or are paid somewhere. Challenges are charged among the rankers.</summary>
+    [Test]
+    public void TheBagOffersToUseWhateverHelps() => Assert.That(
+        ConsumeItemTable.Items.Values.Where(item => item.IsUsedAnywhere || item.consumeType == ConsumeType.RANKER_MATCH_CHARGE),
+        Is.EquivalentTo(ConsumeItemTable.Items.Values.Where(item =>
+        {
+            Have(item.itemID, 1);
+            var before = Owned();
+            _server.Send("Gameitem/ConsumeGameitem", ("ITEM_SN", _server.Account.Get<Bag>().Find(item.itemID)!.sn), ("CONSUME_COUNT", 1));
+            return Possessions.Changes(before, Owned()).Contains('+');
+        })));
 }
