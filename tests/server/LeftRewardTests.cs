@@ -140,6 +140,15 @@ public sealed class LeftRewardTests : ServerTests
             foreach (var mission in test._server.Account.Get<HeldMissions>().Missions.ToList())
                 test.Ask("SuperRich/RequestSuperRichMissionReward", ("PERIOD_TYPE", (int)mission.PeriodType), ("ID", mission.ID));
         }),
+        ["seasons of gear"] = (SeasonKind.Gear, 4, test => test.Change(account =>
+            account.Change<SeasonRun>().Missions.ForEach(mission => mission.progress = Plenty)), test =>
+        {
+            var missions = test._server.Account.Get<SeasonRun>().Missions.ToList();
+            foreach (var mission in missions)
+                test.Ask("GameItem/RequestGearPotentialSeasonMissionReward", ("GROUP_ID", mission.id), ("ORDER", mission.value));
+            foreach (var step in missions.DistinctBy(mission => mission.id).SelectMany(mission => GearPotentialPowerSeasonTable.Items[mission.id]))
+                test.Ask("GameItem/RequestGearPotentialSeasonAchievementReward", ("GROUP_ID", step.GearSeasonMissionGroupID), ("ORDER", step.Order));
+        }),
         ["the training pass"] = (SeasonKind.MissionPass, 3, test => test.Change(account =>
         {
             var run = account.Change<MissionPassRun>();
