@@ -210,16 +210,17 @@ public abstract class PlayedTogether : ScreenStates
         return other;
     }
 
-    private protected void Goto(string place)
-    {
-        CompareWithANewOne();
-        Do($"goes to {place}", () => GameManager.Goto(place));
-    }
+    private protected void Goto(string place) => Leave($"goes to {place}", () => GameManager.Goto(place));
 
-    private protected void Back()
+    private protected void Back() => Leave("goes back", () => GameManager.Back(new()));
+
+    /// <summary>Whoever only comes somewhere pays nothing. But after a while she may hear who has robbed her.</summary>
+    void Leave(string what, Action way)
     {
         CompareWithANewOne();
-        Do("goes back", () => GameManager.Back(new()));
+        RealServer.Bills.Clear();
+        Do(what, way);
+        Assert.That(RealServer.Bills.Where(bill => bill.IsPaid && bill.Path != ZRServiceAddress.url_requestGameData).Select(bill => bill.Path), Is.Empty, what);
     }
 
     private protected void PressBack() => Do("presses the back key", GameManager.OnBackButton);
@@ -277,7 +278,7 @@ public abstract class PlayedTogether : ScreenStates
         foreach (var money in RealServer.Money)
             if (RealServer.Bills.Sum(bill => bill.Paid[money]) is var paid && !words.Contains($"{paid:N0}", StringComparison.Ordinal))
                 Assert.That(paid, Is.AtMost(RealServer.Bills.Sum(bill => bill.Seen(money))), $"{name} of {here.name}: the {money} that she has paid, and seen");
-        if (offer.Length > 0 && RealServer.Bills.Find(bill => $"{bill.Body[SeenPrices.Key]}" == offer && bill.Paid.Values.Any(paid => paid > 0)) is { } bought
+        if (offer.Length > 0 && RealServer.Bills.Find(bill => bill.IsPaid && $"{bill.Body[SeenPrices.Key]}" == offer) is { } bought
             && here is { isGone: false, isShown: true } && Looks.Changes(look, Looks.InFull(here)).Length == 0)
             Assert.That(_home.WhyNotAgain(bought), Is.Empty, $"{name} of {here.name} still offers for {offer} what she has bought");
     }
@@ -380,6 +381,8 @@ static class RealServer
 
     public sealed record Bill(string Path, JsonData Body, Dictionary<string, long> Paid)
     {
+        public bool IsPaid => Paid.Values.Any(paid => paid > 0);
+
         /// <summary>So much of it stood on what she had pressed.</summary>
         public long Seen(string money) => (Body["REQUESTS"] is { IsArray: true } parcel ? parcel.Select(one => one!["BODY"]!) : [Body])
             .Sum(body => SeenPrices.Read($"{body[SeenPrices.Key]}").Where(price => price.itemType == money).Sum(price => (long)price.value));
