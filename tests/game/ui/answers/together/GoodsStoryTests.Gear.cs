@@ -54,6 +54,31 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         }
     }
 
+    /// <summary>On somebody else's page stands the boxer who leads there, with what he wears, and afterwards her own with his.</summary>
+    [Test]
+    public void SomebodyElsesBoxer()
+    {
+        var berta = Meet("Berta");
+        Change(berta.Member, account =>
+        {
+            account.AddBoxer(Second, account.Now);
+            account.Change<Boxers>().Presets.ForEach(boxer => boxer.Main = boxer.Character_id == Second);
+            account.Change<Boxers>().GearSlots.Find(slot => slot.MainSlot && slot.Character_id == Second)!.GloveSn = account.Change<Bag>().Add(Drawn(0, 30803, 20)).sn;
+        });
+        GameManager.enemy = new SceneObject("Guest").Add<Character>();
+        GameManager.enemy.sceneObject.active = false;
+        Have((30703, 20));
+        Look(30703);
+        Press("wearFirst");
+        Do("looks at Berta", () => UIPanelManager.ShowProfilePanel(berta.Member));
+        Assert.That(WhoStandsThere(), Is.EqualTo($"{Second} with 30803"));
+        Back();
+        Assert.That(WhoStandsThere(), Is.EqualTo("1001 with 21001 30703"));
+
+        static string WhoStandsThere() => string.Join(", ", new[] { GameManager.player!, GameManager.enemy! }.Where(one => one.sceneObject.isShown)
+            .Select(one => $"{one.characterData!.ID} with {string.Join(' ', one.EquippedGears!.OfType<GearItem>().Select(gear => gear.id))}"));
+    }
+
     /// <summary>What is used up, what lets her choose, and what is gone then.</summary>
     [ToldIn("together/bag")]
     public void HerBag()
