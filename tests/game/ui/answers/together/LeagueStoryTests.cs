@@ -182,6 +182,7 @@ public sealed class LeagueStoryTests : PlayedTogether
             if (button.Length > 0)
                 Press(button);
         }
+        GameManager.enemy = new SceneObject("Enemy").Add<Character>();
         Do("wants it", series.Open);
         Press("fight");
         Press("_scrollView/1001", "_playerInfo/gear", "Boxer1003/changeButton", "close");
