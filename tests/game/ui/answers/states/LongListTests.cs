@@ -1,4 +1,5 @@
 using Engine;
+using Game.Features.Matches.Master;
 using Game.Features.Social.Friends;
 
 namespace Game.Tests.UI.Answers.States;
@@ -10,6 +11,20 @@ public sealed class LongListTests : ScreenStates
 
     [TearDown]
     public void Leave() => GameSceneTable.Release();
+
+    /// <summary>Wherever he left the masters, they stand there again.</summary>
+    [TestCase(20)]
+    [TestCase(Count - 1)]
+    public void HeFindsTheMastersAsTheyWere(int place)
+    {
+        for (var rank = 1; rank <= Count; rank++)
+            MasterLeagueManager.instance.TotalParticipantMemberDictionary[rank] = new() { MemberIdx = 100 + rank };
+        UIPopupUtil.ShowPopup(UIMasterLeagueProgressInfoPopup.NAME, new());
+        Wait();
+        Top.AllBelow<UIRecyclingScrollView>()[0].MoveTo(place);
+        _screens.Step();
+        ComeBackToWindow();
+    }
 
     /// <summary>Whoever has looked at somebody's profile finds him in the list again, and not its first ones.</summary>
     [TestCase("ClanInfoMode", "_masterOptionButton", "MembersButton")]
