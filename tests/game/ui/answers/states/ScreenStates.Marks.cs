@@ -5,8 +5,8 @@ using NUnit.Framework.Internal;
 namespace Game.Tests.UI.Answers.States;
 
 /// <summary>
-/// What a screen tells without words: frames around the chosen one or the player's own, ticks, marks, and texts and pictures in another colour. Of each kind of them that comes and
-/// goes, the files in marks have where it shows, state by state.
+/// What a screen tells without words: frames around the chosen one or the player's own, ticks, marks, and texts and pictures in another colour.
+/// Of each kind of them that comes and goes, the files in marks have where it shows, state by state.
 /// </summary>
 public abstract partial class ScreenStates
 {
@@ -47,7 +47,7 @@ public abstract partial class ScreenStates
         foreach (var (screen, state, all) in _marks)
         {
             var marks = all.Where(one => one.Value != Looks.Hidden && Varies(_kindsOfMarks[KindOf(screen, one.Key)]))
-                .ToDictionary(one => one.Key, one => one.Value.StartsWith(Shows, StringComparison.Ordinal) && !HasColours(_kindsOfMarks[KindOf(screen, one.Key)]) ? Shows : one.Value);
+                .ToDictionary(one => one.Key, one => IsPicture(one.Value) && !HasColours(_kindsOfMarks[KindOf(screen, one.Key)]) ? Shows : one.Value);
             var known = before.GetValueOrDefault(screen, []);
             string[] news =
             [
@@ -76,8 +76,8 @@ public abstract partial class ScreenStates
             var mark = says == Looks.Hidden ? Looks.Hidden
                 : pictures[path].StartsWith("in ", StringComparison.Ordinal) ? pictures[path]
                 : says.Length == 0 && !words.Any(one => one.Value is not ("" or Looks.Hidden) && one.Key.StartsWith(below, StringComparison.Ordinal))
-                    && pictures.Any(one => IsSeen(one.Value) && (one.Key == path || one.Key.StartsWith(below, StringComparison.Ordinal)))
-                    ? pictures[path].StartsWith(Shows, StringComparison.Ordinal) ? pictures[path] : Shows : "";
+                    && pictures.Any(one => (one.Value == Greyed || IsPicture(one.Value)) && $"{one.Key}/".StartsWith(below, StringComparison.Ordinal))
+                    ? IsPicture(pictures[path]) ? pictures[path] : Shows : "";
             if (mark.Length == 0)
                 continue;
             Mark(Short().Replace(path, ""), mark);
@@ -94,11 +94,11 @@ public abstract partial class ScreenStates
     }
 
     static bool Varies(HashSet<string> kind) =>
-        kind.Contains(Greyed) || kind.Count(mark => mark != Looks.Hidden) > 1 || kind.Contains(Looks.Hidden) && kind.Any(mark => mark.StartsWith(Shows, StringComparison.Ordinal));
+        kind.Contains(Greyed) || kind.Count(mark => mark != Looks.Hidden) > 1 || kind.Contains(Looks.Hidden) && kind.Any(IsPicture);
 
-    static bool HasColours(HashSet<string> kind) => kind.Count(mark => mark.StartsWith(Shows, StringComparison.Ordinal)) > 1;
+    static bool HasColours(HashSet<string> kind) => kind.Count(IsPicture) > 1;
 
-    static bool IsSeen(string picture) => picture == Greyed || picture.StartsWith(Shows, StringComparison.Ordinal);
+    static bool IsPicture(string mark) => mark.StartsWith(Shows, StringComparison.Ordinal);
 
     static string KindOf(string screen, string path) => $"{screen}/{Digits().Replace(path, "")}";
 

@@ -176,8 +176,8 @@ public abstract partial class ScreenStates
         var all = (_readsReasons ? Looks.WithReasons(tree) : Looks.Of(tree)).Where(one => !one.Key.Contains(Tips, StringComparison.Ordinal) && !Regex.IsMatch(one.Key, _unread))
             .ToDictionary(one => Short().Replace(one.Key, ""), one => Cut(one.Value));
         var look = all.Where(one => one.Value is not ("" or Looks.Hidden or "''") && !one.Value.StartsWith(UntilMidnight, StringComparison.Ordinal)).ToDictionary();
-        foreach (var kit in tree.AllBelow<UIEquipmentAndSkillView>().Where(kit => kit.sceneObject.isShown && Regex.IsMatch(kit._gearsView.sceneObject.path, _unread)))
-            if (KitOf(kit) is { Length: > 0 } has)
+        foreach (var kit in tree.AllBelow<UIEquipmentAndSkillView>().Where(kit => kit.sceneObject.isShown))
+            if (Regex.IsMatch(kit._gearsView.sceneObject.path, _unread) && KitOf(kit) is { Length: > 0 } has)
                 look[$"{PathOf(kit.sceneObject)}/has"] = has;
         var before = _looks.GetValueOrDefault(screen, []);
         var known = _isStory ? _earlier.GetValueOrDefault(screen, []) : before;
@@ -211,8 +211,10 @@ public abstract partial class ScreenStates
     /// <summary>Gear with its level, and skills. Where all of it isn't read, this tells whose it is.</summary>
     static string KitOf(UIEquipmentAndSkillView kit) => string.Join(' ',
     [
-        .. kit._gearsView._gears.Where(place => place._gearItem.sceneObject.isShown).Select(place => place._gearItem.currentGearItem).OfType<GearItem>().Select(gear => $"{gear.id}/{gear.level}"),
-        .. kit._skillPreview.sceneObject.AllBelow<UIOpponentSkillListItem>().Where(skill => skill.sceneObject.isShown).Select(skill => $"{skill.iconSkill.spriteName} {skill._skill_level.text}"),
+        .. kit._gearsView._gears.Select(place => place._gearItem).Where(tile => tile.sceneObject.isShown)
+            .Select(tile => tile.currentGearItem).OfType<GearItem>().Select(gear => $"{gear.id}/{gear.level}"),
+        .. kit._skillPreview.sceneObject.AllBelow<UIOpponentSkillListItem>().Where(skill => skill.sceneObject.isShown)
+            .Select(skill => $"{skill.iconSkill.spriteName} {skill._skill_level.text}"),
     ]);
 
     /// <summary>What follows each other in one place shares a line; but a whole side of the screen is no place.</summary>

@@ -106,7 +106,8 @@ public sealed class TitleStateTests : ScreenStates
                 GameService.Login(platform, _ => { });
             Wait();
             AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = 3 } } });
-            var line = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoadingPanel")!.AllBelow<AccountLine>(hiddenToo: true)[0].sceneObject.Copy(_screens.root);
+            var title = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoadingPanel")!;
+            var line = title.AllBelow<AccountLine>(hiddenToo: true)[0].sceneObject.Copy(_screens.root);
             _lines.Add($"{who}: '{string.Join("' '", line.AllBelow<TextWidget>().Select(text => text.text))}'");
             line.Destroy();
             var door = AssetLoader.Load<SceneObject>("prefabs/ui/panel/LoginPanel")!.Copy(_screens.root).Get<UILoginPanel>()!;

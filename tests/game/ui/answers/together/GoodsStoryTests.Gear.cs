@@ -63,7 +63,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
         {
             account.AddBoxer(Second, account.Now);
             account.Change<Boxers>().Presets.ForEach(boxer => boxer.Main = boxer.Character_id == Second);
-            account.Change<Boxers>().GearSlots.Find(slot => slot.MainSlot && slot.Character_id == Second)!.GloveSn = account.Change<Bag>().Add(Drawn(0, 30803, 20)).sn;
+            var gloves = account.Change<Bag>().Add(Drawn(0, 30803, 20));
+            account.Change<Boxers>().GearSlots.Find(slot => slot.MainSlot && slot.Character_id == Second)!.GloveSn = gloves.sn;
         });
         GameManager.enemy = new SceneObject("Guest").Add<Character>();
         GameManager.enemy.sceneObject.active = false;
@@ -417,7 +418,7 @@ _lines.Add($"  sees {string.Join(", ", Top.AllBelow<UIGearListItem>().Select(til
             }
             _screens.Step(0.2f, frames: 60);
             var (window, drawn) = (Top.name, OptionsIn(Top));
-            Assert.That(drawn, Has.Count.GreaterThan(3), window);
+            Assert.That(drawn, Has.Length.GreaterThan(3), window);
             Look(30706);
             var owned = OptionsIn(((UIGearManagementPanel)_screens.panels.current!).sceneObject);
             Assert.That(drawn.Except(owned), Is.Empty, window);
@@ -425,11 +426,15 @@ _lines.Add($"  sees {string.Join(", ", Top.AllBelow<UIGearListItem>().Select(til
             Assert.That(OptionsIn(Top), Is.EquivalentTo(owned), "on the bench");
         }
 
-        static Dictionary<string, string> OptionsIn(SceneObject tree) => tree.AllBelow<UIGearOption>().Where(line => line.sceneObject.isShown && line.option != null)
-            .Select(line => (Name: line.labelName, Value: line.labelValue))
-            .Concat(tree.AllBelow<UIGloveOptionChangePopup>().SelectMany(window => window.afterOptions).Where(place => place.sceneObject.isShown)
-                .Select(place => place.Items.First(look => look!.sceneObject.isShown)!).Select(line => (Name: (UILabel?)line._LabelName, Value: line._LabelValue)))
-            .ToDictionary(line => TextLayout.Strip(line.Name!.text!), line => TextLayout.Strip(line.Value?.text ?? ""));
+        static string[] OptionsIn(SceneObject tree) =>
+        [
+            .. tree.AllBelow<UIGearOption>().Where(line => line.sceneObject.isShown && line.option != null)
+                .Select(line => Say(line.labelName, line.labelValue)),
+            .. tree.AllBelow<UIGloveOptionChangePopup>().SelectMany(window => window.afterOptions).Where(place => place.sceneObject.isShown)
+                .Select(place => place.Items.First(look => look!.sceneObject.isShown)!).Select(line => Say(line._LabelName, line._LabelValue)),
+        ];
+
+        static string Say(UILabel? name, UILabel? value) => TextLayout.Strip($"{name?.text} {value?.text}");
     }
 
     /// <summary>What is better than all that he wears goes from the shelf right to him; the next one costs more. With all places taken she says whose glove comes off.</summary>

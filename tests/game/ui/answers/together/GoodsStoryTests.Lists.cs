@@ -4,7 +4,7 @@ using Game.UI.Framework.Lists;
 
 namespace Game.Tests.UI.Answers.Together;
 
-public sealed partial class GoodsStoryTests        // GoodsStoryTests.Lists.cs: what she has changed is changed wherever it shows, and for whatever she does next
+public sealed partial class GoodsStoryTests        // GoodsStoryTests.Lists.cs: what she has changed is changed wherever it shows
 {
     private protected override void LookAfterAnswers(string what)
     {
