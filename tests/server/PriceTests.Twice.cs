@@ -36,6 +36,20 @@ public sealed partial class PriceTests
         }
     }
 
+    /// <summary>Piece by piece.</summary>
+    [Test]
+    public void AnOfferIsSoldAsOftenAsItSays()
+    {
+        foreach (var row in CRMProductTable.Items.Values.Where(row => row.used && Offers.MostOf(row.productID) > 1))
+        {
+            _server.Change(account => Offers.Make(account, row.productID, account.Now.AddDays(1)));
+            var sold = 0;
+            while (sold < 99 && (int)_server.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", row.productID), ("PRODUCT_COUNT", 1))["RESULT"] == 0)
+                sold++;
+            Assert.That(sold, Is.EqualTo(Offers.MostOf(row.productID)), $"{row.productID}");
+        }
+    }
+
     /// <summary>Who has taken a gift of his card and pays for another one gets what the first still had.</summary>
     [Test]
     public void TheSecondCardBringsWhatTheFirstStillHad()
