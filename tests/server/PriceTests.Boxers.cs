@@ -66,6 +66,14 @@ public sealed partial class PriceTests
             .Select(form => (SparringBuffType)SparringBuffSelectTable.Instance.GetSPRBuffGroupSelectByGroupID(form!.SPRBuffGroupID)!.Target);
     }
 
+    /// <summary>Whoever pays again hopes for a better one.</summary>
+    [Test]
+    public void EachSparringDrawsTheFormAnew() => Assert.That(Enumerable.Range(0, 20).Select(_ =>
+    {
+        Use("Gym/RequestAcquireSparingSkill", ("A_CH_ID", Boxer), ("TICKET", true));
+        return _server.Account.Get<Boxers>().Main!.SPR_Buff_ID;
+    }).Distinct().Count(), Is.GreaterThan(1));
+
     [Test]
     public void OneLeadsAndOneDefends()
     {
