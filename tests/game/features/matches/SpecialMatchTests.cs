@@ -232,7 +232,7 @@ public sealed class SpecialMatchTests
         return told;
     }
 
-    /// <summary>Each task counts what one of the two does, and nothing that the other does.</summary>
+    /// <summary>Each task counts what one of the two does, and nothing that the other does. A mere warning is no daze.</summary>
     [TestCase(true, "WinningNotUseMegaPunch WinningUseMegaPunch WinningGuardSuccess NoDownVictory WinningNoStun")]
     [TestCase(false, "WinningEvadeAllMegaPunch WinningBlockBreak WinningGuardSuccess WinningUseStun BossBattlePostureBreak")]
     public void WhoeverDoesIt(bool isPlayer, string counted)
@@ -244,7 +244,8 @@ public sealed class SpecialMatchTests
         Fire(new eInGameEvent.OnBlockBroken(boxer));
         Fire(new eInGameEvent.OnBlockSuccess(boxer));
         Fire(new eInGameEvent.OnDown(boxer));
-        Fire(new eInGameEvent.OnGroggyStateChange(boxer, GroggyState.Dangerous, default));
+        foreach (var state in new[] { GroggyState.Warning, GroggyState.Dangerous, GroggyState.Normal })
+            Fire(new eInGameEvent.OnGroggyStateChange(boxer, state, default));
         Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 2, 1));
         Fire(new eInGameEvent.OnUpdatePostureValue(boxer, 1, 0));
         Assert.That(EndEvent(mission => mission.Progress == 1).Select(mission => $"{mission.MissionType}"), Is.EquivalentTo(counted.Split(' ')));
