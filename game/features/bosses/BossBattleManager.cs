@@ -159,7 +159,9 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
         var chosen = CurrentEventModeListIndex;
         if (!BossBattleTable.Instance.GetBossBattleListDataDict().ContainsKey(chosen))
             chosen = Season?.event_idx is > 0 and var running ? running : BossBattleTable.Instance.GetBossBattleListDataDict().Keys.FirstOrDefault();
-        if (chosen != CurrentStageGroupData?.ID)
+
+        // Meanwhile he may have been at another event, while the stage is still that of the boss.
+        if (chosen != CurrentEventModeListIndex || chosen != CurrentStageGroupData?.ID)
             Choose(chosen);
     }
 

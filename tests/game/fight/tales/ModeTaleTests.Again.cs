@@ -1,0 +1,65 @@
+using Game.Features.Bosses.Fight;
+using Game.Features.Matches.Sidestories;
+using Game.Tests.Net;
+using Game.Tests.UI.Answers;
+using static Rules.Fight.CommandID;
+
+namespace Game.Tests.Fight.Tales;
+
+public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one fight after another
+{
+    /// <summary>Whatever the player has done or suffered in a fight, the next of its kind begins as the first one did, and counts only its own deeds.</summary>
+    [Test]
+    public void NothingOfAFightIsLeftInTheNextOne([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
+    {
+        // Else the first fight alone would teach him to punch.
+        CommonUtil.SetInt("Options/KnownPunches", 7);
+        var stars = SubStoryModeTable.Instance.StageMissionDatas.Values.DistinctBy(star => star.MissionType).Select(star => star.ID).ToList();
+        var fights = new[] { "plain", "full of deeds", "plain again" }.Select(fight =>
+        {
+            WaitIn(room);
+            AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+            SubStoryModeManager.instance.SetStageMissionDataContainer(stars);
+
+            // Each victory fulfils whatever was asked for besides.
+            var beaten = new ArcadeClearProgress { NpcID = (short)(Npc.selected?.Npc_ID ?? 0), mission_clear_level = 1, clear_entertainer = 1 };
+            _ring.Tell(_worth, ("CLEAR_NPC", beaten));
+            var asked = _ring.server.calls.Count;
+            _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
+            var bell = Looks.Of(UIPanelManager.instance.current!.sceneObject);
+            if (fight.Contains("deeds"))
+                DoMuch();
+            while (GameManager.match is BossBattleFightMode { LeftBossCount: > 1 })
+                FellOne(_ring.Enemy);
+            End(_ring.Enemy);
+            return _ring.server.calls.Skip(asked)
+                .SelectMany(call => call.Body.Keys.Except(ServiceTests.Envelope).Select(key => $"{call.Path} {key} {WithoutFilm(call.Body[key])?.ToJson()}"))
+                .Concat(bell.Select(look => $"bell {look.Key} {look.Value}"))
+                .Concat(Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"result {look.Key} {look.Value}")).ToArray();
+        }).ToArray();
+        Assert.That((fights[2].Except(fights[0]), fights[0].Except(fights[2])), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "last, first");
+        Assert.That(fights[1], Is.Not.EqualTo(fights[0]));
+
+        static JsonData? WithoutFilm(JsonData? told)
+        {
+            if (told is { IsObject: true } && told.ContainsKey("NEW_REPLAY_DATA"))
+                told["NEW_REPLAY_DATA"] = null;
+            return told;
+        }
+
+        void DoMuch()
+        {
+            foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
+            {
+                foreach (var blow in new[] { Jab_L, Hook_L, Evade_L })
+                    Strike(boxer, blow);
+                boxer.Groggy();
+                _ring.Rest();
+                boxer.AddRageGuage(1);
+                boxer.Command(MegaPunch);
+                _ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
+                _ring.Rest();
+            }
+        }
+    }
+}
