@@ -62,4 +62,18 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
             }
         }
     }
+
+    /// <summary>Whoever has felled him for good has won, though the bell rings before he lies still. Who would have had to fell him once more has not.</summary>
+    [TestCase(1, true)]
+    [TestCase(2, false)]
+    public void TheBellRingsWhileABossFalls(int phase, bool isWon)
+    {
+        Challenge(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First());
+        while (((BossBattleFightMode)GameManager.match!).LeftBossCount > phase)
+            FellOne(_ring.Enemy);
+        _ring.Fell(_ring.Enemy);
+        GameManager.RoundEnd();
+        _ring.Leave();
+        Assert.That(GameManager.isPlayerWin, Is.EqualTo(isWon));
+    }
 }
