@@ -14,6 +14,7 @@ using Game.Features.Missions.Targets;
 using Game.Features.Player.Profile;
 using Game.Features.Story;
 using Game.Match.Waiting;
+using Game.Tests.Net;
 using Game.Tests.UI.Answers;
 
 namespace Game.Tests.Fight.Tales;
@@ -615,6 +616,34 @@ public sealed class RoomTaleTests
         search.OnStartBlindMatch();
         Settle();
         Assert.That(canSearch, Is.EqualTo(new[] { true, false, true, false }));
+    }
+
+    /// <summary>Wherever he is when the league answers, whom he has paid for waits for him, and nobody is looked for again.</summary>
+    [Test]
+    public void WhoWasPaidForIsNotLost([Values] bool isBack)
+    {
+        Stand(gold: 5000);
+        PlayerSearchMode.ResetBackup();
+        GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+        Arrive("he comes");
+        var answer = _ring.server.onRequest!;
+        _ring.server.onRequest = (path, body) => path == ZRServiceAddress.url_requestMatchPlayer ? null : answer(path, body);
+        _ring.isServerSlow = true;
+        GameManager.GetGameMode<PlayerSearchMode>()!.Search();
+        _ring.Until(() => Searches().Any());
+        _ring.Go(GameSceneType.SubStoryMode);
+        if (isBack)
+            _ring.Go(GameSceneType.LeaguePlayerSearch);
+        Searches().Single().Answer(answer(ZRServiceAddress.url_requestMatchPlayer, new())!);
+        _ring.isServerSlow = false;
+        _ring.Run(1);
+        if (!isBack)
+            _ring.Go(GameSceneType.LeaguePlayerSearch);
+        Settle();
+        var search = GameManager.GetGameMode<PlayerSearchMode>()!;
+        Assert.That((search.searchState, GameManager.searchedPlayerData?.Name, Searches().Count()), Is.EqualTo((OpponentSearchState.SearchEnd, "Gino", 1)));
+
+        IEnumerable<ScriptedServer.Call> Searches() => _ring.server.calls.Where(call => call.Path == ZRServiceAddress.url_requestMatchPlayer);
     }
 
     /// <summary>He shall see whom he meets, and presses nothing meanwhile. The back key still leads away, and there he can.</summary>
