@@ -63,7 +63,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         }
     }
 
-    /// <summary>Whoever has felled him for good has won, though the bell rings before he lies still. Who would have had to fell him once more has not.</summary>
+    /// <summary>Whoever has felled him for good has won, though the bell rings as he falls. Who must fell him once more has not.</summary>
     [TestCase(1, true)]
     [TestCase(2, false)]
     public void TheBellRingsWhileABossFalls(int phase, bool isWon)

@@ -226,12 +226,19 @@ public sealed class LeagueStoryTests : PlayedTogether
         stages.ForEach(stage => stage.SkipLevelPriceValue /= 2);
     }
 
-    /// <summary>She bets on the round in which a match of the cup ends. One bet is all she has.</summary>
+    /// <summary>
+    /// She bets on the round in which a match of the cup ends. One bet is all she has. Whom she had in mind she still means in the final, but nobody in the next cup.
+    /// </summary>
     [ToldIn("together/cup")]
     public void Cup()
     {
         Goto("TournamentWait");
-        Press("more", "ballot/two", "round2", "round1", "close", "more");
+        Press("more", "ballot/two", "round2", "round1", "close", "more", "close", "ballot/two");
+        foreach (var hours in new[] { 3.5, 7 })
+        {
+            Pass(hours);
+            Press("_predictionPriceItem", "ballot/two");
+        }
     }
 
     /// <summary>She buys challenges for as long as the day allows it, and sees each time how many she has.</summary>
