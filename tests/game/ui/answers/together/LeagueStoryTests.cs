@@ -194,6 +194,33 @@ public sealed class LeagueStoryTests : PlayedTogether
         _lines.Add($"  her group knows of {DivisionLeagueManager.instance.curRanking?.MyData?.SCORE} star points");
     }
 
+    /// <summary>However often her boxers have swapped their gear for a series, at home each wears his own again, after the next series too.</summary>
+    [Test]
+    public void Loans()
+    {
+        Change(Anna, account => account.Change<Boxers>().GearSlots = [.. new[] { 1001, Second, Third }.Select((boxer, place) => new GearSlotItem
+        {
+            Character_id = boxer, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true, GloveSn = account.Change<Bag>().Add(NewGear.Make(30703 + (100 * place))).sn,
+        })]);
+        ComeAnew();
+        var own = Worn();
+        for (var series = 0; series < 2; series++)
+        {
+            foreach (var (boxer, other) in new[] { (1001, Third), (Second, 1001) })
+            {
+                GearLoans.Offer(boxer, () => { });
+                Wait();
+                Press($"Boxer{other}/changeButton", "close");
+            }
+            Assert.That(Worn(), Is.Not.EqualTo(own));
+            Do("comes home", GearLoans.GiveBack);
+            Assert.That(Worn(), Is.EqualTo(own));
+        }
+
+        static string Worn() => string.Join(", ", new[] { 1001, Second, Third }.Select(boxer =>
+            $"{boxer} wears {string.Join(' ', AccountDataManager.UserData!.GetCharacterData(boxer)!.EquippedGearItemDict.Select(gear => $"{gear.Key} {gear.Value?.sn}"))}"));
+    }
+
     /// <summary>A season of the masters from its vote to the next one.</summary>
     [ToldIn("together/masters")]
     public void Masters()
