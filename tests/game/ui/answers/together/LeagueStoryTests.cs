@@ -8,6 +8,7 @@ using Game.Features.Matches.Knockout;
 using Game.Features.Matches.League;
 using Game.Features.Matches.Promoter;
 using Game.Features.Matches.Ranker;
+using Game.Features.Matches.Revenge;
 using Game.Features.Matches.Rival;
 using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Tag;
@@ -276,6 +277,41 @@ public sealed class LeagueStoryTests : PlayedTogether
         Do("looks at her group", UIGroupMatchPopup.Show);
         for (var bought = 0; bought <= GameCustomTable.Instance.GetRankerMatchPointUseMax(); bought++)
             Press("purchase", "pay", "_btnOK");
+    }
+
+    /// <summary>Whom she has challenged rests until her own midnight, wherever she lives. Her group says so for as long as the server refuses him.</summary>
+    /// <param name="hour">Of the server, which has another date then.</param>
+    [TestCase(-10, 6)]
+    [TestCase(0, 18)]
+    [TestCase(10, 18)]
+    public void OneChallengeADay(int hoursFromHere, int hour)
+    {
+        Change(Anna, account => (account.Change<ProfileData>().TimeZone, account.Change<ProfileData>().RankerMatchPoint) = (60 * hoursFromHere, 99));
+        Pass((hour + 12) % 24);
+        ComeAnew();
+        Goto("LeaderBoardMode");
+        var ranking = DivisionLeagueManager.instance.curRanking!;
+        var ranker = Enumerable.Range(1, 5).Select(place => ranking[ranking.MyRank - 1 - place]!.MEMBER_IDX)
+            .First(member => WhyNot(member) == ExceptionCodes.SUCCESS);
+        Do("begins", () => RankerMatchService.RequestGameStart(_ => { }));
+        Pass(hours: 0.05);
+        Do("wins", () => RankerMatchService.RequestGameResult(0, (_, _, _) => { }));
+        List<bool> rests = [];
+        for (var hours = 0; hours < 24; hours += 2)
+        {
+            rests.Add(RevengeMatchManager.instance.isTodayAttacked(ranker, eModeType.RANKER_MODE));
+            Assert.That(WhyNot(ranker) == ExceptionCodes.MATCH_ALREADY_FIGHT_USER, Is.EqualTo(rests[^1]), $"after {hours} hours");
+            Pass(hours: 2);
+        }
+        Assert.That(rests, Has.Member(true).And.Member(false));
+
+        ExceptionCodes WhyNot(long member)
+        {
+            var reason = ExceptionCodes.SUCCESS;
+            RankerMatchService.PickUser(member, (result, found) => (reason, GameManager.searchedPlayerData) = ((ExceptionCodes)result.errorCode, found));
+            Wait();
+            return reason;
+        }
     }
 
     /// <summary>The line breaks while she reads the rankings: what she has read stays.</summary>
