@@ -29,14 +29,14 @@ public sealed class UIInventoryPanel : UIPanelActivity
             var tab = i;
             _tabs[i].onTrigger = _ =>
             {
-                RefreshScrollView(tab);
+                OpenTab(tab);
                 _scrollView.ResetPosition();
             };
         }
 
         QuorinsInventory.Instance.CatalogChanged += RefreshView;
         Initialize();
-        RefreshScrollView(0);
+        OpenTab(0);
     }
 
     public override void OnExit()
@@ -53,15 +53,15 @@ public sealed class UIInventoryPanel : UIPanelActivity
         if (backup is not BackupData saved)
             return;
 
-        _selectID = saved.Item;
-        RefreshScrollView(saved.Tab);
+        (_selectTab, _selectID) = (saved.Tab, saved.Item);
+        RefreshScrollView();
     }
 
     /// <summary>After something was taken, too.</summary>
     public override void Refresh()
     {
         Initialize();
-        RefreshScrollView(_selectTab);
+        RefreshScrollView();
     }
 
     public void OnClickDelivery()
@@ -98,20 +98,28 @@ public sealed class UIInventoryPanel : UIPanelActivity
     /// <summary>Something came or went while the bag is open.</summary>
     void RefreshView(CatalogItemView changed, bool? isNew) => Refresh();
 
-    void RefreshScrollView(int tab)
+    List<CatalogItemView> Shown => _selectTab switch
+    {
+        0 => _allItemList,
+        1 => _catalogItemDic[CatalogItemType.ConsumeItem],
+        _ => _catalogItemDic[CatalogItemType.GearSelectItem],
+    };
+
+    void OpenTab(int tab)
     {
         _selectTab = tab;
+        if (!Shown.Exists(view => view.ItemId == _selectID))
+            _selectID = Shown.FirstOrDefault()?.ItemId ?? 0;
+        RefreshScrollView();
+    }
+
+    /// <summary>Nothing takes the place of what is gone by itself: whoever clicks once more must not use something else up.</summary>
+    void RefreshScrollView()
+    {
         for (var i = 0; i < _tabs.Length; i++)
-            _tabs[i].isChecked = i == tab;
-        var shown = tab switch
-        {
-            0 => _allItemList,
-            1 => _catalogItemDic[CatalogItemType.ConsumeItem],
-            _ => _catalogItemDic[CatalogItemType.GearSelectItem],
-        };
+            _tabs[i].isChecked = i == _selectTab;
+        var shown = Shown;
         _emptyObject.active = shown.Count == 0;
-        if (!shown.Exists(view => view.ItemId == _selectID))
-            _selectID = shown.FirstOrDefault()?.ItemId ?? 0;
         _scrollView.Initialization(shown.Count, (entry, index) =>
         {
             entry.GetComponent<UICommonItemIcon>()?.Set(shown[index], OnClickListItem);
