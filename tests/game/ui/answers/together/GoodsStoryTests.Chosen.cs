@@ -1,4 +1,6 @@
-using Game.Features.Gear;
+using Game.Features.Gear.Care;
+using Game.Features.Gear.Gloves;
+using Game.Features.Gear.Results;
 using Server;
 
 namespace Game.Tests.UI.Answers.Together;
@@ -19,7 +21,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
             account.Change<ProfileData>().Stamina = 1;
         });
         Have((30702, 1), (30802, 1), (30703, 1), (30803, 1));
-        HaveBestOptions(30703, 30803);
+        HaveOptions((gear, _) => gear.Rarity == (int)Rarity.Superior);
         Goto(place);
         Press(choices);
         List<int> gone = [];
@@ -40,14 +42,56 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         }
     }
 
-    /// <summary>In the place of whatever else the first of their options was.</summary>
-    void HaveBestOptions(params int[] pieces)
+    /// <summary>Of all that a draw could change, some can't get any better, and the rest not worse. None is locked.</summary>
+    void HaveOptions(Func<GearItem, int, bool> isBest)
     {
         Change(Anna, account =>
         {
-            foreach (var gear in account.Change<Bag>().Gear.Where(gear => pieces.Contains(gear.id)))
-                gear.SetOptionId(1, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(gear.GearItemData!.GetOptionGroupId(1))!.Find(option => option.IsMaxRarity)!));
+            foreach (var gear in account.Change<Bag>().Gear.Where(gear => gear.id > 30000))
+            {
+                foreach (var slot in Enumerable.Range(1, GearItem.OptionCountMax - 1).Where(slot => gear.Options[slot]?.GroupType == GearOptionGroupType.SUB))
+                    gear.SetOptionId(slot, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(gear.GearItemData!.GetOptionGroupId(slot))!
+                        .Where(option => isBest(gear, slot) ? option.IsMaxRarity : option.Rarity == 1).ElementAt(slot)));
+                gear.SetLocks(new int[GearItem.OptionCountMax]);
+            }
         });
         ComeAnew();
+    }
+
+    /// <summary>Whoever draws anew is asked first where that could take an option that can't get any better, and only there.</summary>
+    [Test]
+    public void BestOptionsGoOnlyAfterAQuestion([Values] bool isKept)
+    {
+        Have((30706, 35));
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_ITEM, 90030, 1000), account.Now));
+        foreach (var (door, presses) in new (Action, string[])[]
+        {
+            (Work, ["Line3", "btnOptionChange"]), (Work, ["ValueTab", "Line3", "btnOptionChange"]), (() => UIGloveOptionChangePopup.Show(Piece(30706)), ["Lock1", "change"]),
+            (() => UIGearOptionChangeResultPopup.ShowDraw(Piece(30706), isValue: false, 0, [Piece(30706).Options[1]!.ID], () => default, () => true), ["oneMoreSoftButton"]),
+        })
+        {
+            GoHome();
+            HaveOptions((_, slot) => slot == (isKept ? 1 : 2));
+            Do("comes", door);
+            Press(presses);
+            Assert.That(Top.name == UIPremiumGearCheckPopup.POPUP_NAME, Is.EqualTo(!isKept), $"{string.Join(", ", presses)} leads to {Top.name}");
+        }
+
+        void Work() => WorkOn(30706, "GearOptionChangeMode");
+    }
+
+    /// <summary>Whichever of them has the best options hands them on, if she just presses on.</summary>
+    [TestCase(30706)]
+    [TestCase(30806)]
+    [TestCase(30906)]
+    public void TheBestOptionsAreHandedOn(int heir)
+    {
+        HaveMaterials();
+        Have((30706, 35), (30806, 35), (30906, 35));
+        HaveOptions((gear, _) => gear.id == heir);
+        var best = Piece(heir).Options.OfType<GearOption>().Where(option => option.IsMaxRarity).ToList();
+        Goto("OmegaOverFusionMode");
+        Press("priceBtn", "_btnYes");
+        Assert.That(best, Is.Not.Empty.And.SubsetOf(QuorinsInventory.GetOwnedGears(gear => gear.Rarity == (int)Rarity.OmegaFusion).Single().Options));
     }
 }
