@@ -139,14 +139,11 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Bench.cs: 
         Goto("ProfileMode");
         Look(30703);
         Goto("ProfileMode");
-        LookAt(8001);
+        LookAtChip(8001);
         Press("bioCollectionToggle");
         Choose("the best chips", 3);
         Goto("ProfileMode");
-        LookAt(BioGearTable.Instance.BioGearItemDataDict.Values.First(chip => !chip.Suits(1001)).BioGearItemID);
+        LookAtChip(BioGearTable.Instance.BioGearItemDataDict.Values.First(chip => !chip.Suits(1001)).BioGearItemID);
         Goto("ProfileMode");
-
-        void LookAt(int chip) =>
-            Do($"looks at {chip}", () => GameManager.Goto("GearManagementMode", new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } }));
     }
 }

@@ -1,3 +1,4 @@
+using Game.Features.Gear;
 using Game.Features.Gear.Care;
 using Game.Features.Gear.Gloves;
 using Game.Features.Gear.Results;
@@ -36,7 +37,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         Dictionary<int, int> Things()
         {
             Dictionary<int, int> things = [];
-            Change(Anna, account => things = account.Get<Bag>().Items.Select(item => (item.id, (int)item.ItemValue)).Concat(account.Get<Bag>().Gear.Select(gear => (gear.id, 1)))
+            Change(Anna, account => things = account.Get<Bag>().Items.Select(item => (item.id, (int)item.ItemValue))
+                .Concat(account.Get<Bag>().Gear.Select(gear => (gear.id, 1)))
                 .GroupBy(thing => thing.Item1).ToDictionary(same => same.Key, same => same.Sum(thing => thing.Item2)));
             return things;
         }
@@ -66,8 +68,8 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         Change(Anna, account => account.Give(new(RewardTypes.REWARD_ITEM, 90030, 1000), account.Now));
         foreach (var (door, presses) in new (Action, string[])[]
         {
-            (Work, ["Line3", "btnOptionChange"]), (Work, ["ValueTab", "Line3", "btnOptionChange"]), (() => UIGloveOptionChangePopup.Show(Piece(30706)), ["Lock1", "change"]),
-            (() => UIGearOptionChangeResultPopup.ShowDraw(Piece(30706), isValue: false, 0, [Piece(30706).Options[1]!.ID], () => default, () => true), ["oneMoreSoftButton"]),
+            (Work, ["Line3", "btnOptionChange"]), (Work, ["ValueTab", "Line3", "btnOptionChange"]),
+            (() => UIGloveOptionChangePopup.Show(Piece(30706)), ["Lock1", "change"]), (ComeFromADraw, ["oneMoreSoftButton"]),
         })
         {
             GoHome();
@@ -78,6 +80,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         }
 
         void Work() => WorkOn(30706, "GearOptionChangeMode");
+
+        void ComeFromADraw() =>
+            UIGearOptionChangeResultPopup.ShowDraw(Piece(30706), isValue: false, 0, [Piece(30706).Options[1]!.ID], () => default, () => true);
     }
 
     /// <summary>Whichever of them has the best options hands them on, if she just presses on.</summary>
@@ -93,5 +98,90 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         Goto("OmegaOverFusionMode");
         Press("priceBtn", "_btnYes");
         Assert.That(best, Is.Not.Empty.And.SubsetOf(QuorinsInventory.GetOwnedGears(gear => gear.Rarity == (int)Rarity.OmegaFusion).Single().Options));
+    }
+
+    /// <summary>From the first place on.</summary>
+    void Wear(int boxer, params int[] gloves)
+    {
+        Change(Anna, account =>
+        {
+            var slots = account.Change<Boxers>().GearSlots;
+            slots.RemoveAll(slot => slot.Character_id == boxer);
+            foreach (var (place, id) in gloves.Index())
+            {
+                var glove = account.Get<Bag>().Gear.Find(gear => gear.id == id)!;
+                slots.Add(new() { Character_id = boxer, SlotIdx = (byte)(GearSlotType.GLOVE_SLOT1 + place), MainSlot = place == 0, GloveSn = glove.sn });
+            }
+        });
+        ComeAnew();
+    }
+
+    List<string> AllWorn()
+    {
+        List<string> worn = [];
+        Change(Anna, account => worn =
+        [
+            .. from slot in account.Get<Boxers>().GearSlots
+               join gear in account.Get<Bag>().Gear on slot.GloveSn equals gear.sn
+               select $"{slot.Character_id}: {gear.id}",
+            .. account.Get<BioGears>().Owned.Where(chip => chip.equip_character_id > 0).Select(chip => $"{chip.equip_character_id}: {chip.item_id}"),
+        ]);
+        return worn;
+    }
+
+    /// <summary>Whoever wears what she looks at, that comes off, and nothing else.</summary>
+    [Test]
+    public void ThatComesOff()
+    {
+        Change(Anna, account =>
+        {
+            account.AddBoxer(Second, account.Now);
+            foreach (var (chip, boxer) in new[] { (8001, 1001), (8002, Second) })
+            {
+                account.Change<BioGears>().Add(chip, 20, 0);
+                account.Change<BioGears>().Owned.Find(own => own.item_id == chip)!.equip_character_id = boxer;
+            }
+        });
+        Have((30703, 20), (30803, 20), (30903, 20), (31303, 20), (31403, 20), (31503, 20));
+        Wear(1001, 30703, 30803, 30903);
+        Wear(Second, 31303, 31403, 31503);
+        GameSceneTable.Instance.scenes.First(scene => scene.name == "ShowGloveShop").gameMode = "ShowGloveShop";
+        foreach (var (wearer, piece, look) in new (int, int, Action)[]
+        {
+            (Second, 31403, () => Look(31403)), (1001, 30803, () => Look(30803)), (Second, 31503, LookAtGlovesAlone),
+            (Second, 8002, () => LookAtChip(8002)), (1001, 8001, () => LookAtChip(8001)),
+        })
+        {
+            look();
+            var before = AllWorn();
+            Press("unEquipButton", "unequipButton");
+            Assert.That((before.Except(AllWorn()), AllWorn().Except(before)), Is.EqualTo((new[] { $"{wearer}: {piece}" }, Array.Empty<string>())));
+        }
+
+        void LookAtGlovesAlone()
+        {
+            Goto("ShowGloveShop");
+            Press("scrollview/97_80_31503");
+        }
+    }
+
+    void LookAtChip(int chip) => Do($"looks at {chip}",
+        () => GameManager.Goto("GearManagementMode", new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } }));
+
+    /// <summary>Three pairs are as heavy as he may carry. Each of them can give way to another one like it, wherever she changes them.</summary>
+    [Test]
+    public void NoPairIsTooHeavyForItsPlace([Values("GearManagementMode", "ShowGloveShop", "")] string place)
+    {
+        Have((30706, 35), (30806, 35), (30906, 35), (31306, 35), (31406, 35), (32106, 35));
+        Wear(1001, 30706, 30806, 30906);
+        GameSceneTable.Instance.scenes.First(scene => scene.name == "ShowGloveShop").gameMode = "ShowGloveShop";
+        foreach (var (slot, id) in new[] { (GearSlotType.GLOVE_SLOT1, 31306), (GearSlotType.GLOVE_SLOT2, 31406), (GearSlotType.GLOVE_SLOT3, 32106) })
+        {
+            Goto(place.Length > 0 ? place : "ProfileMode");
+            if (place.Length == 0)
+                Do("prepares a match", () => UIGloveChangePopup.Show(1001, slot));
+            Press($"94_65_{id}", "equipButton");
+            Assert.That(AllWorn(), Does.Contain($"1001: {id}"));
+        }
     }
 }
