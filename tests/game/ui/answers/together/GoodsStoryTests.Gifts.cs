@@ -116,6 +116,34 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         GoAway();
     }
 
+    /// <summary>Without room for what may be in a box she neither watches a film nor pays for it, and the box waits.</summary>
+    [TestCase("Slot1", "btnOpenNowSet")]
+    [TestCase("Slot2", "btnOpenAd")]
+    [TestCase("Slot3")]
+    public void BoxesWaitForRoom(params string[] presses)
+    {
+        Change(Anna, account =>
+        {
+            foreach (var (place, state) in new[] { TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Open, TimeBoxSlotState.Idle }.Index())
+                account.Change<PlayerTimeBox>().Put(place + 1, 102, state, account.Now.AddHours(state == TimeBoxSlotState.Open ? -1 : 1));
+            account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count;
+        });
+        ComeAnew();
+        HaveFilms();
+        GoHome();
+        var before = What();
+        Press(["CloseRewards", .. presses]);
+        Assert.That((SceneObject.Find("FilmWindow"), What()), Is.EqualTo(((SceneObject?)null, before)));
+        Assert.That(Top.name, Is.EqualTo("CommonRequireResourcePopup"), "how to make room");
+
+        string What()
+        {
+            var what = "";
+            Change(Anna, account => what = $"{JsonMapper.ToJson(account.Get<PlayerTimeBox>())}, {account.Holds(RewardTypes.REWARD_CASH)} diamonds");
+            return what;
+        }
+    }
+
     /// <summary>One that she closes at once pays nothing.</summary>
     /// <param name="back">Leads to the offer again, where that has closed.</param>
     void Watch(string button, params string[] back)
