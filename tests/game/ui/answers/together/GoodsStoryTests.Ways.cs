@@ -117,6 +117,30 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
         Count();
     }
 
+    /// <summary>What is left of today can be exchanged, however much is done already. That stays.</summary>
+    [Test]
+    public void OtherWishesForTheRest()
+    {
+        void Ask() => Do("looks what the household wants", () => UIPopupUtil.ShowPopup(UIRegularMissionPopup.NAME));
+        Ask();
+        Press("close");
+        List<SuperRichMissionInfo> wishes = [];
+        for (var done = 0; done == 0 || done < wishes.Count; done++)
+        {
+            Change(Anna, account =>
+            {
+                wishes = account.Change<HeldMissions>().Missions.FindAll(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
+                foreach (var mission in wishes.Take(done))
+                    mission.Value = SuperRichRegularMissionTable.Instance.GetMission(mission.PeriodType, mission.MissionID)!.RegularMissionValue;
+            });
+            Ask();
+            Press("_changeByPrice", "close");
+            Change(Anna, account =>
+                Assert.That(wishes.FindAll(account.Get<HeldMissions>().Missions.Contains), Is.EqualTo(wishes.Take(done)), $"{done} of {wishes.Count} are done"));
+        }
+        Assert.That(wishes, Has.Count.GreaterThan(1));
+    }
+
     /// <summary>A sponsor does more for her from his own page as well, which leads to all that impresses him.</summary>
     [ToldIn("together/sponsorpage")]
     public void ThePageOfASponsor()
