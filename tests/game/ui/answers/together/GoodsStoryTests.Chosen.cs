@@ -184,4 +184,39 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
             Assert.That(AllWorn(), Does.Contain($"1001: {id}"));
         }
     }
+
+    /// <summary>What another boxer wears becomes better on him, while she looks at her leader.</summary>
+    [TestCase("GearGradeUpMode", 30703, 20, "buttonUpgrade", "yes")]
+    [TestCase("GearOverPowerMode", 21106, 35, "priceButton", "yes")]
+    [TestCase("GearOptionChangeMode", 30706, 35, "btnOptionChange", "yes", "close")]
+    [TestCase("GearExchangeMode", 30703, 1, "97_99_31303", "exchangePrice", "_btnYes", "yes", "close")]
+    public void ItGrowsOnWhoeverWearsIt(string place, int id, int level, params string[] presses)
+    {
+        Change(Anna, account =>
+        {
+            account.AddBoxer(Second, account.Now);
+            account.Give(new(RewardTypes.REWARD_ITEM, 90030, 100), account.Now);
+        });
+        HaveMaterials();
+        Have((30803, 20), (id, level), (31303, 1), (30701, 1), (31301, 1));
+        Wear(1001, 30803);
+        Wear(Second, id);
+        var (hers, his) = (WornBy(1001), WornBy(Second));
+        WorkOn(id, place);
+        Press(presses);
+        Assert.That(WornBy(1001), Is.EqualTo(hers));
+        Assert.That(WornBy(Second), Is.Not.EqualTo(his));
+        GoHome();
+
+        string WornBy(int boxer)
+        {
+            GearItem worn = null!;
+            Change(Anna, account =>
+            {
+                var slot = account.Get<Boxers>().GearSlots.Find(slot => slot.Character_id == boxer)!;
+                worn = account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)!;
+            });
+            return $"{worn.id} at level {worn.level} and {worn.Exp}, with {string.Join(", ", worn.Options.Select(option => option?.ID))}";
+        }
+    }
 }
