@@ -35,6 +35,7 @@ public sealed class UIInventoryPanel : UIPanelActivity
         }
 
         QuorinsInventory.Instance.CatalogChanged += RefreshView;
+        _selectID = 0;
         Initialize();
         OpenTab(0);
     }
