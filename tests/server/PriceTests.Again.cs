@@ -1,0 +1,34 @@
+namespace Server.Tests;
+
+/// <summary>What comes again: tomorrow, next week, with the next friend or the next record.</summary>
+public sealed partial class PriceTests
+{
+    /// <summary>So many times a day, and tomorrow as often.</summary>
+    [TestCase("Shop/RequestPurchaseShopProduct", "PRODUCT_ID", 30011, TestName = "Tickets to the boss come again tomorrow")]
+    [TestCase("Shop/RequestPurchaseShopProduct", "PRODUCT_ID", 53001, TestName = "Points for the health club come again tomorrow")]
+    [TestCase("Shop/RequestRefreshRotationShopProductList", "", 0, TestName = "Other goods come again tomorrow")]
+    [TestCase("Gachapon/BuyGachaItem", "GACHA_SALE_IDX", 303, TestName = "The cheap draw comes again tomorrow")]
+    [TestCase("Gameitem/ConsumeGameitem", "", 0, TestName = "Challenges of rankers come again tomorrow")]
+    [TestCase("TimeBox/RequestTimeBoxBuff", "TIMEBOX_INDEX", 1, TestName = "The car fetches a box again tomorrow")]
+    public void TomorrowThereIsAsMuchAgain(string path, string key, int value)
+    {
+        const int Tries = 30;
+        Have(90009, 3 * Tries);
+        _server.Change(account =>
+        {
+            account.Change<PlayerTimeBox>().Put(1, 102, TimeBoxSlotState.Progress, account.Now.AddDays(30));
+            account.Change<Riches>().Add(SuperRichTable.Items.Values.First(row => row is { RewardType: eRewardType.Wheel, IsActive: true }).Id, account.Now);
+        });
+        (string, object)[] body = [("ITEM_SN", _server.Account.Get<Bag>().Find(90009)!.sn), ("CONSUME_COUNT", 1), ("GACHAITEM_IDX", 3), (key, value)];
+
+        var days = Enumerable.Range(0, 3).Select(_ =>
+        {
+            _server.Now += TimeSpan.FromDays(1);
+            _server.Login();
+            Use("Game/requestGameData");
+            Use("Shop/RequestShopProductList");
+            return Enumerable.Range(0, Tries).Count(_ => (int)_server.Send(path, body)["RESULT"] == 0);
+        }).ToList();
+        Assert.That(days, Is.All.EqualTo(days[0]).And.All.InRange(1, Tries - 1));
+    }
+}
