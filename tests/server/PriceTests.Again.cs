@@ -31,4 +31,18 @@ public sealed partial class PriceTests
         }).ToList();
         Assert.That(days, Is.All.EqualTo(days[0]).And.All.InRange(1, Tries - 1));
     }
+
+    /// <summary>What has begun goes on for its seven days, and the next ones are for the level that he has by then.</summary>
+    [Test]
+    public void EachRowOfDaysHasTheGiftsOfItsLevel()
+    {
+        _server.Change(account => (account.Change<ProfileData>().Level, account.Change<Visits>().Days) = (1, 0));
+        Assert.That(Enumerable.Range(0, 22).Select(day =>
+        {
+            _server.Change(account => account.Change<ProfileData>().Level = (short)(day < 11 ? 1 : 20));
+            _server.Now += TimeSpan.FromDays(1);
+            _server.Login();
+            return Use("Game/requestGameData").ToObject<AttendInfo>("ATTEND_INFO")!.id;
+        }), Is.EqualTo(Enumerable.Range(0, 22).Select(day => day < 15 ? 1 : 2)));
+    }
 }
