@@ -45,4 +45,19 @@ public sealed partial class PriceTests
             return Use("Game/requestGameData").ToObject<AttendInfo>("ATTEND_INFO")!.id;
         }), Is.EqualTo(Enumerable.Range(0, 22).Select(day => day < 15 ? 1 : 2)));
     }
+
+    /// <summary>He was champion of the league and of the knock-out for ten weeks.</summary>
+    [Test]
+    public void EachRecordIsCelebratedOnce()
+    {
+        _server.Change(account => (account.Home.ChangeWorld<GloryBook>().Champions, account.Home.ChangeWorld<GloryBook>().KnockoutChampions) =
+            ([.. Enumerable.Repeat(account.MemberIdx, 10)], [.. Enumerable.Repeat(account.MemberIdx, 10)]));
+        var records = GlobalAchievementTable.Instance.GlobalAchievement.SelectMany(kind => GlobalAchievementTable.Instance.GetBoxItems(kind.GroupID)!).ToList();
+        Assert.That(records.Concat(records).Select(record =>
+        {
+            var before = Owned();
+            _server.Send("GlobalAchievement/RequestGlobalAchievementRewardGet", ("GLORY_ID", record.GroupID), ("ACHIEVEMENT_ID", record.ID));
+            return Possessions.Changes(before, Owned()).Contains('+');
+        }), Is.EqualTo(records.ConvertAll(_ => true).Concat(records.ConvertAll(_ => false))));
+    }
 }
