@@ -60,4 +60,16 @@ public sealed partial class PriceTests
             return Possessions.Changes(before, Owned()).Contains('+');
         }), Is.EqualTo(records.ConvertAll(_ => true).Concat(records.ConvertAll(_ => false))));
     }
+
+    /// <summary>However many of them are good boxers by now.</summary>
+    [Test]
+    public void EachStepOfTheFriendsWhomHeBroughtPaysOnce()
+    {
+        _server.Change(account => account.Change<Invited>().Friends = [.. account.People.Near(9000, 5).Select(friend => friend.Number)]);
+        Assert.That(Enumerable.Range(0, 3).Select(_ =>
+        {
+            Use("SocialSystem/RequestFriendInviteInfo");
+            return _server.GiftsOf("Mail_FriendInvite_Mission").Length;
+        }), Is.All.EqualTo(FriendInviteTable.Instance.GetFriendInviteDataList().Sum(step => RewardTable.Instance.GetPackageItem(step.Set_PackageID)!.Count)));
+    }
 }
