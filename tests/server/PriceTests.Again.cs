@@ -72,4 +72,21 @@ public sealed partial class PriceTests
             return _server.GiftsOf("Mail_FriendInvite_Mission").Length;
         }), Is.All.EqualTo(FriendInviteTable.Instance.GetFriendInviteDataList().Sum(step => RewardTable.Instance.GetPackageItem(step.Set_PackageID)!.Count)));
     }
+
+    /// <summary>He wears pieces of two sets, and one of them is at its top.</summary>
+    [Test]
+    public void EachSetThatHeWearsRises([Values(0, 1)] int best)
+    {
+        var sets = new[] { 1, 7 };
+        foreach (var (place, piece) in sets.SelectMany(set => CostumeSetTable.Instance.Get(set)!.CostumeIdList).Index())
+        {
+            Have(piece, 1);
+            _server.Change(account => account.Change<Boxers>().Costumes.Add(
+                new() { Character_id = Boxer, costumetype = (byte)(100 + place), itemSn = account.Get<Bag>().Find(piece)!.sn }));
+        }
+        _server.Change(account => account.Change<CostumeSetLevels>().Sets =
+            [new() { SetId = sets[best], Level = (byte)CostumeSetTable.Instance.Get(sets[best])!.CostumeSetMaxLevel }]);
+        LeagueTests.Fight(_server, eWinnerType.ENEMY);
+        Assert.That(_server.Account.Get<CostumeSetLevels>().Sets.Find(set => set.SetId == sets[1 - best])?.Exp, Is.EqualTo(1));
+    }
 }
