@@ -89,4 +89,26 @@ public sealed partial class PriceTests
         LeagueTests.Fight(_server, eWinnerType.ENEMY);
         Assert.That(_server.Account.Get<CostumeSetLevels>().Sets.Find(set => set.SetId == sets[1 - best])?.Exp, Is.EqualTo(1));
     }
+
+    /// <summary>Two sets of gear have their turn, and then the same ones again.</summary>
+    [Test]
+    public void EachGiftOfAGearSeasonComesOnceInEachSeason()
+    {
+        var table = GearPotentialPowerSeasonTable.Instance;
+        Assert.That(Enumerable.Range(5, 4).Select(season =>
+        {
+            _server.Now = new(Calendar.Of(SeasonKind.Gear, season).Start.AddHours(1), TimeSpan.Zero);
+            _server.Login();
+            Use("Game/requestGameData");
+            _server.Change(account => account.Change<SeasonRun>().Missions.ForEach(mission => mission.progress = 99));
+            var missions = _server.Account.Get<SeasonRun>().Missions.ConvertAll(mission => (Path: "Mission", Group: mission.id, Order: mission.value));
+            var steps = missions.Select(mission => mission.Group).Distinct().SelectMany(group => table.GetGearSeasonArchivementMissionDataList(group)!)
+                .Select(step => (Path: "Achievement", Group: step.GearSeasonMissionGroupID, step.Order));
+            List<(string Path, int Group, int Order)> gifts = [.. missions, .. steps];
+            return (gifts.Count(Take) == gifts.Count, gifts.Count(Take));
+        }), Is.All.EqualTo((true, 0)));
+
+        bool Take((string Path, int Group, int Order) gift) =>
+            (int)_server.Send($"GameItem/RequestGearPotentialSeason{gift.Path}Reward", ("GROUP_ID", gift.Group), ("ORDER", gift.Order))["RESULT"] == 0;
+    }
 }
