@@ -274,9 +274,11 @@ public sealed class GearTests : ServerTests
     [Test]
     public void NewValuesEarnPointsOfTheirOwn()
     {
-        Stock(Coin, 10);
-        Assert.That(Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", Own(Jab).sn), ("ONLY_VALUE", true), ("FIX_OPTION_SLOT", Array.Empty<int>())), Is.True);
-        Assert.That((_server.Account.Get<PlayerWealth>().optionValue_change_point, _server.Account.Get<PlayerWealth>().option_change_point), Is.EqualTo((7, 0)));
+        Stock(Coin, 20);
+        foreach (var jab in new[] { Own(Jab), Own(Jab) })
+            Assert.That(Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", true), ("FIX_OPTION_SLOT", Array.Empty<int>())), Is.True);
+        var wealth = _server.Account.Get<PlayerWealth>();
+        Assert.That((wealth.optionValue_change_point, wealth.option_change_point), Is.EqualTo((14, 0)));
     }
 
     /// <summary>Whichever way his options change, the player finds the same ones locked for the next time.</summary>

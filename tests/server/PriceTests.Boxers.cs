@@ -272,13 +272,13 @@ public sealed partial class PriceTests
     {
         var old = Drawn.First(option => !option.IsMaxRarity && Drawn.Exists(best => best.IsMaxRarity && best.EqualType(option)));
         var wish = Drawn.Last(option => isOther ? option.Rarity == old.Rarity && !option.EqualType(old) : option.EqualType(old));
-        foreach (var (held, isEnough) in new[] { (price - 1, false), (price, true) })
+        foreach (var (held, isEnough) in new[] { (price - 1, false), (price, true), (price + 5, true) })
         {
             _server.Change(account => (account.Change<PlayerWealth>().option_change_point, account.Change<PlayerWealth>().optionValue_change_point) = isOther ? (held, 999) : (999, held));
             Assert.That(Choose(With(old), old, wish, isOther, usesPoints: true), Is.EqualTo(isEnough));
         }
         var left = _server.Account.Get<PlayerWealth>();
-        Assert.That((left.option_change_point, left.optionValue_change_point), Is.EqualTo(isOther ? (0, 999) : (999, 0)));
+        Assert.That((left.option_change_point, left.optionValue_change_point), Is.EqualTo(isOther ? (5, 999) : (999, 5)), "what he has beyond the price stays");
     }
 
     /// <summary>What legendary gloves may have in their first place.</summary>
