@@ -82,6 +82,13 @@ public sealed class LimitStateTests : ScreenStates
                 Fill(new() { currentRefreshCount = (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount] - left });
                 return ShopManager.IsRotationProductListRefreshEnabled;
             }),
+            ("times that it does so for members of the club", 1, left =>
+            {
+                AccountDataManager.WealthData!.SubscriptionInfo = new() { ID = SubscriptionProductTable.ProductId, AutoCount = 1, ExpiredDate = In(99.9) };
+                var most = (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount] + SubscriptionManager.RotationExtraRefreshCount;
+                Fill(new() { currentRefreshCount = most - left });
+                return ShopManager.IsRotationProductListRefreshEnabled;
+            }),
             ("gloves left on the shelf", 1, left =>
             {
                 Fill(new() { rotationProductId_1 = Gloves, rotationProductBuyCount_1 = RotationProductTable.Instance.Get(Gloves)!.limitCount - left });
