@@ -55,6 +55,20 @@ public sealed class PromptTests
         Assert.That(Manager.TotalQTEScore, Is.EqualTo(30));
     }
 
+    /// <summary>Three presses are enough, and at the end of its time it says so.</summary>
+    [TestCase(2, false)]
+    [TestCase(3, true)]
+    public void ItSaysWhetherThePressesWereEnough(int presses, bool areEnough)
+    {
+        var prompt = Ask(eBossBattleQTEType.QteTypeA, seconds: 1, window: 0, score: 10);
+        Manager.CurrentQteTargetScore = 30;
+        for (var press = 0; press < presses; press++)
+            prompt.OnClickQTEButton();
+        for (var frame = 0; frame < 30 && prompt._backgroundObject.active; frame++)
+            _screens.Step(0.05f);
+        Assert.That((prompt._successObject.active, prompt._failObject.active), Is.EqualTo((areEnough, !areEnough)));
+    }
+
     [TestCase(30, 7, 50)]
     [TestCase(29, 8, 0)]
     public void TheBossGoesOnAsThePromptHasLeftHim(int score, int skill, int bonus)
