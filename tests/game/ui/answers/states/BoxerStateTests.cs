@@ -95,6 +95,10 @@ public sealed class BoxerStateTests : ScreenStates
         Look("one that works", HealthClubManager.instance.listSportingGoods[0]);
         Look("one that he hasn't", HealthClubManager.instance.listSportingGoods[^1]);
         Show("HealthClubPanel", "a full row", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+        var row = Looks.InFull(Top);
+        _screens.Click("list");
+        _screens.Click("list");
+        Assert.That(Looks.Changes(row, Looks.InFull(Top)), Is.Empty, "after a look at all stats");
         foreach (var (state, level) in new[] { ("it would bring him to the next level", 1), ("it would bring him closer to the next level", 10) })
         {
             var trained = new StatData(0);
