@@ -1,6 +1,7 @@
 using Engine;
 using Game.Features.Clans;
 using Game.Features.Clans.Battle;
+using Game.Features.Clans.Hub;
 using Game.Features.Clans.Leading;
 
 namespace Game.Tests.UI.Answers.States;
@@ -176,5 +177,26 @@ public sealed class ClanStateTests : ScreenStates
 
         static ClanWarStageInfo Stage(long clan, long member, int place, int attacks, long by = 0) => new()
             { ClanIdx = clan, MemberIdx = member, MemberName = $"Member {member}", OrderNo = (byte)place, AttackCount = (byte)attacks, Score = 10 * attacks, AttackMemberIdx = by };
+    }
+
+    /// <summary>Whoever stands in the hall is glad with them, and then stands as before.</summary>
+    [Test]
+    public void JoyInTheHallPasses()
+    {
+        var bunny = AssetLoader.Load<SceneObject>("prefabs/clans/RightBunny")!.Copy(_screens.root);
+        var view = new SceneObject("View", _screens.root).Add<UIClanHallView>();
+        view.page = new("Page", view.transform);
+        _screens.Step();
+        var before = Plays();
+        foreach (var joy in bunny.Get<ClanObjectController>()!.answers.Chunk(2).Select(answer => answer[0]).Where(name => name != "Calm"))
+        {
+            view.Show(joy);
+            _screens.Step(0.1f, 10);
+            Assert.That((Plays() == before, view.page.active), Is.EqualTo((false, false)), joy);
+            _screens.Step(0.1f, 10);
+            Assert.That((Plays(), view.page.active), Is.EqualTo((before, true)), joy);
+        }
+
+        string Plays() => string.Join(' ', bunny.GetBelow<ClipPlayer>()!.Where(clip => clip.enabled).Select(clip => clip.name));
     }
 }
