@@ -1,3 +1,4 @@
+using Engine;
 using Game.Features.Guides;
 using Game.Features.Houses;
 using Game.Features.Leagues.Glance;
@@ -272,6 +273,30 @@ public sealed class LobbyStateTests : ScreenStates
                 missions.OnChangeMissionInfo([new() { PeriodType = period, ID = 1, MissionID = mission, Value = 9999, IsRewarded = isTaken }]);
                 Assert.That(isLit(""), Is.EqualTo(!isTaken), $"{period}");
             }
+        }
+    }
+
+    /// <summary>Whoever has no house lives in a gym of his own. What a season hangs up in the other one hangs there, too, and no longer.</summary>
+    [Test]
+    public void HisOwnGymKeepsTheSeasons()
+    {
+        var seasons = SeasonEventTable.Items.Keys.Prepend(0).ToArray();
+        var lit = Array.ConvertAll(seasons, season =>
+        {
+            GameManager.ApplySeasonEvent(season);
+            return (Own: HasLights("superrich_0"), Other: HasLights(GameSceneTable.Instance.GetScene("Menu")!.backgroundName));
+        });
+        GameManager.ApplySeasonEvent(0);
+        Assert.That(lit.Select(one => one.Own), Is.EqualTo(lit.Select(one => one.Other)));
+        Assert.That(lit.Select(one => one.Own), Is.SupersetOf(new[] { true, false }));
+
+        bool HasLights(string place)
+        {
+            var room = AssetLoader.Load<SceneObject>($"scenes/{place}")!.Copy(_screens.root);
+            var isLit = room.AllBelow<Transform>().Select(part => part.sceneObject)
+                .Any(part => part.isShown && part.name.Equals("lights", StringComparison.OrdinalIgnoreCase));
+            room.Destroy();
+            return isLit;
         }
     }
 }
