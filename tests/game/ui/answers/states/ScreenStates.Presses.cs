@@ -214,6 +214,10 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             if (_presses.GetValueOrDefault((name, button), "") != brings)
                 _lines.Add($"  press {button}: {(brings.Length > 0 ? brings : "nothing")}");
             _presses[(name, button)] = brings;
+
+            // What led to a window may be gone at the end.
+            if (_server.calls.Count > before && _screens.panels.current.OrNull()?.panelName == name)
+                NoteAsking(name, open, button);
         }
         _screens.popups.CloseAllPopup();
         _screens.Step();

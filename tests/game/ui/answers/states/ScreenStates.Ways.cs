@@ -63,7 +63,9 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         if (Bring(button) is not { Length: > 0 } news)
             return;
 
-        if (_readsAll && Top == before && asked == _server.calls.Count && TabsOf(before).Length > 0)
+        if (asked < _server.calls.Count)
+            NoteAsking(before.name, open, button);
+        else if (_readsAll && Top == before && TabsOf(before).Length > 0)
             _choices.Add((open, button));
         if (_brought.Add($"{before.name} {button} {news}"))
             _lines.Add($"{before.name}, {button}: {news}");

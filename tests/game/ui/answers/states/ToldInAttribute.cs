@@ -20,6 +20,8 @@ public sealed class ToldInAttribute(string file) : TestAttribute, IWrapTestMetho
             var states = (ScreenStates)context.TestObject!;
             states.NoteForgotten();
             Told.Compare($"{file}.txt", states.lines, inOrder: true);
+            if (file.StartsWith("states/", StringComparison.Ordinal))
+                states.PressRefused();
             return result;
         }
     }
