@@ -1,6 +1,7 @@
 using Game.Features.Gear;
 using Game.Features.Gear.Care;
 using Game.Features.Gear.Gloves;
+using Game.Features.Gear.Manage;
 using Game.Features.Gear.Results;
 using Server;
 
@@ -100,6 +101,32 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         Assert.That(best, Is.Not.Empty.And.SubsetOf(QuorinsInventory.GetOwnedGears(gear => gear.Rarity == (int)Rarity.OmegaFusion).Single().Options));
     }
 
+    /// <summary>The piece with which she came goes in, not another one like it.</summary>
+    [Test]
+    public void ThatIsFused([Values(0, 1)] int place)
+    {
+        HaveMaterials();
+        Have((30706, 35), (30706, 35), (30806, 35), (30906, 35));
+        var pieces = QuorinsInventory.GetOwnedGears(gear => gear.id == 30706).ToArray();
+        Do("fuses it", () => GameManager.Goto("OmegaOverFusionMode", new() { { UIGearDetailView.TARGET_GEAR, pieces[place] } }));
+        Press("priceBtn", "_btnYes");
+        Assert.That(Piece(30706).sn, Is.EqualTo(pieces[1 - place].sn));
+    }
+
+    /// <summary>Among several pieces, too, what she wanted to keep is asked for by its name.</summary>
+    [Test]
+    public void WhatSheKeepsAmongOthers([Values(30702, 30802)] int kept)
+    {
+        Have((30702, 1), (30802, 1), (30902, 1));
+        Look(kept);
+        Press("manage/notMaterial");
+        GameSceneTable.Instance.scenes.First(scene => scene.name == "ShowGloveShop").gameMode = "ShowGloveShop";
+        Goto("ShowGloveShop");
+        Press("sell", "scrollview/98_99_30702", "scrollview/98_99_30802", "sellModeSellBtn");
+        Assert.That(Top.AllBelow<TextWidget>().Select(text => text.text), Has.Some.Contains(StringTable.Instance.GetItem(Piece(kept).GearItemData!.nameID)));
+        GoHome();
+    }
+
     /// <summary>From the first place on.</summary>
     void Wear(int boxer, params int[] gloves)
     {
@@ -170,17 +197,19 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
 
     /// <summary>Three pairs are as heavy as he may carry. Each of them can give way to another one like it, wherever she changes them.</summary>
     [Test]
-    public void NoPairIsTooHeavyForItsPlace([Values("GearManagementMode", "ShowGloveShop", "")] string place)
+    public void NoPairIsTooHeavyForItsPlace([Values("GearManagementMode", "ShowGloveShop", "a box", "a match")] string place)
     {
         Have((30706, 35), (30806, 35), (30906, 35), (31306, 35), (31406, 35), (32106, 35));
         Wear(1001, 30706, 30806, 30906);
         GameSceneTable.Instance.scenes.First(scene => scene.name == "ShowGloveShop").gameMode = "ShowGloveShop";
         foreach (var (slot, id) in new[] { (GearSlotType.GLOVE_SLOT1, 31306), (GearSlotType.GLOVE_SLOT2, 31406), (GearSlotType.GLOVE_SLOT3, 32106) })
         {
-            Goto(place.Length > 0 ? place : "ProfileMode");
-            if (place.Length == 0)
-                Do("prepares a match", () => UIGloveChangePopup.Show(1001, slot));
-            Press($"94_65_{id}", "equipButton");
+            Goto(place.StartsWith('a') ? "ProfileMode" : place);
+            if (place == "a match")
+                Do("prepares it", () => UIGloveChangePopup.Show(1001, slot));
+            else if (place == "a box")
+                Do("opens it", () => UIPopupUtil.ShowBoxOpenPopup(0, [new(RewardTypes.REWARD_ITEM, id, 1) { InventorySN = Piece(id).sn }]));
+            Press(place == "a box" ? ["take", "take", "wear"] : [$"94_65_{id}", "equipButton"]);
             Assert.That(AllWorn(), Does.Contain($"1001: {id}"));
         }
     }

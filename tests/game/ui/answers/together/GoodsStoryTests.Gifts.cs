@@ -120,12 +120,14 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
     [TestCase("Slot1", "btnOpenNowSet")]
     [TestCase("Slot2", "btnOpenAd")]
     [TestCase("Slot3")]
+    [TestCase("Winning")]
     public void BoxesWaitForRoom(params string[] presses)
     {
         Change(Anna, account =>
         {
             foreach (var (place, state) in new[] { TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Open, TimeBoxSlotState.Idle }.Index())
                 account.Change<PlayerTimeBox>().Put(place + 1, 102, state, account.Now.AddHours(state == TimeBoxSlotState.Open ? -1 : 1));
+            account.Change<PlayerTimeBox>().winningbox_point = 10;
             account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count;
         });
         ComeAnew();
