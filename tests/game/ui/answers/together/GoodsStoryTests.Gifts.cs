@@ -116,19 +116,22 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         GoAway();
     }
 
-    /// <summary>Without room for what may be in a box she neither watches a film nor pays for it, and the box waits.</summary>
-    [TestCase("Slot1", "btnOpenNowSet")]
-    [TestCase("Slot2", "btnOpenAd")]
-    [TestCase("Slot3")]
-    [TestCase("Winning")]
-    public void BoxesWaitForRoom(params string[] presses)
+    /// <summary>With a place too few for what may be in a box she neither watches a film nor pays for it, and the box waits.</summary>
+    [TestCase(1, "Slot1", "btnOpenNowSet")]
+    [TestCase(0, "Slot2", "btnOpenAd")]
+    [TestCase(1, "Slot3")]
+    [TestCase(1, "Winning")]
+    public void BoxesWaitForRoom(int room, params string[] presses)
     {
         Change(Anna, account =>
         {
-            foreach (var (place, state) in new[] { TimeBoxSlotState.Progress, TimeBoxSlotState.Idle, TimeBoxSlotState.Open, TimeBoxSlotState.Idle }.Index())
-                account.Change<PlayerTimeBox>().Put(place + 1, 102, state, account.Now.AddHours(state == TimeBoxSlotState.Open ? -1 : 1));
+            foreach (var (place, box, state) in new[]
+            {
+                (1, 103, TimeBoxSlotState.Progress), (2, 102, TimeBoxSlotState.Idle), (3, 103, TimeBoxSlotState.Open), (4, 102, TimeBoxSlotState.Idle),
+            })
+                account.Change<PlayerTimeBox>().Put(place, box, state, account.Now.AddHours(state == TimeBoxSlotState.Open ? -1 : 1));
             account.Change<PlayerTimeBox>().winningbox_point = 10;
-            account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count;
+            account.Change<ProfileData>().InventoryMaxCount = account.Get<Bag>().Gear.Count + room;
         });
         ComeAnew();
         HaveFilms();
