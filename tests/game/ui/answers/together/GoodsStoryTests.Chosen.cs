@@ -86,6 +86,25 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
             UIGearOptionChangeResultPopup.ShowDraw(Piece(30706), isValue: false, 0, [Piece(30706).Options[1]!.ID], () => default, () => true);
     }
 
+    /// <summary>Whoever doesn't want to be asked about draws any more is still asked before good gear goes.</summary>
+    [Test]
+    public void NoMoreQuestionsAboutDraws()
+    {
+        Have((30706, 35));
+        Change(Anna, account => account.Give(new(RewardTypes.REWARD_ITEM, 90030, 1000), account.Now));
+        HaveOptions((_, _) => true);
+        WorkOn(30706, "GearOptionChangeMode");
+        Press("btnOptionChange", "toggle", "yes");
+        HaveOptions((_, _) => true);
+        WorkOn(30706, "GearOptionChangeMode");
+        Press("btnOptionChange");
+        Assert.That(Top.name, Is.Not.EqualTo(UIPremiumGearCheckPopup.POPUP_NAME));
+        Goto("GearSellMode");
+        Press("94_65_30706", "btnSell", "buttonOk");
+        Assert.That(Top.name, Is.EqualTo(UIPremiumGearCheckPopup.POPUP_NAME));
+        GoHome();
+    }
+
     /// <summary>Whichever of them has the best options hands them on, if she just presses on.</summary>
     [TestCase(30706)]
     [TestCase(30806)]

@@ -113,7 +113,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
                 mission.Value = SuperRichRegularMissionTable.Instance.GetMission(mission.PeriodType, mission.MissionID)!.RegularMissionValue;
         });
         Ask();
-        Press("_canRewardObj");
+        Press("_canRewardObj", "Week", "_canRewardObj");
         Count();
     }
 
