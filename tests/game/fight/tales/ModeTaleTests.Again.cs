@@ -1,4 +1,5 @@
 using Game.Features.Bosses.Fight;
+using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Sidestories;
 using Game.Tests.Net;
 using Game.Tests.UI.Answers;
@@ -20,6 +21,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
             WaitIn(room);
             AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
             SubStoryModeManager.instance.SetStageMissionDataContainer(stars);
+            AskForAllDeeds();
 
             // Each victory fulfils whatever was asked for besides.
             var beaten = new ArcadeClearProgress { NpcID = (short)(Npc.selected?.Npc_ID ?? 0), mission_clear_level = 1, clear_entertainer = 1 };
@@ -33,24 +35,46 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
                 FellOne(_ring.Enemy);
             End(_ring.Enemy);
             return _ring.server.calls.Skip(asked)
-                .SelectMany(call => call.Body.Keys.Except(ServiceTests.Envelope).Select(key => $"{call.Path} {key} {WithoutFilm(call.Body[key])?.ToJson()}"))
+                .SelectMany(call => call.Body.Keys.Except(ServiceTests.Envelope).SelectMany(key => Leaves($"{call.Path} {key}", call.Body[key])))
                 .Concat(bell.Select(look => $"bell {look.Key} {look.Value}"))
                 .Concat(Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"result {look.Key} {look.Value}")).ToArray();
         }).ToArray();
         Assert.That((fights[2].Except(fights[0]), fights[0].Except(fights[2])), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "last, first");
         Assert.That(fights[1], Is.Not.EqualTo(fights[0]));
 
-        static JsonData? WithoutFilm(JsonData? told)
+        // But for the film. Nothing is the same as 0.
+        static IEnumerable<string> Leaves(string path, JsonData? told) => told switch
         {
-            if (told is { IsObject: true } && told.ContainsKey("NEW_REPLAY_DATA"))
-                told["NEW_REPLAY_DATA"] = null;
-            return told;
+            { IsObject: true } => told.Keys.Where(key => !key.Contains("REPLAY")).SelectMany(key => Leaves($"{path}/{key}", told[key])),
+            { IsArray: true } => told.Index().SelectMany(one => Leaves($"{path}/{one.Index}", one.Item)),
+            _ when $"{told}".StartsWith('{') => Leaves(path, JsonMapper.ToObject($"{told}")),
+            _ => $"{told}" is "" or "0" ? [] : [$"{path} {told}"],
+        };
+
+        // What events and bosses may ask for, at the stage that he fights.
+        static void AskForAllDeeds()
+        {
+            if (EventModeManager.instance.SELECTED_VIEWMODEL is not { MissionList: var tasks })
+                return;
+
+            var stage = tasks[0].SubCondition;
+            tasks.Clear();
+            foreach (var type in Enum.GetValues<eMissionType>())
+                tasks.Add(new(new()
+                {
+                    EventMode_Mission_ID = 100 + (int)type, EventMode_Mission_Type = type, EventMode_Mission_SubCondition = stage, EventMode_Target_Value = 1,
+                    EventModeMissionAuthority = eMissionAuthority.Achieved,
+                }));
         }
 
         void DoMuch()
         {
             foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
             {
+                boxer.Command(Hook_L);
+                _ring.Run(Math.Max(0, boxer.hitBeginTime - Clock.time - 0.1f));
+                boxer.opponent!.Command(Evade_R);
+                _ring.Rest();
                 foreach (var blow in new[] { Jab_L, Hook_L, Evade_L })
                     Strike(boxer, blow);
                 boxer.Groggy();
@@ -60,6 +84,16 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
                 _ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
                 _ring.Rest();
             }
+            if (!GameManager.match!.hasCount)
+            {
+                FellOne(_ring.Player);
+                return;
+            }
+
+            _ring.Floor(_ring.Player);
+            _ring.Player.ApplyForceDownRecovery(false, false);
+            _ring.Until(() => GameManager.rounding);
+            _ring.Rest();
         }
     }
 

@@ -201,7 +201,8 @@ public sealed class LeagueStoryTests : PlayedTogether
     {
         Change(Anna, account => account.Change<Boxers>().GearSlots = [.. new[] { 1001, Second, Third }.Select((boxer, place) => new GearSlotItem
         {
-            Character_id = boxer, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true, GloveSn = account.Change<Bag>().Add(NewGear.Make(30703 + (100 * place))).sn,
+            Character_id = boxer, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true,
+            GloveSn = account.Change<Bag>().Add(NewGear.Make(30703 + (100 * place))).sn,
         })]);
         ComeAnew();
         var own = Worn();
@@ -218,8 +219,9 @@ public sealed class LeagueStoryTests : PlayedTogether
             Assert.That(Worn(), Is.EqualTo(own));
         }
 
-        static string Worn() => string.Join(", ", new[] { 1001, Second, Third }.Select(boxer =>
-            $"{boxer} wears {string.Join(' ', AccountDataManager.UserData!.GetCharacterData(boxer)!.EquippedGearItemDict.Select(gear => $"{gear.Key} {gear.Value?.sn}"))}"));
+        static string Worn() => string.Join(", ", from boxer in new[] { 1001, Second, Third }
+            from gear in AccountDataManager.UserData!.GetCharacterData(boxer)!.EquippedGearItemDict
+            select $"{boxer} wears {gear.Value?.sn} as {gear.Key}");
     }
 
     /// <summary>A season of the masters from its vote to the next one.</summary>
@@ -255,7 +257,8 @@ public sealed class LeagueStoryTests : PlayedTogether
     }
 
     /// <summary>
-    /// She bets on the round in which a match of the cup ends. One bet is all she has. Whom she had in mind she still means in the final, but nobody in the next cup.
+    /// She bets on the round in which a match of the cup ends. One bet is all she has. Whom she had in mind she still means in the final, but nobody in the
+    /// next cup.
     /// </summary>
     [ToldIn("together/cup")]
     public void Cup()
