@@ -73,7 +73,9 @@ public sealed class StrengthTests
         foreach (var (what, have) in _things)
         {
             have(profile);
-            var stats = new BasePlayerDataBuilder(profile).Build()!.StatSystem;
+            // The ring has its own copy of what he has at home.
+            var stats = new UserStatSystem();
+            stats.ApplySystem(new BasePlayerDataBuilder(profile).Build()!.StatSystem);
             var now = Enum.GetValues<StatType>().ToDictionary(stat => $"{stat}", stat => $"{stats.GetLevel(Boxer, stat)}");
             foreach (var option in Enum.GetValues<GearOptionType>().Where(option => option != GearOptionType.STAT_LEVEL))
                 foreach (var key in stats.GetParams(Boxer, option))
