@@ -24,7 +24,8 @@ public sealed class StrengthTests
         ("a chip", profile => profile.BioList = [new() { item_id = 8001, item_level = 5, equip_character_id = Boxer }, new() { item_id = 8002, item_level = 9 }]),
         ("all his chips", profile => profile.BioLevel = 40),
         ("lists of clothes", profile => profile.CostumeCollectionStatList = [new() { LIST_ID = 1, LIST_LEVEL = 2 }, new() { LIST_ID = 2, LIST_LEVEL = 1 }, new() { LIST_ID = 11, LIST_LEVEL = 3 }]),
-        ("an omega set", profile => (profile.Character_preset_data!.omega_set_id, profile.Character_preset_data.omega_rarity) = (1, 6)),
+        .. from grade in new[] { Rarity.Superior, Rarity.Unique, Rarity.Epic, Rarity.Legendary }
+           select ($"an omega set, {grade}", (Action<MatchUserProfile>)(profile => (profile.Character_preset_data!.omega_set_id, profile.Character_preset_data.omega_rarity) = (1, (byte)grade))),
         ("a whole set", profile => profile.GearItems = [.. Enum.GetValues<TargetCategory>().Select(part => GearSetTable.Items.Values.First().GetTargetItems(part)?[^1] ?? 0)
             .Where(id => id > 0).Take(3).Select(Piece)]),
     ];
