@@ -90,6 +90,21 @@ public sealed class LeagueRequestTests : ClientTests
         Assert.That(_client.server.calls, Has.Count.EqualTo(requests));
     }
 
+    /// <summary>A question would cover the fight that goes on.</summary>
+    [Test]
+    public void NobodyHearsInTheRingThatTheLineIsDead()
+    {
+        GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfile { MemberIdx = 20057, Character_preset_data = new() { Character_id = 1001, Main = true } }).Build();
+        MatchService.SendBreakTimeResult(ZRServiceAddress.url_ChallengerBreakTimeAction, 1, 2);
+        KnockoutService.RequestUpdateDP(50, 20, 1001);
+        for (var answered = 0; answered < _client.server.calls.Count && answered < 9; answered++)
+        {
+            _client.server.calls[answered].HangUp();
+            _client.Run();
+        }
+        Assert.That((_client.popups, _client.errors, _client.waiting), Is.EqualTo((Array.Empty<Intent>(), Array.Empty<string>(), Array.Empty<IResponse>())));
+    }
+
     /// <summary>Answers whom the search asked for.</summary>
     long Search(long found, params long[] named) => Search(found, OpponentSearchType.Default, named);
 
