@@ -194,4 +194,20 @@ public sealed class ListTests
         Assert.That(Shown, Is.EqualTo(new[] { 0, 1, 2, 3 }));
         Assert.That(_list.transform.childCount, Is.EqualTo(6));
     }
+
+    /// <summary>Meanwhile the list may have lost entries.</summary>
+    [TestCase(100)]
+    [TestCase(50)]
+    public void WhoeverComesBackSeesTheEndAgain(int left)
+    {
+        Fill(100);
+        _list.MoveTo(99);
+        var end = _list.stand;
+        Fill(1);
+        Fill(left);
+        _loop.Step();
+        _list.stand = end;
+        _loop.Step(frames: 2);
+        Assert.That(_list.IsInView(left - 1));
+    }
 }

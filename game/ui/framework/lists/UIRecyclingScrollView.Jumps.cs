@@ -18,7 +18,7 @@ public partial class UIRecyclingScrollView
             ResetTo(relativePositionOnReset);
     }
 
-    /// <summary>How far it is scrolled. Whoever comes back finds it as he left it.</summary>
+    /// <summary>How far it is scrolled. Whoever comes back finds it as he left it, as far as it still reaches.</summary>
     [Runtime]
     public Vector3 stand
     {
@@ -27,6 +27,7 @@ public partial class UIRecyclingScrollView
         {
             DisableSpring();
             MoveRelative(value - transform.localPosition);
+            _ = RestrictWithinBounds(instant: true);
         }
     }
 
