@@ -230,6 +230,53 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
+    /// <summary>
+    /// Something new to wear has a mark, and so has each button on the way to it, until he has tried it on. What an offer lets him buy has one
+    /// until he has seen it.
+    /// </summary>
+    [Test]
+    public void NewClothesAreMarked()
+    {
+        NotificationManager.instance.Init(new());
+        Own(0);
+        foreach (var (words, kind) in new[]
+        {
+            ("Hair", CostumeType.HAIR), ("Beard", CostumeType.MUSTACHE), ("Extras", CostumeType.ACC), ("Paint", CostumeType.MAKEUP),
+            ("Top", CostumeType.TOP), ("Trunks", CostumeType.BOTTOMS), ("Boots", CostumeType.SHOES), ("Belt", CostumeType.BELT),
+        })
+        {
+            var costume = GameItemManager.GetCostumeItemDataByType(kind)!.Last(row => row.IsActive && row.dependencyID is 0 or 1001).itemID;
+            QuorinsInventory.Instance.Add(new InventoryItem { id = costume, sn = costume, ItemValue = 1, ExpireDateTime = DateTime.MaxValue });
+            Assert.That(Marked("CostumeShopPanel", kind), Is.EqualTo(new[] { "Clothes", words }));
+            Assert.That(Marked("OutfitPanel", kind), Is.EqualTo(new[] { words, $"{costume}" }));
+            _screens.Click($"{costume}");
+            Assert.That(Marks(), Is.Empty, $"he has tried on {costume}");
+        }
+
+        AccountDataManager.WealthData!.CrmConditionInfoList = [new() { crm_id = 25301, buy = true }];
+        Assert.That(Marked("CostumeShopPanel", CostumeType.ACC), Is.EqualTo(new[] { "Extras" }));
+        Assert.That(Marked("OutfitPanel", CostumeType.ACC), Is.EqualTo(new[] { "Extras", "911", "912" }));
+        Assert.That(Marked("CostumeShopPanel", CostumeType.ACC), Is.Empty);
+
+        string[] Marked(string screen, CostumeType kind)
+        {
+            var group = kind is CostumeType.TOP or CostumeType.BOTTOMS or CostumeType.SHOES or CostumeType.BELT ? GameType.OutfitMode : GameType.MakeupMode;
+            _screens.panels.Hide();
+            _screens.panels.Show(screen);
+            Enter(new() { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+            return Marks();
+        }
+
+        // By the words on each button, or by its name.
+        string[] Marks() =>
+        [
+            .. _screens.panels.current!.sceneObject.AllBelow<UISprite>()
+                .Where(mark => mark is { spriteName: "diamond_mark", sceneObject: { isShown: true, name: "mark" } })
+                .Select(mark => mark.sceneObject.GetAbove<PushButton>()!.sceneObject)
+                .Select(button => button.GetBelow<UILabel>() is { } label ? TextLayout.Strip(label.text!) : button.name),
+        ];
+    }
+
     /// <summary>For a mega punch that comes from another pair than he wears he puts that one on, and then has his own again.</summary>
     [Test]
     public void AMegaPunchBringsItsGloves()
