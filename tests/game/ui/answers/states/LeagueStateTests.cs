@@ -264,6 +264,7 @@ public sealed class LeagueStateTests : ScreenStates
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, Score = 4500, Gold = 1_000_000 } } });
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000000 }"""));
         Live();
+        RivalLeagueManager.Instance.Init(new() { { RivalLeagueManager.RIVAL_PLAYER_DATA, new() { rival = RivalLeagueTable.Instance.MasterGrade } } });
         foreach (var (state, phase, vote) in new (string, eMasterLeagueState, MasterLeaguePredictionInfo)[]
         {
             ("he may vote", eMasterLeagueState.PRELIMINARY_READY, new()), ("he has voted", eMasterLeagueState.PRELIMINARY_READY, new() { Pre_PredictionMemberIdx = 22 }),
@@ -285,7 +286,7 @@ public sealed class LeagueStateTests : ScreenStates
             Explore(state, () => UIPopupUtil.ShowPopup(UIMasterLeagueProgressInfoPopup.NAME, new()
             {
                 { UIMasterLeagueProgressInfoPopup.MasterLeagueState, phase }, { UIMasterLeagueProgressInfoPopup.TopRankerProfileList, MasterLeagueManager.instance.TopScoreRankers },
-            }), depth: 0);
+            }), depth: 1);
         }
 
         // What a vote pays goes by his tier.
