@@ -22,7 +22,23 @@ public sealed partial class KoreanTests
         Assert.That(missing, Has.Length.LessThan(MayWait));
     }
 
+    /// <summary>Grades and whatever else is counted have a name for each step, as in English. Only effects of skills may share a word.</summary>
+    [Test]
+    public void EachStepHasAWordOfItsOwn()
+    {
+        var (english, korean) = (Texts("en_US"), Texts("ko_KR"));
+        var alike = korean.Keys.Where(id => english.ContainsKey(id) && !id.StartsWith("Buff_", StringComparison.Ordinal))
+            .GroupBy(id => (Number().Replace(id, ""), korean[id])).Where(same => same.Select(id => english[id]).Distinct().Count() > 1);
+        Assert.That(alike.Select(same => string.Join(" and ", same)), Is.Empty);
+    }
+
+    static Dictionary<string, string> Texts(string language) => Directory.GetFiles(Path.Combine(OwnContent.Checkout(), $"content/tables/{language}Table"))
+        .SelectMany(File.ReadLines).Select(line => Id().Match(line)).Where(id => id.Success)
+        .ToDictionary(id => id.Groups[1].Value, id => id.Groups[2].Value.Trim('"'));
+
     static IEnumerable<string> Ids(string[] files) => files.SelectMany(File.ReadLines).Select(line => Id().Match(line)).Where(id => id.Success).Select(id => id.Groups[1].Value);
 
-    [GeneratedRegex(@"^([\w-]+):")] private static partial Regex Id();
+    [GeneratedRegex(@"^([\w-]+): *(.*)")] private static partial Regex Id();
+
+    [GeneratedRegex(@"\d+")] private static partial Regex Number();
 }
