@@ -1,3 +1,6 @@
+using Engine;
+using Game.Tests.UI.Answers;
+
 namespace Game.Tests.UI;
 
 /// <summary>What a reward is, while a finger rests on its picture.</summary>
@@ -30,5 +33,33 @@ public sealed class TooltipTests
         XmlUtil.ReleaseTables();
 
         static string Shown() => string.Join(' ', UITooltipDepthPanel.Instance!.transform.Where(tip => tip.sceneObject is { isGone: false, isShown: true }).Select(tip => tip.sceneObject.name));
+    }
+
+    /// <summary>Its ground ends as far below the last word as it begins above the first.</summary>
+    [Test]
+    public void ItIsAsHighAsItsWords()
+    {
+        using var screens = Told.OpenGame();
+        const int PlainTrunks = 402, StoriedTrunks = 403;
+        CostumeItemTable.Instance[StoriedTrunks]!.descID = "Popup_RivalLeagueClosedAndStart_Process3_RivalGradeChangeGuide_Up";
+        Assert.That(HeightOf(RewardTypes.REWARD_ITEM, StoriedTrunks), Is.GreaterThan(HeightOf(RewardTypes.REWARD_ITEM, PlainTrunks)));
+        HeightOf(RewardTypes.REWARD_GOLD, 0);
+        foreach (var id in new[] { 90001, 30703, 8001 })
+            HeightOf(RewardTypes.REWARD_ITEM, id);
+        Told.Forget();
+        XmlUtil.ReleaseTables();
+
+        static int HeightOf(string type, int id)
+        {
+            UIToolTipController.Show(type, id, 0, 0, 0);
+            var box = UITooltipDepthPanel.Instance!.sceneObject.AllBelow<TooltipBox>().Single(one => one.sceneObject.isShown);
+            var words = box.sceneObject.AllBelow<UILabel>().Where(text => text.sceneObject.isShown && text.text is { Length: > 0 })
+                .Select(text => (Top: box.transform.ToLocal(text.worldCorners[1]).Y, Height: text.printedSize.Y)).ToArray();
+            var ground = Array.ConvertAll(box.box.worldCorners, box.transform.ToLocal);
+            var (above, below) = (ground[1].Y - words.Max(text => text.Top), words.Min(text => text.Top - text.Height) - ground[0].Y);
+            Assert.That(below, Is.EqualTo(above).Within(1), $"{type} {id}");
+            UIToolTipController.Hide();
+            return box.box.height;
+        }
     }
 }
