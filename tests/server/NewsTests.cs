@@ -14,6 +14,22 @@ public sealed class NewsTests
         Assert.That(news.Latest(accounts.People, now).MessageList.Select(message => message.GearItem!.id), Is.EqualTo(new[] { TestTables.RareGear }));
     }
 
+    /// <summary>Also when the server runs on from one week into the next.</summary>
+    [Test]
+    public void EachWeekBringsNews()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        using var accounts = new AccountStore(":memory:") { Now = new(2026, 6, 3, 12, 0, 0, DateTimeKind.Utc) };
+        var (written, page) = Read();
+        accounts.Now = accounts.Now.AddDays(7);
+        var (writtenNext, nextPage) = Read();
+        Assert.That(writtenNext - written, Is.EqualTo(TimeSpan.FromDays(7).TotalSeconds));
+        Assert.That(nextPage, Is.Not.EqualTo(page));
+        folder.Delete(recursive: true);
+
+        (long, string) Read() => (NoticeBoard.NewestOf(accounts, new(folder.FullName)), NoticeBoard.Write(accounts, "en"));
+    }
+
     /// <summary>What whoever runs the server writes is newer than the week's news, and can't bring anything but words onto the page.</summary>
     [Test]
     public void AnUrgentNoticeComesFirst()

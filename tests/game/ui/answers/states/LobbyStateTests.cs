@@ -212,6 +212,27 @@ public sealed class LobbyStateTests : ScreenStates
         Open("another machine has taken over", MessageManager.instance.UpdateSystemMessage);
     }
 
+    /// <summary>Whoever leaves the game open in the lobby hears of each week's news all the same.</summary>
+    [Test]
+    public void NewsComeToWhoeverStays()
+    {
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS,
+            [new() { AchievementID = (int)ConstantTable.Instance[ConstantsType.LobbyNoticeUnlock], isRewarded = true }] } });
+        MessageManager.instance.Init(new());
+        _screens.panels.Show("MainPanel");
+        foreach (var week in new[] { 1, 2 })
+        {
+            _server.document = $$"""{ "Code": 0, "Data": { "LastestStamp": {{week}}, "Lobby": true, "LobbyStamp": {{week}} } }""";
+            Answer(("SYSTEM_MSG_LIST", new SystemMessagePackage { MessageList = [new() { Message = $"Week {week}" }] }));
+            _screens.Step(60, frames: 11);
+            Wait();
+            Assert.That((_screens.popups.hasPopup, ZyvKitHelper.HasNewNotice, MessageManager.instance.systemMessage.FirstOrDefault()?.Message),
+                Is.EqualTo((true, true, $"Week {week}")));
+            ZyvKitHelper.OnOpenNoticeList();
+            _screens.popups.CloseAllPopup();
+        }
+    }
+
     /// <summary>Each kind of thing for the profile or the ring, from near.</summary>
     /// <summary>What one reads of a gift before one has it: each kind has a view of its own.</summary>
     [ToldIn("states/things")]
