@@ -31,6 +31,27 @@ public sealed class HudTests
         float Red() => panel._hurt.sceneObject.isShown ? panel._hurt.sceneObject.Get<LayoutRect>()!.alpha : 0;
     }
 
+    /// <summary>It flies to the side to which the fist goes: from a left one to the right of whoever strikes.</summary>
+    [Test]
+    public void SweatFliesWithTheFist([Values] bool isPlayer)
+    {
+        using var ring = new WholeRing();
+        var hitter = isPlayer ? ring.Player : ring.Enemy;
+        foreach (var punch in new[] { CommandID.Jab_L, CommandID.Jab_R, CommandID.Hook_L, CommandID.Hook_R, CommandID.Uppercut_L, CommandID.Uppercut_R })
+        {
+            ring.Rest();
+            var toHisRight = hitter.FindTransform("Hand_R")!.position - hitter.FindTransform("Hand_L")!.position;
+            hitter.Command(punch);
+            ring.Until(() => Sweat() != null);
+            var isToHisRight = Vector3.Dot(Sweat()!.transform.ToWorldVector(Vector3.UnitY), toHisRight) > 0;
+            Assert.That(isToHisRight, Is.EqualTo(hitter.curSide == SideType.Left), $"{punch}");
+            ring.Until(() => Sweat() == null);
+        }
+
+        static Particles? Sweat() =>
+            SceneObject.FindAll<Particles>().Find(drops => drops is { isPlaying: true, sceneObject: { isShown: true, name: "Sweat" } });
+    }
+
     /// <summary>Whoever reads a combo knows the hand by the way its picture looks, and the key below it.</summary>
     [Test]
     public void EachMoveOfAComboHasItsHand()
