@@ -52,6 +52,30 @@ public sealed class HudTests
             SceneObject.FindAll<Particles>().Find(drops => drops is { isPlaying: true, sceneObject: { isShown: true, name: "Sweat" } });
     }
 
+    /// <summary>From the second blow on he reads how many he has landed since he was struck himself, or had to guard.</summary>
+    [Test]
+    public void AnAnswerEndsHisCombo([Values] bool isGuarded)
+    {
+        using var ring = new WholeRing();
+        List<string> read = [];
+        foreach (var isPlayer in new[] { true, true, true, false, true, true })
+        {
+            var hitter = isPlayer ? ring.Player : ring.Enemy;
+            ring.Until(() => Number() == null);
+            ring.Rest();
+            if (!isPlayer && isGuarded)
+                ring.Hold(Key.Down);
+            hitter.Command(CommandID.Jab_L);
+            ring.Run(0.4f);
+            ring.Release(Key.Down);
+            read.Add(Number()?._label.text ?? "-");
+        }
+        Assert.That(string.Join(' ', read), Is.EqualTo("- 2 3 - - 2"));
+
+        static UINumberSpriteUpdater? Number() => SceneObject.FindAll<UINumberSpriteUpdater>()
+            .Find(number => number is { _type: UINumberSpriteUpdater.eNumberSpriteType.COMBO_COUNT, sceneObject.isShown: true });
+    }
+
     /// <summary>Whoever reads a combo knows the hand by the way its picture looks, and the key below it.</summary>
     [Test]
     public void EachMoveOfAComboHasItsHand()
