@@ -31,15 +31,25 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
     [ToldIn("together/beside")]
     public void WhatSheHasOn()
     {
-        Change(Anna, account => account.Change<PlayerVip>().Set(50001, 3, 5, 0));
-        _unread = "/boxer/|/grade/|/Dot[0-9]|/options/|/Face/|normalLevelGroup|scrollview2x2/[2-9]|scrollview2x2/5000[2-4]|icon$|Icon$|/benefits/";
+        Change(Anna, account =>
+        {
+            account.Change<PlayerVip>().Set(50001, 3, 5, 0);
+            account.Change<BioGears>().Add(8001, 1, 1001);
+        });
+        _unread = "^/Profile|/boxer/|/grade/|/Dot[0-9]|/options/|/Face/|normalLevelGroup|scrollview2x2/[2-9]|scrollview2x2/5000[2-4]|icon$|Icon$|/benefits/";
         Have((30703, 20), (30803, 20), (30903, 20));
+        Goto("ProfileMode");
         Goto("GearManagementMode");
         foreach (var (tab, place, sheet) in new[] { ("SponsorTab", "Left/Sponsor", "leftSheet/sponsor"), ("OmegaTab", "Left/OmegaSet", "leftSheet/omega") })
         {
             Press(tab, "equipButton", place);
             PressBack();
             Press(place, $"{sheet}/unEquipButton");
+        }
+        foreach (var place in new[] { "gloveSlot/Main", "Left/Chip" })
+        {
+            Press(place);
+            PressBack();
         }
         Press("gloveSlot/Main", "leftSheet/close");
         GameSceneTable.Instance.scenes.First(scene => scene.name == "ShowGloveShop").gameMode = "ShowGloveShop";
