@@ -70,15 +70,18 @@ public sealed class ArcadeProgressTests : ClientTests
 
     /// <summary>Also after a restart, since the device keeps whom the map showed last.</summary>
     [Test]
-    public void TheLobbyOffersTheFirstWhoWasNotBeatenWhomeverOneHasLookedAt()
+    public void TheLobbyOffersTheFirstWhoWasNotBeatenWhomeverOneLooksAtOrBeatsAgain()
     {
-        var (progress, victories) = (ArcadeProgressManager.instance, new List<ArcadeClearProgress> { new() { NpcID = 11, mission_clear_level = 1 } });
+        var progress = ArcadeProgressManager.instance;
+        List<ArcadeClearProgress> victories = [new() { NpcID = 12, mission_clear_level = 1 }, new() { NpcID = 11, mission_clear_level = 1 }];
         for (var starts = 0; starts < 2; starts++)
         {
             progress.Init(new() { { ArcadeProgressManager.ARCADE_PROGRESS, victories } });
-            Assert.That(progress.offeredOpponent?.NpcID, Is.EqualTo(12));
+            Assert.That(progress.offeredOpponent?.NpcID, Is.EqualTo(13));
             progress.SetNextOpponent(11);
-            Assert.That((progress.nextOpponent?.NpcID, progress.offeredOpponent?.NpcID), Is.EqualTo((11, 12)));
+            Assert.That((progress.nextOpponent?.NpcID, progress.offeredOpponent?.NpcID), Is.EqualTo((11, 13)));
+            progress.RefreshProgress(victories[^1]);
+            Assert.That((progress.FindLastNpcData()?.NpcID, progress.offeredOpponent?.NpcID), Is.EqualTo((11, 13)), "beaten again");
         }
     }
 
