@@ -567,7 +567,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         }
     }
 
-    /// <summary>Lists of clothes rise with what she has of them, and pay.</summary>
+    /// <summary>Lists of clothes rise with what she has of them, and pay, until nothing is left to come.</summary>
     [ToldIn("together/collection")]
     public void HerCollection()
     {
@@ -583,6 +583,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Count();
         Back();
         Press("List2", "levelUp", "shop");
+        Back();
+        Back();
+        Press("receive", "receive", "receive", "receive", "List11", "levelUp", "levelUp", "levelUp", "levelUp");
         Back();
         Strength();
         StartAgain();
