@@ -101,6 +101,13 @@ public sealed class HttpTests
         return address;
     }
 
+    /// <summary>The host reads the first one out to his friends. Computers often have networks that nobody else is in.</summary>
+    [TestCase("127.0.0.1 ::1|172.17.0.1|fe80::1 192.168.1.20 fd00::2, leads out|10.8.0.2", "192.168.1.20 172.17.0.1 10.8.0.2")]
+    [TestCase("169.254.7.7, leads out|192.168.1.20", "192.168.1.20")]
+    [TestCase("127.0.0.1 ::1|169.254.7.7", "127.0.0.1")]
+    public void FriendsGetTheAddressThatReachesTheHost(string networks, string told) => Assert.That(string.Join(' ', LocalServer.ForOthers(networks.Split('|')
+        .Select(one => (one.Contains("out"), one.Split(',')[0].Split(' ').Select(IPAddress.Parse))))), Is.EqualTo(told));
+
     /// <summary>Friends know a server by its certificate, wherever its computer stands. With another one they would begin anew, so none is made in place of a damaged one.</summary>
     [Test]
     public async Task AServerStaysTheSame()
