@@ -302,7 +302,7 @@ public sealed class BoxerStateTests : ScreenStates
         (string Screen, int Id, int Level)[] works =
         [
             ("GearUpgradePanel", 30701, 1), ("GearUpgradePanel", 30703, 20), ("GearGradeUpPanel", 30703, 20), ("GearOptionChangePanel", 30703, 20), ("GearOptionChangePanel", 30706, 35),
-            ("GearOverPowerPanel", 30706, 35), ("GearRenovateUpgradePanel", 30799, 40),
+            ("GearOverPowerPanel", 30706, 35), ("GearRenovateUpgradePanel", 30799, 40), ("GearRenovateUpgradePanel", 30799, 50),
         ];
         foreach (var materials in new[] { 200, 0 })
             foreach (var (screen, id, level) in works)
@@ -327,6 +327,9 @@ public sealed class BoxerStateTests : ScreenStates
         foreach (var list in new[] { 2, 1 })
             Show("CostumeCollectionListDetailPanel", $"list {list}", () =>
                 Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[list] } }));
+        BioGearManager.instance.Init(new() { { BioGearManager.BIO_INFO_LIST,
+            [.. BioGearTable.Items.Keys.Select(chip => new BioInfo { item_id = chip, item_level = BioGearManager.GetBioGearMaxLevel(chip) })] } });
+        Show("BioCollectionPanel", "all chips at their top level");
     }
 
     /// <summary>From level 4 on he says who defends, whether or not he has taken what the level brought.</summary>
