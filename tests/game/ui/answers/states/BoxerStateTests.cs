@@ -295,6 +295,32 @@ public sealed class BoxerStateTests : ScreenStates
         IEnumerable<int> Worn() => gloves.Where(gear => PartsAsset.instance.GetPartsMaterials(boxer, gear.GearItemData!.partsName).Length > 0).Select(gear => gear.id);
     }
 
+    /// <summary>One model serves for whoever steps up, and keeps nothing of the body that it had before.</summary>
+    [Test]
+    public void EachBringsHisOwnBody()
+    {
+        var served = Model();
+        foreach (var id in CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID))
+        {
+            Assert.That(Become(served, id), Is.EqualTo(Become(Model(), id)), $"{id}");
+            Assert.That(served.sceneObject.Get<BodyShape>()!.curShapeName, Is.EqualTo(CharacterTable.Instance.GetBodyData(id)!.ShapeAnimName));
+        }
+
+        Character Model()
+        {
+            var boxer = AssetLoader.Load<SceneObject>(CharacterCreateBuilder.TemplatePath)!.Copy(_screens.root).Get<Character>()!;
+            boxer.Init();
+            return boxer;
+        }
+
+        static (Bounds Size, string Skin) Become(Character boxer, int id)
+        {
+            new CharacterApplyDataBuilder().SetCostumes(null, id).SetMainGlove(null).Build(boxer);
+            var skin = PartsAsset.instance.GetPartsMaterials(boxer.sceneObject).First(look => look.Has("_Matcap")).Get<Texture>("_Matcap")!;
+            return (boxer.sceneObject.Get<SkinnedRenderer>()!.mesh!.bounds, skin.name);
+        }
+    }
+
     /// <summary>With all that it takes, and without.</summary>
     [ToldIn("states/work")]
     public void OfWorkOnGear()
