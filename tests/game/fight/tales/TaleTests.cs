@@ -291,6 +291,24 @@ public sealed class TaleTests
         notes.Compare("rounds");
     }
 
+    /// <summary>Beside the ring girl each corner has a picture until the player has chosen. Then the whole screen shows what his corner does.</summary>
+    [Test]
+    public void PicturesOfTheCorners()
+    {
+        using var ring = new WholeRing([901]);
+        var corners = ((UIRoundPanel)UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)!)._BreakTimeObject;
+        var seen = new HashSet<(bool MayChoose, bool HasPictures)>();
+        ring.onSeen += () => seen.Add((corners._breakTimeMenu.isShown, corners.splitScene.isShown));
+        foreach (var help in new[] { "health/buttonCash", "skip" })
+        {
+            ring.Until(() => GameManager.breakTimeSystem!.Processing, 80);
+            ring.Run(1.5f);
+            ring.Click(help);
+            ring.Until(() => GameManager.rounding);
+        }
+        Assert.That(seen, Is.EquivalentTo(new[] { (false, false), (true, true) }));
+    }
+
     /// <summary>What outlasts the bell is as old in the next round as it was, and goes on as before. On the stool nothing of it shines.</summary>
     [Test]
     public void TheBellHoldsWhatOutlastsIt()
