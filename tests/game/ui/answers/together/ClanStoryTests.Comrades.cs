@@ -257,7 +257,9 @@ public sealed partial class ClanStoryTests
         foreach (var (who, whom) in new[] { (Anna, carla.Member), (carla.Member, Anna) })
             Change(who, account => account.Change<Server.FriendBook>().Befriend(whom));
         carla.Send(ZRServiceAddress.url_RequestFriendlyMatchGameStart, ("SEARCH_MEMBER_IDX", Anna));
-        carla.Send(ZRServiceAddress.url_RequestFriendlyMatchGameResult, ("MATCH_ANALYTICS", new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 50 }));
+        Pass(hours: 0.05);
+        carla.Send(ZRServiceAddress.url_RequestFriendlyMatchGameResult,
+            ("MATCH_ANALYTICS", new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 50, ko = true }));
         Goto("SocialMode");
         Look("FriendsButton", "MatchesButton");
 
@@ -277,6 +279,18 @@ public sealed partial class ClanStoryTests
         Pass(hours: 0.3);
         Goto("ClanHub");
         Look("battle", "fewOfMyClan/2");
+        var target = ClanManager.instance.ClanBattleVersusTotalInfo!.member_list.Find(one => one.ClanIdx != ClanManager.instance.ClanIdx)!;
+        var first = target.Defender(0).Boxer;
+        _berta.Send(ZRServiceAddress.url_requestClanMatchStart,
+            ("USE_CHRACTER_ID", 1001), ("TARGET_CLAN_IDX", target.ClanIdx), ("TARGET_MEMBER_IDX", target.MemberIdx), ("TARGET_CHRACTER_ID", first));
+        Pass(hours: 0.05);
+        _berta.Send(ZRServiceAddress.url_requestClanMatchResult, ("CLANMATCH_RESULT", new ClanMatchResultAnalytics
+        {
+            Winner = eWinnerType.ENEMY, my_character_id = 1001, enemy_member_idx = target.MemberIdx, enemy_character_id = first, enemy_current_hp = 40,
+            play_round = 1, play_second = 50, ko = true,
+        }));
+        Goto("ClanHub");
+        Look("battle", "record", "events");
         Goto("ClanHub");
         Look("battle", "ranks");
         _lines.Clear();

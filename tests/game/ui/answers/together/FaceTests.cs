@@ -12,8 +12,9 @@ public sealed class FaceTests : PlayedTogether
     static readonly string[] _places =
     [
         "SocialMode", "DefenseRecordMode", "LeaderBoardMode", "BattleLaboratoryRankMode", "KnockoutMode", "RivalLeagueMemberList", "MasterLeagueHub", "MasterLeagueLastSeasonRank",
-        "MasterLeagueTargetDefenseCharacterInfo", "BossBattleRank", "ClanHub", "ClanGrowthMode", "ClanBattleMain", "ClanBattleInfoMode", "ClanInfoMode",
-        "ClanBossBattleMain", "LeaguePlayerSearch", "GameResult", "GameResultLeague", "FriendlyMatchGameResult", "LeagueUpMatchEachResult",
+        "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueTargetUserSelect", "BossBattleRank", "ClanHub", "ClanGrowthMode", "ClanBattleMain",
+        "ClanBattleInfoMode", "ClanInfoMode", "ClanBossBattleMain", "LeaguePlayerSearch", "GameResult", "GameResultLeague", "FriendlyMatchGameResult",
+        "LeagueUpMatchEachResult",
     ];
 
     static readonly FieldInfo _member = typeof(UIProfileIcon).GetField("_memberIndex", BindingFlags.Instance | BindingFlags.NonPublic)!;
