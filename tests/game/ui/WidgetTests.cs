@@ -53,6 +53,40 @@ public sealed class WidgetTests
         Assert.That(view.lens.transform.position.Y, Is.EqualTo(4000).Within(0.1f));
     }
 
+    /// <summary>Each time that it shows, also when what it shows stands still. Without a picture of its own its lens would draw over the whole screen.</summary>
+    [Test]
+    public void AStripThatComesBackTakesANewPicture()
+    {
+        var (isHeadless, pictures) = (typeof(GameLoop).GetProperty(nameof(GameLoop.isHeadless))!, typeof(Camera).GetProperty(nameof(Camera.pictures))!);
+        var view = Make<CornerView>();
+        (view.isStill, view.width, view.height, view.lens) = (true, 300, 800, new SceneObject("Lens", view.transform).Add<Camera>());
+        view.sceneObject.active = false;
+        for (var time = 0; time < 2; time++)
+        {
+            view.sceneObject.active = true;
+            Assert.That((view.mainTexture, view.lens.enabled), Is.EqualTo(((Texture?)null, false)));
+            Step();
+            Assert.That((view.mainTexture, view.lens.enabled), Is.EqualTo((view.lens.targetTexture, true)));
+            pictures.SetValue(view.lens, view.lens.pictures + 2);
+            Step();
+            Assert.That(view.lens.enabled, Is.False, "nothing of it moves");
+            view.sceneObject.active = false;
+        }
+
+        void Step()
+        {
+            isHeadless.SetValue(null, false);
+            try
+            {
+                _screens.Step();
+            }
+            finally
+            {
+                isHeadless.SetValue(null, true);
+            }
+        }
+    }
+
     /// <summary>At either side of the screen: nothing of it is cut off, and it ends where the strip does.</summary>
     [Test]
     public void AStripShowsItsWholePicture([Values] bool isLeft)
