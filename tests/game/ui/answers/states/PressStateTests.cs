@@ -70,10 +70,10 @@ public sealed partial class PressStateTests : ScreenStates
             PressAll($"SkillEnterPanel: {skill}", null, OfSkill(skill));
     }
 
-    /// <summary>Of his first boxer.</summary>
-    Action OfSkill(int skill) => Panel("SkillEnterPanel", () =>
+    /// <param name="boxer">His first one, unless another is meant.</param>
+    Action OfSkill(int skill, int boxer = 1001) => Panel("SkillEnterPanel", () =>
     {
-        Enter(new() { { UISkillTreePanel.CHARACTER_ID, 1001 } });
+        Enter(new() { { UISkillTreePanel.CHARACTER_ID, boxer } });
         var panel = (UISkillTreePanel)_screens.panels.current!;
         panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
     });

@@ -153,6 +153,13 @@ public abstract partial class ScreenStates
         _screens.Step(frames: 300);
     }
 
+    /// <summary>The next look is the first one.</summary>
+    private protected void ForgetLooks()
+    {
+        _lines.Clear();
+        _looks.Clear();
+    }
+
     /// <summary>For all answers, and always for as many frames.</summary>
     private protected void Wait()
     {
