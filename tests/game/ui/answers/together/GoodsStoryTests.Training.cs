@@ -73,19 +73,21 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Training.c
             GameManager.enemy?.characterData?.ID} at {GameManager.enemy?.transform.position.X:0.0}");
     }
 
-    /// <summary>Nothing is paid for a machine that isn't hers, nor for what he can't do any better.</summary>
+    /// <summary>Nothing is paid for a machine that isn't hers, nor for what he, or who trains along, can't do any better.</summary>
     [ToldIn("together/athisbest")]
     public void AtHisBest()
     {
-        _unread = "^(?!/Level)";
+        _unread = "^(?!/(Level|HealthClubSpecialTrainingPopup/Frame/trainingProgressLabel))";
         Change(Anna, account =>
         {
+            account.AddBoxer(Second, account.Now);
             account.Change<Boxers>().Stats[1001] = GymTable.Instance.GetTrainingStatData(1001)!.CharacterStats;
             account.Change<PlayerWealthGymPoint>().gym_point = 200;
         });
         ComeAnew();
         Goto("HealthClubMode");
-        Press("GymGoods 8", "GymGoods", "slot0/navigation", "btnConfirm", "good");
+        Press("GymGoods 8", "GymGoods", "slot0/navigation", "btnConfirm", "good", "btnIntensiveConfirm", "GymPartner 2", "confirmButton", "good", "close");
+        Press("objEnableCharSelect/after", "btnIntensiveConfirm", "GymPartner 2", "confirmButton", "good");
         Count();
     }
 
