@@ -45,10 +45,11 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Training.c
     [ToldIn("together/pair")]
     public void TwoOfThem()
     {
-        _unread = "/Left/|/Middle/|/statPopup/|/previewPanel/|/saleEvent/|/discountTrainingUI/|/time/|GymPartner[3-9]|/scrollView/";
+        _unread = "/Left/|/Middle/|/statPopup/|/previewPanel/|/saleEvent/|/discountTrainingUI/|/time/|GymPartner[3-9]";
         Change(Anna, account =>
         {
             account.AddBoxer(Second, account.Now);
+            account.Change<Boxers>().Stats[Second].UpdateStat(StatType.POWER_JAB, 2, 0);
             account.Change<PlayerWealthGymPoint>().gym_point = 200;
             account.Give(new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetGymTrainingItemID, 50), account.Now);
         });
