@@ -1,7 +1,10 @@
 using Game.Features.Boxers.Costumes;
+using Game.Features.Clans;
 using Game.Features.Clans.Leading;
 using Game.Features.Gear;
 using Game.Features.Gym.Club;
+using Game.Features.Gym.Sparring;
+using Game.Features.Houses;
 using Game.Features.Leagues.Promotion;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Promoter;
@@ -128,6 +131,28 @@ public sealed class LimitTests : ClientTests
             SeasonPassManager.instance.Init(new() { { SeasonPassManager.SEASONPASS_LIST, [new() { SeasonPassID = Id, SeasonPassEndDate = Ago(more) }] } });
             return SeasonPassManager.instance.IsSeasonPassExpired(Id);
         },
+        ["the day of a free sparring"] = more => ComesAgain(more,
+            () => AccountDataManager.WealthData!.InitPlayerWealthGymPoint(new() { last_spr_get_date = CommonUtil.UTCNow }), SPRBuffManager.UseFreeSparring),
+        ["the day of a servant's bet"] = more =>
+        {
+            SuperRichMissionTable.Instance.Release();
+            SuperRichMissionTable.Instance.Fill(new() { items = [new() { Id = 1, Condition_SuperRichID = Id }] });
+            return ComesAgain(more, () => SuperRichManager.Instance.InitSuperRich([new() { id = Id, update_date = CommonUtil.UTCNow }]),
+                () => SuperRichManager.Instance.GetAvailableStaffCount() == 1);
+        },
+        ["the day of a visit to the clan"] = more => ComesAgain(more,
+            () => TellOfClan("STAMP_INFO", new ClanStampInfo { AttendDate = CommonUtil.UTCNow }), () => !ClanManager.instance.HasAttended),
+        ["the day of thanks to a member"] = more => ComesAgain(more,
+            () => TellOfClan("SEND_SPIRIT_GOLD_INFO", new[] { new ClanSendSpiritGold { targetMemberIdx = Id, sendDate = CommonUtil.UTCNow } }),
+            () => !ClanManager.instance.HasThanked(Id)),
+        ["the day of a word of the shop"] = more =>
+        {
+            ContentsUnlockTable.Items["InAppMode"] = new() { Id = "InAppMode" };
+            return ComesAgain(more, ShopManager.SetSpoken, () => ShopManager.CanSpeak);
+        },
+        ["the day without a series"] = more => ComesAgain(more, LeagueUpManager.Instance.SetSkipDate, () => !LeagueUpManager.Instance.IsSkipDay()),
+        ["the day of what comes once"] = more => ComesAgain(more,
+            () => CommonUtil.IsFirstToday("Once", note: true), () => CommonUtil.IsFirstToday("Once", note: false)),
         ["the time before a sale"] = more => PriceIn(new() { start_date = Ago(more), end_date = Ago(-60) }) == 50,
         ["a sale"] = more => PriceIn(new() { start_date = Ago(60), end_date = Ago(more) }) == 100,
         ["the time before bets"] = more => StateOf(new() { bet_start_date = Ago(more), match_time = Ago(-60) }) == TournamentMatchState.Betting,
@@ -143,9 +168,25 @@ public sealed class LimitTests : ClientTests
 
     static IEnumerable<string> Names => Limits.Keys;
 
+    /// <summary>It was taken late in the evening, and midnight is so many seconds ago.</summary>
+    static bool ComesAgain(int more, Action take, Func<bool> comes)
+    {
+        var midnight = CommonUtil.UTCNow.Date.AddDays(2);
+        Clock.SkipTime(midnight.AddMinutes(-10) - CommonUtil.UTCNow);
+        take();
+        Clock.SkipTime(midnight.AddSeconds(more) - CommonUtil.UTCNow);
+        return comes();
+    }
+
     static DateTime Ago(int seconds) => CommonUtil.UTCNow.AddSeconds(-seconds);
 
     static JsonData Answer(string part, object told) => JsonData.Parse($$"""{ "{{part}}": {{JsonMapper.ToJson(told)}} }""")!;
+
+    static void TellOfClan(string part, object told)
+    {
+        ClanManager.instance.OnReset();
+        ClanManager.ReadAnswer(Answer(part, told));
+    }
 
     static WealthAccountData Wealth(string answer)
     {
