@@ -80,7 +80,7 @@ public sealed class MailTests
         Assert.That(Film(), Is.Not.Null);
         server.Send("Mail/DeleteMail", ("MAIL_IDX", Film()!.MailIdx));
         Assert.That(Film(), Is.Null, "he wants none today");
-        server.Now += TimeSpan.FromDays(1);
+        server.Now = new(server.Now.Date.AddDays(1), TimeSpan.Zero);
         Assert.That(Film(), Is.Not.Null);
 
         MailData? Film() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Find(mail => mail.IsAdvertisement);

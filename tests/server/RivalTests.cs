@@ -200,6 +200,21 @@ public sealed class RivalTests : ServerTests
         return _server.Account.Get<LetterBox>().Letters.Where(letter => letter.RewardItemID == TestTables.PlasterItem).Sum(letter => letter.RewardItemValue);
     }
 
+    /// <summary>However late he fought.</summary>
+    [Test]
+    public void EachDayHasAFreeCycle()
+    {
+        (ConstantTable.Items[ConstantsType.RivalGameModeOneCycleResetTicketItemID], ConstantTable.Items[ConstantsType.RivalGameModeOneCycleResetTicketCostValue]) =
+            (TestTables.PlasterItem, 1);
+        var midnight = _server.Now.Date.AddDays(1);
+        _server.Now = new(midnight.AddMinutes(-20), TimeSpan.Zero);
+        SaveBoxer(_server, Boxer);
+        Fight(TargetsOf(_server)[0], isWon: false);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Not.Zero, "he has no ticket");
+        _server.Now = new(midnight, TimeSpan.Zero);
+        Assert.That(Result(ZRServiceAddress.RivalMatch.url_requestPlayerDataRetry), Is.Zero);
+    }
+
     [TestCase(true, ExpectedResult = 3)]
     [TestCase(false, ExpectedResult = 2)]
     public int NobodyRisesToMastersWhoDoNotLetHimIn(bool isOpen)
