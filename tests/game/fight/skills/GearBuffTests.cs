@@ -146,7 +146,7 @@ public sealed class GearBuffTests
         Assert.That(ring.Player.GetActivatedBuffList().Find(buff => buff.BuffId == Buff)?.GetAbilityValue(SkillAbilityType.BUFFSUB_LEVEL_VALUE), Is.EqualTo(2), "after, at the level of the gear");
     }
 
-    /// <summary>Whoever wears all of these options at once gets from each what it says, and only then.</summary>
+    /// <summary>Whoever wears all of these options at once gets from each what it says, only then, and as long as it says.</summary>
     [Test]
     public void EachComesOnlyInItsMoments()
     {
@@ -155,18 +155,19 @@ public sealed class GearBuffTests
         {
             using var ring = new TestRing();
             BuffGiving.AddToTable([.. options.Select((_, place) => BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff + place))],
-                (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50), (SkillAbilityType.BUFFSUB_CHARGE_VALUE, 100));
+                (SkillAbilityType.BUFFSUB_DURATION, 60), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50), (SkillAbilityType.BUFFSUB_CHARGE_VALUE, 100));
             foreach (var (place, option) in options.Index())
                 ring.Player.Wear(option, Buff + place, 1);
             ring.Player.skillSystem!.ResetHPDecreaseOptions();
             List<string> came = [];
             InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnBuffChange>(e =>
             {
-                if (e.IsAdded && e.Buff.BuffID - Buff is >= 0 and var place && place < options.Length)
-                    came.Add($"{options[place]}{(e.Boxer == ring.Player ? "" : " (the other)")}");
+                if (e.Buff.BuffID - Buff is >= 0 and var place && place < options.Length)
+                    came.Add($"{options[place]}{(e.Boxer == ring.Player ? "" : " (the other)")}{(e.IsAdded ? "" : " goes")}");
             });
             ring.Run(0.1f);
             scene.Value(ring);
+            ring.Run(0.1f);
             return $"{scene.Key}: {string.Join(", ", came.Distinct().Order(StringComparer.Ordinal))}";
         }));
     }
@@ -209,19 +210,20 @@ public sealed class GearBuffTests
         Assert.That(ring.Player.skillSystem!.CheckBuffActivated(Buff), Is.EqualTo(holds));
     }
 
-    /// <summary>Another of its kind runs already, like that of a stance.</summary>
+    /// <summary>What else came with it stays, though it is of the same kind.</summary>
     [Test]
     public void OnlyTheBuffThatTheGearNamesEndsWithAStun()
     {
         using var ring = new TestRing();
-        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff), (SkillAbilityType.BUFFSUB_DURATION, 60));
-        var other = ring.Player.Give(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff + 1), (SkillAbilityType.BUFFSUB_DURATION, 60))!;
-        ring.Player.Wear(GROGGY_CONDITION_START_APPLY_BUFF, Buff, 1);
+        BuffItemData[] rows = [.. new[] { Buff, Buff + 1 }.Select(id => BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: id))];
+        BuffGiving.AddToTable(rows, (SkillAbilityType.BUFFSUB_DURATION, 60));
+        foreach (var row in rows)
+            ring.Player.Wear(GROGGY_CONDITION_START_APPLY_BUFF, row.BuffID, 1);
         ring.Player.Wear(GROGGY_CONDITION_END_DELETE_BUFF, Buff, 1);
 
         Scenes["his stun ends"](ring);
 
-        Assert.That((other.HasLeft, ring.Player.skillSystem!.CheckBuffActivated(Buff)), Is.EqualTo((false, false)));
+        Assert.That(rows.Select(row => ring.Player.skillSystem!.CheckBuffActivated(row.BuffID)), Is.EqualTo(new[] { false, true }));
     }
 
     /// <summary>The debuff fells him in the middle of the blow, which would fell him again at its end, or would have left him standing.</summary>
