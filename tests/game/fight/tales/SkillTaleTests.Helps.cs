@@ -127,6 +127,33 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         }
     }
 
+    /// <summary>The best gear teaches a special punch as well as he could ever learn it. What he has learned himself stays as he knows it.</summary>
+    [Test]
+    public void GearTeachesOnlyWhatHeHasNotLearned()
+    {
+        using var ring = new WholeRing { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+        foreach (var lesson in GearOptionTable.Items.Values.Where(option => option.Type == GearOptionType.SUB_ACTIVE_SKILL))
+        {
+            var skill = SkillTable.Instance.Get(lesson.paramInt ?? 0)!;
+            GearItem gear = new() { id = 30703, level = 20, Option1_ID = GearOption.MakeOptionId(lesson), Option1_LvIdx = 5 };
+            var blow = skill.Control switch { SkillControlType.JAB => Jab_L, SkillControlType.HOOK => Hook_L, _ => Uppercut_L };
+            string plain = Play(0), taught = Play(0, gear, gear, gear), undressed = Play(0), mastered = Play(99);
+            string learned = Play(1), both = Play(1, gear, gear, gear), after = Play(1);
+            Assert.That((taught, undressed, both, after), Is.EqualTo((mastered, plain, learned, learned)), $"{skill.Skill_ID}");
+            Assert.That(new[] { plain, learned, mastered }, Is.Unique, $"{skill.Skill_ID}");
+
+            string Play(int level, params List<GearItem?> worn)
+            {
+                ring.Player.skillSystem!.SetSkills(eSkillGroup.Default, level > 0 ? BaseSkillItem.MakeAll([skill.Skill_ID], [level, level, level]) : []);
+                ring.Player.ApplyGearOptions(ring.Player.CharId, worn, null, null);
+                ring.Refresh();
+                return string.Join("; ", notes.Hear(() => Throw(ring, ring.Player, blow), tellsTimes: false));
+            }
+        }
+    }
+
     /// <summary>On punches into the air, on those of skills, on a clinch, a daze and the end of a rage; and what it has done when its time is over.</summary>
     [Test]
     public void EachBuffCountsInItsMoment()
