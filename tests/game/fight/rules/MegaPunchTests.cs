@@ -64,6 +64,23 @@ public sealed class MegaPunchTests
         return dp;
     }
 
+    /// <summary>Each pair brings one, and the last decides, though the first brings the same.</summary>
+    [Test]
+    public void HeComesWithThatOfTheLastPair()
+    {
+        SkillTable.Items[902] = new() { Skill_ID = 902, Skill_Type = SkillType.MEGAPUNCH };
+        GearOptionTable.Instance.Fill(new()
+        {
+            items = [.. new[] { 901, 902 }.Select(punch => new GearOption
+                { OptionGroupID = 1, ID = punch, GroupType = GearOptionGroupType.FIXED, Type = GearOptionType.MEGAPUNCH_SKILL, Param = $"{punch}", valueLevels = "1" })],
+        });
+
+        _ring.Player.ApplyGearOptions(_ring.Player.CharId,
+            [.. new[] { 901, 902, 901 }.Select(punch => new GearItem { level = 1, MainOption_ID = GearOption.MakeOptionId(1, punch) })], null, null);
+
+        Assert.That(_ring.Player.skillSystem!.megapunchSkill?.Skill_ID, Is.EqualTo(901));
+    }
+
     /// <summary>Some leave the boxer the rest of his rage.</summary>
     [Test]
     public void EachRageBringsOne()
