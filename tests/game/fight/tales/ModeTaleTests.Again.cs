@@ -9,16 +9,17 @@ namespace Game.Tests.Fight.Tales;
 
 public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one fight after another
 {
-    /// <summary>Whatever the player has done or suffered in a fight, the next of its kind begins as the first one did, and counts only its own deeds.</summary>
+    /// <summary>Whatever the player has done or suffered in a fight, the next one, of its kind or a plain one, is as if there had been none.</summary>
     [Test]
     public void NothingOfAFightIsLeftInTheNextOne([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
     {
         // Else the first fight alone would teach him to punch.
         CommonUtil.SetInt("Options/KnownPunches", 7);
         var stars = SubStoryModeTable.Instance.StageMissionDatas.Values.DistinctBy(star => star.MissionType).Select(star => star.ID).ToList();
-        var fights = new[] { "plain", "full of deeds", "plain again" }.Select(fight =>
+        var fights = new[] { ("arcade", true), (room, false), (room, true), ("arcade", true), (room, false) }.Select(fight =>
         {
-            WaitIn(room);
+            var (kind, isFull) = fight;
+            WaitIn(kind);
             AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
             SubStoryModeManager.instance.SetStageMissionDataContainer(stars);
             AskForAllDeeds();
@@ -28,19 +29,26 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
             _ring.Tell(_worth, ("CLEAR_NPC", beaten));
             var asked = _ring.server.calls.Count;
             _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
-            var bell = Looks.Of(UIPanelManager.instance.current!.sceneObject);
-            if (fight.Contains("deeds"))
-                DoMuch();
+            var bell = Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"bell {look.Key} {look.Value}").Concat(States()).ToArray();
+            var deeds = isFull ? _notes.Hear(DoMuch) : [];
             while (GameManager.match is BossBattleFightMode { LeftBossCount: > 1 })
                 FellOne(_ring.Enemy);
             End(_ring.Enemy);
             return _ring.server.calls.Skip(asked)
                 .SelectMany(call => call.Body.Keys.Except(ServiceTests.Envelope).SelectMany(key => Leaves($"{call.Path} {key}", call.Body[key])))
-                .Concat(bell.Select(look => $"bell {look.Key} {look.Value}"))
+                .Concat(bell).Concat(deeds)
                 .Concat(Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"result {look.Key} {look.Value}")).ToArray();
         }).ToArray();
-        Assert.That((fights[2].Except(fights[0]), fights[0].Except(fights[2])), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "last, first");
-        Assert.That(fights[1], Is.Not.EqualTo(fights[0]));
+        foreach (var (first, last) in new[] { (0, 3), (1, 4) })
+            Assert.That((fights[last].Except(fights[first]), fights[first].Except(fights[last])), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "last, first");
+        Assert.That(fights[2], Is.Not.EqualTo(fights[1]));
+
+        // How the match and both boxers stand, but for the side of the last punch.
+        static IEnumerable<string> States() =>
+            from one in new object[] { typeof(GameManager), typeof(GameTime), typeof(TimeEx), GameManager.player!, GameManager.enemy! }
+            from state in (one as Type ?? one.GetType()).GetProperties()
+            where (state.PropertyType == typeof(bool) || state.PropertyType.IsEnum) && state.GetMethod!.IsStatic == one is Type && state.Name != nameof(Character.curSide)
+            select $"bell {(one as Character)?.sceneObject.name} {state.Name} {state.GetValue(one)}";
 
         // But for the film. Nothing is the same as 0.
         static IEnumerable<string> Leaves(string path, JsonData? told) => told switch
@@ -79,10 +87,13 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
                     Strike(boxer, blow);
                 boxer.Groggy();
                 _ring.Rest();
-                boxer.AddRageGuage(1);
-                boxer.Command(MegaPunch);
-                _ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
-                _ring.Rest();
+                foreach (var rage in new[] { 0, 1 })
+                {
+                    boxer.AddRageGuage(rage);
+                    boxer.Command(MegaPunch);
+                    _ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
+                    _ring.Rest();
+                }
             }
             if (!GameManager.match!.hasCount)
             {
