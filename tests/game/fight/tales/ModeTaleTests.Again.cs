@@ -1,6 +1,9 @@
 using Game.Features.Bosses.Fight;
 using Game.Features.Matches.Eventmodes;
+using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Sidestories;
+using Game.Features.Matches.Tag;
+using Game.Features.Training.Stages;
 using Game.Tests.Net;
 using Game.Tests.UI.Answers;
 using static Rules.Fight.CommandID;
@@ -9,45 +12,113 @@ namespace Game.Tests.Fight.Tales;
 
 public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one fight after another
 {
+    /// <summary>What leads into the ring without a waiting room.</summary>
+    static readonly Dictionary<string, Action<ModeTaleTests>> _others = new()
+    {
+        ["duel"] = tale => tale.Duel(),
+        ["clan battle"] = tale => tale.ClanBattle(),
+        ["clan boss"] = tale => tale.ClanBoss(),
+        ["rivals"] = tale => tale.Rivals(),
+        ["masters"] = tale => tale.Masters(),
+        ["promoter"] = tale => tale.Promoter(),
+        ["tag"] = tale =>
+        {
+            tale.OpenLaboratory();
+            tale._ring.Enter(TagMatchFightMode.Enter);
+            tale.FellOne(tale._ring.Player);
+            tale.GiveUp();
+        },
+        ["tape"] = tale =>
+        {
+            tale.Promoter();
+            tale._ring.WatchTape();
+            tale._ring.Run(5);
+            tale._ring.Click("leave");
+            tale._ring.Run(2);
+        },
+        ["lesson"] = tale =>
+        {
+            // In which he is somebody else.
+            const int Stage = 2;
+            TrainingStageAIData.Instance.ApplyDictionary();
+            var row = TrainingStageTable.Items[Stage];
+            GameManager.Goto(row.SceneName, new() { { TrainingStageMode.TutorialStage, TrainingStageTable.Instance.GetTrainingStagePhaseDataList(Stage) } });
+            tale._ring.Until(() => GameManager.sceneManager is { isDone: true } scenes && scenes.SceneName == row.SceneName);
+            var comes = Clock.time + 10;
+            tale.Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
+            GameManager.OnBackButton();
+            tale._ring.Run(2);
+        },
+    };
+
+    static IEnumerable<string> Others => _others.Keys;
+
     /// <summary>Whatever the player has done or suffered in a fight, the next one, of its kind or a plain one, is as if there had been none.</summary>
     [Test]
     public void NothingOfAFightIsLeftInTheNextOne([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
     {
+        // He is in form, but only for a knockout.
+        SetForm(KnockoutBuffData.BuffType.PLAYER_ATT, Own);
+        var fights = new[] { Fight(isFull: true), Fight(room), Fight(room, isFull: true), Fight(isFull: true), Fight(room) };
+        AssertSame(fights[3], fights[0]);
+        AssertSame(fights[4], fights[1]);
+        Assert.That(fights[2], Is.Not.EqualTo(fights[1]));
+    }
+
+    /// <summary>A plain match after each of the others.</summary>
+    [Test]
+    public void NothingOfItIsLeftInAPlainMatch([ValueSource(nameof(Others))] string kind)
+    {
+        var plain = Fight(isFull: true);
+
+        // Their tales begin with a player who hasn't boxed yet.
+        Close();
+        Open();
+        _others[kind](this);
+        AssertSame(Fight(isFull: true), plain);
+    }
+
+    static void AssertSame(string[] last, string[] first) =>
+        Assert.That((last.Except(first), first.Except(last)), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "last, first");
+
+    /// <summary>What the player sees of a match that he wins, what his deeds do, and what the server hears.</summary>
+    /// <param name="isFull">Of deeds.</param>
+    string[] Fight(string room = "arcade", bool isFull = false)
+    {
         // Else the first fight alone would teach him to punch.
         CommonUtil.SetInt("Options/KnownPunches", 7);
-        var stars = SubStoryModeTable.Instance.StageMissionDatas.Values.DistinctBy(star => star.MissionType).Select(star => star.ID).ToList();
-        var fights = new[] { ("arcade", true), (room, false), (room, true), ("arcade", true), (room, false) }.Select(fight =>
-        {
-            var (kind, isFull) = fight;
-            WaitIn(kind);
-            AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
-            SubStoryModeManager.instance.SetStageMissionDataContainer(stars);
-            AskForAllDeeds();
+        ((ScriptedInput)Backend.input).MoveTo(default);
+        WaitIn(room);
+        AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
+        SubStoryModeManager.instance.SetStageMissionDataContainer(
+            [.. SubStoryModeTable.Instance.StageMissionDatas.Values.DistinctBy(star => star.MissionType).Select(star => star.ID)]);
+        AskForAllDeeds();
 
-            // Each victory fulfils whatever was asked for besides.
-            var beaten = new ArcadeClearProgress { NpcID = (short)(Npc.selected?.Npc_ID ?? 0), mission_clear_level = 1, clear_entertainer = 1 };
-            _ring.Tell(_worth, ("CLEAR_NPC", beaten));
-            var asked = _ring.server.calls.Count;
-            _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
-            var bell = Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"bell {look.Key} {look.Value}").Concat(States()).ToArray();
-            var deeds = isFull ? _notes.Hear(DoMuch) : [];
-            while (GameManager.match is BossBattleFightMode { LeftBossCount: > 1 })
-                FellOne(_ring.Enemy);
-            End(_ring.Enemy);
-            return _ring.server.calls.Skip(asked)
-                .SelectMany(call => call.Body.Keys.Except(ServiceTests.Envelope).SelectMany(key => Leaves($"{call.Path} {key}", call.Body[key])))
-                .Concat(bell).Concat(deeds)
-                .Concat(Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"result {look.Key} {look.Value}")).ToArray();
-        }).ToArray();
-        foreach (var (first, last) in new[] { (0, 3), (1, 4) })
-            Assert.That((fights[last].Except(fights[first]), fights[first].Except(fights[last])), Is.EqualTo((Array.Empty<string>(), Array.Empty<string>())), "last, first");
-        Assert.That(fights[2], Is.Not.EqualTo(fights[1]));
+        // Each victory fulfils whatever was asked for besides.
+        var beaten = new ArcadeClearProgress { NpcID = (short)(Npc.selected?.Npc_ID ?? 0), mission_clear_level = 1, clear_entertainer = 1 };
+        _ring.Tell(_worth, ("CLEAR_NPC", beaten));
+        var asked = _ring.server.calls.Count;
+        _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
+        var bell = Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"bell {look.Key} {look.Value}").Concat(States()).ToArray();
+        var deeds = isFull ? _notes.Hear(DoMuch) : [];
+        while (GameManager.match is BossBattleFightMode { LeftBossCount: > 1 })
+            FellOne(_ring.Enemy);
+        End(_ring.Enemy);
+        return
+        [
+            .. from call in _ring.server.calls.Skip(asked)
+               from key in call.Body.Keys.Except(ServiceTests.Envelope)
+               from leaf in Leaves($"{call.Path} {key}", call.Body[key])
+               select leaf,
+            .. bell, .. deeds, .. Looks.Of(UIPanelManager.instance.current!.sceneObject).Select(look => $"result {look.Key} {look.Value}"),
+        ];
 
-        // How the match and both boxers stand, but for the side of the last punch.
+        // How the match and both boxers stand, but for what is known of their last punch and fall.
         static IEnumerable<string> States() =>
             from one in new object[] { typeof(GameManager), typeof(GameTime), typeof(TimeEx), GameManager.player!, GameManager.enemy! }
             from state in (one as Type ?? one.GetType()).GetProperties()
-            where (state.PropertyType == typeof(bool) || state.PropertyType.IsEnum) && state.GetMethod!.IsStatic == one is Type && state.Name != nameof(Character.curSide)
+            where state.GetMethod!.IsStatic == one is Type && (state.PropertyType == typeof(bool) || state.PropertyType.IsEnum)
+            where state.Name is not (nameof(Character.curSide) or nameof(Character.isMegaPunchDown))
             select $"bell {(one as Character)?.sceneObject.name} {state.Name} {state.GetValue(one)}";
 
         // But for the film. Nothing is the same as 0.
@@ -74,38 +145,39 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
                     EventModeMissionAuthority = eMissionAuthority.Achieved,
                 }));
         }
+    }
 
-        void DoMuch()
+    /// <summary>Both strike and dodge, are dazed, rage and use their mega punches, and the player falls.</summary>
+    void DoMuch()
+    {
+        foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
         {
-            foreach (var boxer in new[] { _ring.Player, _ring.Enemy })
-            {
-                boxer.Command(Hook_L);
-                _ring.Run(Math.Max(0, boxer.hitBeginTime - Clock.time - 0.1f));
-                boxer.opponent!.Command(Evade_R);
-                _ring.Rest();
-                foreach (var blow in new[] { Jab_L, Hook_L, Evade_L })
-                    Strike(boxer, blow);
-                boxer.Groggy();
-                _ring.Rest();
-                foreach (var rage in new[] { 0, 1 })
-                {
-                    boxer.AddRageGuage(rage);
-                    boxer.Command(MegaPunch);
-                    _ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
-                    _ring.Rest();
-                }
-            }
-            if (!GameManager.match!.hasCount)
-            {
-                FellOne(_ring.Player);
-                return;
-            }
-
-            _ring.Floor(_ring.Player);
-            _ring.Player.ApplyForceDownRecovery(false, false);
-            _ring.Until(() => GameManager.rounding);
+            boxer.Command(Hook_L);
+            _ring.Run(Math.Max(0, boxer.hitBeginTime - Clock.time - 0.1f));
+            boxer.opponent!.Command(Evade_R);
             _ring.Rest();
+            foreach (var blow in new[] { Jab_L, Hook_L, Evade_L })
+                Strike(boxer, blow);
+            boxer.Groggy();
+            _ring.Rest();
+            foreach (var rage in new[] { 0, 1 })
+            {
+                boxer.AddRageGuage(rage);
+                boxer.Command(MegaPunch);
+                _ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
+                _ring.Rest();
+            }
         }
+        if (!GameManager.match!.hasCount)
+        {
+            FellOne(_ring.Player);
+            return;
+        }
+
+        _ring.Floor(_ring.Player);
+        _ring.Player.ApplyForceDownRecovery(false, false);
+        _ring.Until(() => GameManager.rounding);
+        _ring.Rest();
     }
 
     /// <summary>Whoever has felled him for good has won, though the bell rings as he falls. Who must fell him once more has not.</summary>

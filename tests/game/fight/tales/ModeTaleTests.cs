@@ -183,17 +183,7 @@ public sealed partial class ModeTaleTests
     [Test]
     public void Tag()
     {
-        var laboratory = TagMatchManager.instance;
-        var season = new LaboratoryInfo
-        {
-            season_id = 43, mode_type = $"{eTagType.Character_TagMatch3}", mode_id = (int)eTagType.Character_TagMatch3 + 1,
-            start_time = In(-20), end_time = In(30), rank_time = In(31), reward_time = In(31),
-            play_reward_count = 5, pc_buff_list = [2], npc_buff_list = [4],
-        };
-        laboratory.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [season] } });
-        laboratory.CurrentUIInfo.Set(season, null);
-        foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
-            laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
+        var season = OpenLaboratory();
 
         // The second one gains by the end of a rage, if it is his own.
         var gainful = GearOptionTable.Items.Values.First(option => option is { Type: GearOptionType.MIXED_OPTION, paramInt: RageEnds });
@@ -304,6 +294,23 @@ public sealed partial class ModeTaleTests
             _ring.Click("tagButton");
             Settle();
         }
+    }
+
+    /// <summary>His three boxers against a ladder.</summary>
+    LaboratoryInfo OpenLaboratory()
+    {
+        var laboratory = TagMatchManager.instance;
+        var season = new LaboratoryInfo
+        {
+            season_id = 43, mode_type = $"{eTagType.Character_TagMatch3}", mode_id = (int)eTagType.Character_TagMatch3 + 1,
+            start_time = In(-20), end_time = In(30), rank_time = In(31), reward_time = In(31),
+            play_reward_count = 5, pc_buff_list = [2], npc_buff_list = [4],
+        };
+        laboratory.Init(new() { { TagMatchManager.BATTLELABORATORY_LIST, [season] } });
+        laboratory.CurrentUIInfo.Set(season, null);
+        foreach (var (place, boxer) in new[] { Own, Second, Third }.Index())
+            laboratory.SetEntryUserCharacter(place, boxer, eTagType.Character_TagMatch3);
+        return season;
     }
 
     /// <summary>Any stage can be tried; a ladder.</summary>
