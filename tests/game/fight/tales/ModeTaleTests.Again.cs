@@ -53,13 +53,13 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
 
     static IEnumerable<string> Others => _others.Keys;
 
-    /// <summary>Whatever the player has done or suffered in a fight, the next one, of its kind or a plain one, is as if there had been none.</summary>
+    /// <summary>Whatever the player has done or suffered in a fight, and in whose gloves: the next one, of its kind or a plain one, is as if there had been none.</summary>
     [Test]
     public void NothingOfAFightIsLeftInTheNextOne([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
     {
         // He is in form, but only for a knockout.
         SetForm(KnockoutBuffData.BuffType.PLAYER_ATT, Own);
-        var fights = new[] { Fight(isFull: true), Fight(room), Fight(room, isFull: true), Fight(isFull: true), Fight(room) };
+        var fights = new[] { Fight(isFull: true), Fight(room), Fight(room, isFull: true, isInBorrowedGloves: true), Fight(isFull: true), Fight(room) };
         AssertSame(fights[3], fights[0]);
         AssertSame(fights[4], fights[1]);
         Assert.That(fights[2], Is.Not.EqualTo(fights[1]));
@@ -83,12 +83,14 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
 
     /// <summary>What the player sees of a match that he wins, what his deeds do, and what the server hears.</summary>
     /// <param name="isFull">Of deeds.</param>
-    string[] Fight(string room = "arcade", bool isFull = false)
+    string[] Fight(string room = "arcade", bool isFull = false, bool isInBorrowedGloves = false)
     {
         // Else the first fight alone would teach him to punch.
         CommonUtil.SetInt("Options/KnownPunches", 7);
         ((ScriptedInput)Backend.input).MoveTo(default);
         WaitIn(room);
+        if (isInBorrowedGloves)
+            AccountDataManager.UserData!.Borrow(new() { id = Gloves, level = 30 });
         AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
         SubStoryModeManager.instance.SetStageMissionDataContainer(
             [.. SubStoryModeTable.Instance.StageMissionDatas.Values.DistinctBy(star => star.MissionType).Select(star => star.ID)]);
