@@ -56,6 +56,20 @@ public sealed class ClinchTests
         Assert.That(_ring.Enemy.rageGauge, Is.EqualTo(0.3f).Within(0.001f));
     }
 
+    /// <summary>Only as long as the hold lasts: whoever gets loose breathes as freely as the one who held him.</summary>
+    [Test]
+    public void ASkillTakesTheBreathOfWhoeverIsHeld()
+    {
+        _ring.Player.Learn(eSkillGroup.Default, new() { Skill_ID = 11, Skill_Type = SkillType.PASSIVE }, (PASSIVE_DECREASE_STAMINA_ON_CLINCH, 40));
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Until(() => _ring.Enemy.isClinching);
+        _ring.Until(() => !_ring.Enemy.isClinching);
+        Assert.That((_ring.Player.staminaGauge, _ring.Enemy.staminaGauge), Is.EqualTo((1f, 0.6f)));
+
+        _ring.Run(3);
+        Assert.That(_ring.Enemy.staminaGauge, Is.EqualTo(1));
+    }
+
     /// <summary>It comes once in a match, and would be spent for nothing right after another clinch.</summary>
     [Test]
     public void ASkillKeepsItsClinchUntilOneIsAllowed()
