@@ -10,8 +10,8 @@ using static Server.Tests.Possessions;
 namespace Server.Tests;
 
 /// <summary>
-/// Several seasons of a kind in a row, with the game's own tables. Somebody takes each time whatever waits, and somebody else never looks: in the
-/// end both have the same. So nothing is lost, nothing comes twice, and what comes again does so in each season.
+/// Several seasons of a kind in a row, with the game's own tables. Somebody takes each time whatever waits, and somebody else never looks, and is in
+/// another clan by the end: both have the same then. So nothing is lost, nothing comes twice, and what comes again does so in each season.
 /// </summary>
 public sealed class LeftRewardTests : ServerTests
 {
@@ -110,7 +110,7 @@ public sealed class LeftRewardTests : ServerTests
 
         ["duels of clans"] = (SeasonKind.League, 4, test => test.Change(account =>
         {
-            var won = new ClanDuelPoint { Member = account.MemberIdx, Clan = ClanOf(account).Number, Points = 20, When = account.Now };
+            var won = new ClanDuelPoint { Member = account.MemberIdx, Clan = ClanOf(account).Number, Points = 900, When = account.Now };
             account.Home.ChangeWorld<ClanDuelBook>().Points.Add(won);
         }), test => test.Ask("Clan/RequestClanPrevReward")),
         ["battles of clans"] = (SeasonKind.Clan, 3, test => test.Change(account =>
@@ -209,6 +209,8 @@ public sealed class LeftRewardTests : ServerTests
         for (var time = 1; time <= times; time++)
         {
             Come(kind is { } season ? Calendar.Of(season, Calendar.At(season, begin).Number + time).Start.AddHours(1) : begin.Date.AddDays(time).AddHours(21));
+            if (!takes && time == times)
+                ChangeClan();
             earn(this);
             ReadLetters();
             if (!takes && time < times)
@@ -225,6 +227,13 @@ public sealed class LeftRewardTests : ServerTests
         }
         Assert.That(gains, takes ? Is.GreaterThan(1) : Is.Not.Negative);
         return Owned();
+    }
+
+    void ChangeClan()
+    {
+        var (own, next) = (ClanOf(_server.Account), _server.Account.Home.Clans.All.First(clan => clan is { AutoJoin: true, JoinCondition: 0 }));
+        Assert.That(Ask("Clan/DelegateClanMaster", ("CLAN_IDX", own.Number), ("TARGET_MEMBER_IDX", own.People.First().Number)));
+        Assert.That(Ask("Clan/LeaveClanMember", ("CLAN_IDX", own.Number)) && Ask("Clan/JoinClanMember", ("CLAN_IDX", next.Number)));
     }
 
     void Come(DateTime when)
