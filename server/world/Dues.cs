@@ -32,12 +32,20 @@ public static class DuesOfAccounts
         if (account.Get<OpenDues>().All.FindLast(due => due.What == what) is not { } latest)
             return null;
 
-        var dues = account.Change<OpenDues>().All;
-        foreach (var reward in dues.Where(due => due.What == what && due != latest).SelectMany(due => due.Rewards))
-            account.Post("Mail_Season", reward);
+        account.Change<OpenDues>().All.Remove(latest);
+        account.PostDues(what);
         latest.Given = [.. latest.Rewards.SelectMany(reward => account.Award(reward))];
-        dues.RemoveAll(due => due.What == what);
         return latest;
+    }
+
+    /// <summary>No popup will tell of them any more: they go to the mail.</summary>
+    public static void PostDues(this Account account, string what)
+    {
+        foreach (var due in account.Get<OpenDues>().All.FindAll(due => due.What == what))
+        {
+            due.Rewards.ForEach(reward => account.Post("Mail_Season", reward));
+            account.Change<OpenDues>().All.Remove(due);
+        }
     }
 }
 

@@ -49,11 +49,14 @@ public sealed class ClanBattleTests : ClanFixture
     {
         _server.Account.Change<Bag>().Gear.Add(new() { sn = 4711, id = TestTables.RareGear });
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { 4711L })), Is.Zero);
+        var fighter = _server.Account.Change<ClanFighter>();
+        (fighter.Season, fighter.Clan) = (Calendar.At(SeasonKind.Clan, _server.Account.Now).Number, _clan);
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
 
         Assert.That(Result("Clan/LeaveClanMember", ("CLAN_IDX", _clan)), Is.Zero);
 
-        Assert.That(_server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_Clan_Season"), Is.EqualTo(1));
+        foreach (var letter in new[] { "Mail_Clan_Season", "Mail_Season" })
+            Assert.That(_server.Account.Get<LetterBox>().Letters.Count(mail => mail.MailContent == letter), Is.EqualTo(1), letter);
     }
 
     [Test]

@@ -103,7 +103,12 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     /// <summary>Who leaves takes along what he has earned.</summary>
     public void Left(AccountStore accounts, Clan clan, long member)
     {
-        if (People.IsOne(member) || accounts.Find(member) is not { } account || account.Get<ClanFighter>().Ends.Count == 0)
+        if (People.IsOne(member) || accounts.Find(member) is not { } account)
+            return;
+
+        // The hall of another clan would tell of it with a place that is not his.
+        account.PostDues(Season);
+        if (account.Get<ClanFighter>().Ends.Count == 0)
             return;
 
         var ends = account.Change<ClanFighter>().Ends;
