@@ -494,6 +494,7 @@ public sealed class LeagueTests
 
         Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["SUPER_STAFF_MISSION_ID"]!, Is.Zero, "once a day");
         Assert.That(Agree(7), Is.Not.Zero);
+        Assert.That(Fight()["SUCCESS_STAFF_MISSION"], Is.Null, "it was for one match");
 
         // A match that ends after midnight leaves him the bet of the new day.
         server.Now = new DateTimeOffset(server.Now.Date.AddDays(2), TimeSpan.Zero).AddSeconds(-10);
