@@ -121,6 +121,12 @@ public sealed class LimitTests : ClientTests
             AccountDataManager.WealthData!.SubscriptionInfo = new() { ExpiredDate = Ago(more) };
             return !SubscriptionManager.IS_SUBSCRIBED;
         },
+        ["shields"] = more =>
+        {
+            var player = new ProfileData { UserName = "Anna", SuperProtectTime = Ago(more), GoldProtectTime = Ago(more) };
+            AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, player } });
+            return AccountDataManager.ConfigData is { IsSuperProtect: false, IsGoldProtect: false };
+        },
         ["a season of gear"] = more =>
         {
             GearSeasonManager.instance.Init(new() { { GearSeasonManager.GEAR_POTENTIAL_SCHEDULE, new() { EndDate = Ago(more) } } });

@@ -118,20 +118,22 @@ public sealed class RoomTaleTests
         Compare(room);
     }
 
-    /// <summary>Both are in the same form: it helps the one for whose side it is.</summary>
-    [TestCase(1, true)]
-    [TestCase(11, false)]
-    public void FormsHelpInTheRing(int form, bool helpsHim)
+    /// <summary>Both are in the same form: it helps the one for whose side it is, as long as it lasts.</summary>
+    [TestCase(1, 5, true, false)]
+    [TestCase(11, 5, false, true)]
+    [TestCase(1, -5, false, false)]
+    [TestCase(11, -5, false, false)]
+    public void FormsHelpInTheRing(int form, int hours, bool helpsHim, bool helpsTheOther)
     {
         Stand();
         Enter("he comes", "revenge");
         foreach (var boxer in new[] { AccountDataManager.UserData!.MainCharacterData!, GameManager.searchedPlayerData!.MainCharacterData! })
-            (boxer.PresetData.SPR_Buff_ID, boxer.PresetData.SPR_Buff_expired_date) = (form, In(5));
+            (boxer.PresetData.SPR_Buff_ID, boxer.PresetData.SPR_Buff_expired_date) = (form, In(hours));
         GameManager.GetGameMode<MatchWaitMode>()!.OnFight();
         _ring.Until(() => GameManager.rounding, 120);
 
         var buff = SparringBuffSelectTable.Instance.GetSPRBuffGroup(form)!.BuffSkillID;
-        Assert.That((_ring.Player.skillSystem!.CheckBuffActivated(buff), _ring.Enemy.skillSystem!.CheckBuffActivated(buff)), Is.EqualTo((helpsHim, !helpsHim)));
+        Assert.That(new[] { _ring.Player, _ring.Enemy }.Select(boxer => boxer.skillSystem!.CheckBuffActivated(buff)), Is.EqualTo(new[] { helpsHim, helpsTheOther }));
     }
 
     /// <summary>For free, for gold, for nothing but the risk, and with whoever comes.</summary>
