@@ -77,6 +77,7 @@ public sealed class MasterTests : ServerTests
         // The program stays closed for weeks, while others of the same server play on.
         var (number, score) = (Season.Number, Own.Score);
         Assert.That(score, Is.Positive);
+        Rise();
         _server.Now += TimeSpan.FromDays(57);
         _server.Restart();
         var other = new Guest(_server);
@@ -301,6 +302,7 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.FINAL_READY);
         var winner = Send("requestMatchPredictionInfo").ToObject<List<MasterLeaguePredictionResultInfo>>("MASTERLEAGUE_PREDICTION_RESULT")![0].PreWinnerMemberIdx;
         _server.Change(account => account.Change<MasterBallots>().All[0].Info.Pre_PredictionMemberIdx = isRight ? winner : winner + 1);
+        Rise();
         gold = Gold;
         Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Zero);
         Assert.That(Take(Season.Number, eMasterLeaguePredictionType.PRELIMINARY_VOTE), Is.Not.Zero);
@@ -364,7 +366,7 @@ public sealed class MasterTests : ServerTests
     {
         Send("requestMasterLeagueInfo");
         var band = Run.Band;
-        _server.Change(account => account.Change<ProfileData>().Score = 6000);
+        Rise();
         MoveTo(_server.Now.AddDays(14), eMasterLeagueState.READY);
         Send("requestMasterLeagueInfo");
         Assert.That((Run.LastBand, Run.Band > band), Is.EqualTo((band, true)));
@@ -378,6 +380,9 @@ public sealed class MasterTests : ServerTests
         var champion = JsonMapper.ToObject<MatchUserProfileHub>((string)Send("requestMasterLeagueHub")["SEASON_CHAMPION_USER"]!)!;
         Assert.That(champion.MemberIdx, Is.EqualTo(finalists.MaxBy(one => one.Score)!.MemberIdx));
     }
+
+    /// <summary>He is in another tier, and the next season finds him in a better league. What was before stays as it was.</summary>
+    void Rise() => _server.Change(account => account.Change<ProfileData>().Score = 6000);
 
     JsonData Send(string path, params (string, object)[] body) => _server.Send("MasterLeague/" + path, body);
 
