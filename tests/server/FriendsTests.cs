@@ -343,6 +343,10 @@ public sealed class FriendsTests
         ArcadeTests.End(server, ArcadeTests.Victory());
         Assert.That(AfterLogin(), Is.Null);
 
+        // From the next match on, his deeds count for his own pair again.
+        ArcadeTests.Start(server, TestTables.Beginner);
+        Assert.That(server.Account.Get<RunningMatch>().Borrowed, Is.Null);
+
         void Fight()
         {
             ArcadeTests.Start(server, TestTables.Beginner);
