@@ -51,10 +51,12 @@ public sealed class AttackTests
     [Test]
     public void AGuardTakesHalfOfAJab()
     {
+        _ring.Player.comboCount = _ring.Enemy.comboCount = 3;
         _ring.Enemy.Command(CommandID.Block, "");
         var result = Throw(CommandID.Jab_R);
 
         Assert.That(result.isBlock);
+        Assert.That((_ring.Player.comboCount, _ring.Enemy.comboCount), Is.EqualTo((3, 0)), "only whoever hides has to begin anew");
         Assert.That(result.damageDP, Is.EqualTo(14.40f).Within(0.01f));
         Assert.That(result.damageHP, Is.EqualTo(2.85f).Within(0.01f));
         Assert.That(_ring.Enemy.CheckState(BoxerState.Block));
