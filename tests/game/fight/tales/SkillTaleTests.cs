@@ -151,6 +151,19 @@ public sealed partial class SkillTaleTests
         }
     }
 
+    /// <summary>One frees whoever clinches of what the other's gear has done to him.</summary>
+    [Test]
+    public void AClinchClearsTheHead()
+    {
+        using var ring = new WholeRing([513]) { isLucky = true };
+        var burden = SkillTable.Instance.Buffs.First(buff => buff is { BuffType: BuffType.Debuff, Target_Weapons_Buff: true });
+        Character[] boxers = [ring.Player, ring.Enemy];
+        foreach (var boxer in boxers)
+            boxer.skillSystem!.AddBuff(burden, 0);
+        Hold(ring, ring.Player);
+        Assert.That(boxers.Select(boxer => boxer.CheckBuffActivated(burden.MainAbilityType)), Is.EqualTo(new[] { false, true }));
+    }
+
     [Test]
     public void EachBuffChangesTheFight()
     {
