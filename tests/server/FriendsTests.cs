@@ -322,7 +322,7 @@ public sealed class FriendsTests
 
     /// <summary>The program may close before the match, or within it.</summary>
     [Test]
-    public void BorrowedGlovesStayUntilAMatchWithThemIsOver()
+    public void BorrowedGlovesStayUntilAMatchWithThemIsOver([Values] bool isLeft)
     {
         using var server = new TestServer();
         server.Begin();
@@ -333,14 +333,15 @@ public sealed class FriendsTests
         server.Send("GloveRental/RequestGloveRental", ("LENDER_IDX", other.Member));
         Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));
 
-        // In the first match another boxer fights, the second is left and never happened, the third counts.
+        // In the first match another boxer fights, the second is left and never happened, the third counts, also if he leaves it.
         ArcadeTests.Start(server, TestTables.Beginner);
         ArcadeTests.End(server, ArcadeTests.Victory());
         Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));
         Fight();
         Assert.That(AfterLogin(), Is.EqualTo(TestTables.RareGear));
         Fight();
-        ArcadeTests.End(server, ArcadeTests.Victory());
+        if (!isLeft)
+            ArcadeTests.End(server, ArcadeTests.Victory());
         Assert.That(AfterLogin(), Is.Null);
 
         // From the next match on, his deeds count for his own pair again.
