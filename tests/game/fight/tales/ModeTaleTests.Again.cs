@@ -53,7 +53,7 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
 
     static IEnumerable<string> Others => _others.Keys;
 
-    /// <summary>Whatever the player has done or suffered in a fight, and in whose gloves: the next one, of its kind or a plain one, is as if there had been none.</summary>
+    /// <summary>Whatever he did or suffered in a fight, and in whose gloves: the next one, of its kind or a plain one, is as if there had been none.</summary>
     [Test]
     public void NothingOfAFightIsLeftInTheNextOne([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
     {
