@@ -182,6 +182,38 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         _ring.Rest();
     }
 
+    /// <summary>Once to each boxer.</summary>
+    [Test]
+    public void SponsorsHelpInEachMatch()
+    {
+        const int Best = 20;
+        AccountDataManager.UserData!.GetCharacterData(Own)!.PresetData.equip_vipid = Sponsor;
+        AccountDataManager.UserData.InitAllVipInfo(new() { StingBeeLevel = Best });
+        List<string> helped = [];
+        foreach (var match in new[] { "first", "second" })
+        {
+            GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfileHub
+                { MemberIdx = 12, Character_preset_data = new() { Character_id = 1004, Main = true }, EquppiedVIP = new() { VIPID = Sponsor, VIPLevel = Best } }).Build();
+            _ring.Enter(GameType.LeagueFight);
+            foreach (var round in new[] { 1, 2 })
+            {
+                ToRound(round);
+                foreach (var (name, boxer) in new[] { ("the player", _ring.Player), ("the other", _ring.Enemy) })
+                {
+                    _ring.Rest();
+                    _ring.Floor(boxer, boxer.maxHP / 5);
+                    boxer.ApplyForceDownRecovery(false, false);
+                    if (boxer.CheckVIPOptionActivated(VIPOptionSystem.executeType))
+                        helped.Add($"{match} match, round {round}: {name}");
+                    _ring.Until(() => GameManager.rounding);
+                }
+            }
+            GiveUp();
+        }
+        Assert.That(helped, Is.EqualTo(new[]
+            { "first match, round 1: the player", "first match, round 1: the other", "second match, round 1: the player", "second match, round 1: the other" }));
+    }
+
     /// <summary>Whoever has felled him for good has won, though the bell rings as he falls. Who must fell him once more has not.</summary>
     [TestCase(1, true)]
     [TestCase(2, false)]
