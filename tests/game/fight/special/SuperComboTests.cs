@@ -108,6 +108,23 @@ public sealed class SuperComboTests
         }
     }
 
+    /// <summary>By thousandths of a second.</summary>
+    [Test]
+    public void GearShortensItsRest()
+    {
+        Assert.That(RestAfterIt(-500), Is.EqualTo(RestAfterIt(0) - 0.5f).Within(0.001f));
+
+        static float RestAfterIt(int gear)
+        {
+            const int Rest = 6;
+            using var ring = new TestRing();
+            ring.Player.Wear(GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE, Rest, gear);
+            var combo = Equip(ring);
+            Enter(ring, CommandID.Jab_L, CommandID.Jab_R, CommandID.Hook_L);
+            return combo.coolDown;
+        }
+    }
+
     /// <summary>By a chance of its own, to which gear adds hundred-thousandths.</summary>
     [TestCase(0, 0, false)]
     [TestCase(0, 20, false)]
