@@ -20,6 +20,9 @@ public sealed class TestRing : IDisposable
     {
         XmlUtil.ReleaseTables();
         InGameEventBusManager.Instance.RemoveAll();
+
+        // Nobody begins with a match: its clock is far behind that of the game.
+        _loop.Step(64);
         ReadConstants();
         new SceneObject("Attacks").Add<AttackAttributeTable>().table = [.. Punches()];
 
