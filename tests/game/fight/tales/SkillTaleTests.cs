@@ -164,6 +164,61 @@ public sealed partial class SkillTaleTests
         Assert.That(boxers.Select(boxer => boxer.CheckBuffActivated(burden.MainAbilityType)), Is.EqualTo(new[] { false, true }));
     }
 
+    /// <summary>Whatever has come over two boxers, and with whatever skills: when it is over, both can do all again, and get their breath back.</summary>
+    [Test]
+    public void NobodyIsBoundForEver()
+    {
+        using var ring = new WholeRing();
+        ring.Hide();
+        var free = TryAll(static _ => { });
+        var megaPunches = from punch in new[] { 901, 902, 903, 904, 905, 906 } from isOwn in new[] { true, false } from answer in new[] { Idle, Evade_L, Block, Hook_L }
+            select ($"{(isOwn ? "his own" : "the other's")} {punch} meets {answer}", Meets(punch, isOwn, answer), Array.Empty<int>());
+        Assert.Multiple(() =>
+        {
+            foreach (var (name, deed, skills) in _moments.Concat(megaPunches))
+                Assert.That(TryAll(deed, skills), Is.EqualTo(free), name);
+        });
+
+        string[] TryAll(Action<WholeRing> deed, params int[] skills)
+        {
+            ring.Refresh();
+            ring.Player.skillSystem!.AddSkills(eSkillGroup.Default, skills.Select(id => new BaseSkillItem { Skill_ID = id }));
+            deed(ring);
+            List<string> done = [];
+            foreach (var boxer in new[] { ring.Player, ring.Enemy })
+            {
+                boxer.skillSystem!.RemoveAll();
+                foreach (var command in new[] { Evade_L, Evade_R, Evade_B, Block, Jab_L, Hook_R, Uppercut_L })
+                {
+                    boxer.staminaSystem!.staminaGauge = 1;
+                    boxer.Command(command);
+                    done.Add($"{command}: {boxer.curState}");
+                    ring.Run(0.1f);
+                    boxer.LetGoOfGuard();
+                    ring.Rest();
+                }
+                boxer.staminaSystem!.staminaGauge = 0.2f;
+                ring.Run(2);
+                done.Add($"breath {boxer.staminaGauge:0.0}, {(boxer.groggyRecoverable ? "shakes off a stun" : "can't shake off a stun")}");
+            }
+            return [.. done];
+        }
+
+        static Action<WholeRing> Meets(int punch, bool isOwn, CommandID answer) => ring =>
+        {
+            var hitter = isOwn ? ring.Player : ring.Enemy;
+            hitter.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = punch });
+            hitter.AddRageGuage(1);
+            hitter.Command(MegaPunch);
+            ring.Run(0.1f);
+            ring.Until(() => GameManager.rounding);
+            hitter.opponent!.Command(answer);
+            ring.Until(() => !hitter.IsPlayingMegaPunch && GameManager.rounding);
+            hitter.opponent.LetGoOfGuard();
+            ring.Rest();
+        };
+    }
+
     [Test]
     public void EachBuffChangesTheFight()
     {

@@ -195,6 +195,16 @@ public sealed class TaleTests
             ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
             ring.Rest();
         });
+        notes.Do("he strikes into that of the other", () =>
+        {
+            ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 904 });
+            ring.Enemy.AddRageGuage(1);
+            ring.Enemy.Command(CommandID.MegaPunch);
+            ring.Until(() => ring.Enemy.curState == BoxerState.Counter);
+            ring.Press(Key.Q);
+            ring.Until(() => !ring.Enemy.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Run(2);
+        });
         notes.Compare("lastword");
     }
 
