@@ -91,5 +91,8 @@ public sealed class DefenceTests
             Assert.That(ring.Enemy.curDP, Is.LessThanOrEqualTo(before));
             before = ring.Enemy.curDP;
         }
+
+        ring.Run(1.5f);
+        Assert.That(ring.Enemy.curDP, Is.GreaterThan(before), "and again once no more come");
     }
 }
