@@ -163,6 +163,7 @@ public sealed class TaleTests
             GameTime.ContorlRoundTime(GameTime.RoundPlayTime - 0.1f);
             ring.Until(() => GameManager.breakTimeSystem!.Processing);
             ring.Until(() => GameManager.rounding);
+            Assert.That(ring.Enemy.groggyRecoverable, "he can shake off the next stun");
             return
             [
                 .. notes.Hear(() =>
