@@ -95,4 +95,19 @@ public sealed class DefenceTests
         ring.Run(1.5f);
         Assert.That(ring.Enemy.curDP, Is.GreaterThan(before), "and again once no more come");
     }
+
+    /// <summary>Once he has stood still, or behind his guard, for a while.</summary>
+    [TestCase(CommandID.Idle, ConstantsType.RecoverPostureValueHoldingIdleTimeCondition)]
+    [TestCase(CommandID.Block, ConstantsType.RecoverPostureValueHoldingGuardTimeCondition)]
+    public void ABossGetsHisPostureBack(CommandID rest, ConstantsType wait)
+    {
+        using var ring = new TestRing();
+        ring.Player.SetBossBattleBossCharacter();
+        var posture = ring.Player.postureSystem!;
+        posture.Refill();
+        posture.ConsumePostureGage(posture.maxGague / 2);
+        ring.Player.Command(rest);
+
+        Assert.That(ring.Until(() => posture.postureGagePercent > 0.5f), Is.EqualTo(ConstantTable.Items[wait]).Within(0.1f));
+    }
 }
