@@ -53,7 +53,7 @@ public sealed class DefenceTests
         Assert.That((ring.Enemy.curState, ends.Count, ring.Enemy.gameResultAttribute.BlockCount), Is.EqualTo((BoxerState.Block, 0, 1)));
     }
 
-    /// <summary>One skill keeps a fresh guard from breaking for so many hundredths of a second, another only against uppercuts, but for half a second.</summary>
+    /// <summary>A skill holds a fresh guard for so many hundredths of a second, another for half a second, but only against uppercuts.</summary>
     [TestCase(PASSIVE_GUARD_BREAK_IMMUNITY, 0, CommandID.Hook_L, 0.4f, BoxerState.BlockBroken)]
     [TestCase(PASSIVE_GUARD_BREAK_IMMUNITY, 20, CommandID.Hook_L, 0.4f, BoxerState.BlockBroken)]
     [TestCase(PASSIVE_GUARD_BREAK_IMMUNITY, 100, CommandID.Hook_L, 0.4f, BoxerState.Block)]

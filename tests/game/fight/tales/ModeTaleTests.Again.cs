@@ -193,7 +193,9 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         foreach (var match in new[] { "first", "second" })
         {
             GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfileHub
-                { MemberIdx = 12, Character_preset_data = new() { Character_id = 1004, Main = true }, EquppiedVIP = new() { VIPID = Sponsor, VIPLevel = Best } }).Build();
+            {
+                MemberIdx = 12, Character_preset_data = new() { Character_id = 1004, Main = true }, EquppiedVIP = new() { VIPID = Sponsor, VIPLevel = Best },
+            }).Build();
             _ring.Enter(GameType.LeagueFight);
             foreach (var round in new[] { 1, 2 })
             {
@@ -211,7 +213,10 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
             GiveUp();
         }
         Assert.That(helped, Is.EqualTo(new[]
-            { "first match, round 1: the player", "first match, round 1: the other", "second match, round 1: the player", "second match, round 1: the other" }));
+        {
+            "first match, round 1: the player", "first match, round 1: the other",
+            "second match, round 1: the player", "second match, round 1: the other",
+        }));
     }
 
     /// <summary>Whoever has felled him for good has won, though the bell rings as he falls. Who must fell him once more has not.</summary>

@@ -171,7 +171,8 @@ public sealed partial class SkillTaleTests
         using var ring = new WholeRing();
         ring.Hide();
         var free = TryAll(static _ => { });
-        var megaPunches = from punch in new[] { 901, 902, 903, 904, 905, 906 } from isOwn in new[] { true, false } from answer in new[] { Idle, Evade_L, Block, Hook_L }
+        var megaPunches = from punch in new[] { 901, 902, 903, 904, 905, 906 } from isOwn in new[] { true, false }
+            from answer in new[] { Idle, Evade_L, Block, Hook_L }
             select ($"{(isOwn ? "his own" : "the other's")} {punch} meets {answer}", Meets(punch, isOwn, answer), Array.Empty<int>());
         Assert.Multiple(() =>
         {
