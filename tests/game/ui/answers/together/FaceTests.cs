@@ -2,6 +2,7 @@ using System.Reflection;
 using Engine;
 using Game.Features.Matches.Ranker;
 using Server;
+using Server.Features.Matches.Rival;
 
 namespace Game.Tests.UI.Answers.Together;
 
@@ -11,17 +12,17 @@ public sealed class FaceTests : PlayedTogether
     /// <summary>With faces of players.</summary>
     static readonly string[] _places =
     [
-        "SocialMode", "DefenseRecordMode", "LeaderBoardMode", "BattleLaboratoryRankMode", "KnockoutMode", "RivalLeagueMemberList", "MasterLeagueHub", "MasterLeagueLastSeasonRank",
-        "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueTargetUserSelect", "BossBattleRank", "ClanHub", "ClanGrowthMode", "ClanBattleMain",
-        "ClanBattleInfoMode", "ClanInfoMode", "ClanBossBattleMain", "LeaguePlayerSearch", "GameResult", "GameResultLeague", "FriendlyMatchGameResult",
-        "LeagueUpMatchEachResult",
+        "SocialMode", "DefenseRecordMode", "LeaderBoardMode", "BattleLaboratoryRankMode", "KnockoutMode", "RivalLeagueMemberList", "RivalGameTargetSelect",
+        "MasterLeagueHub", "MasterLeagueLastSeasonRank", "MasterLeagueTargetDefenseCharacterInfo", "MasterLeagueTargetUserSelect", "BossBattleRank", "ClanHub",
+        "ClanGrowthMode", "ClanBattleMain", "ClanBattleInfoMode", "ClanInfoMode", "ClanBossBattleMain", "LeaguePlayerSearch", "GameResult", "GameResultLeague",
+        "FriendlyMatchGameResult", "LeagueUpMatchEachResult", "GlobalAchievementMode",
     ];
 
     static readonly FieldInfo _member = typeof(UIProfileIcon).GetField("_memberIndex", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     readonly List<string> _wrong = [];
 
-    /// <summary>Anna has friends, a clan and a place in each league, but not yet one against the boss.</summary>
+    /// <summary>Anna has friends, a clan and a place in each league, but not yet one against the boss. Somebody else holds a record.</summary>
     [Test]
     public void EverybodyLooksLikeHimself()
     {
@@ -29,6 +30,8 @@ public sealed class FaceTests : PlayedTogether
         {
             var player = account.Change<ProfileData>();
             (player.Level, player.Score, player.Gold, player.FrameID, player.NickID) = (31, 1200, 100_000, 85004, 86003);
+            account.Change<RivalRun>().Grade = 5;
+            account.Home.ChangeWorld<GloryBook>().Champions = [account.Home.People.Near(1500, 1).First().Number];
             foreach (var other in account.Home.People.Near(1500, 5))
             {
                 account.Change<FriendBook>().Befriend(other.Number);
