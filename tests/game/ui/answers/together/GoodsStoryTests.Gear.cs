@@ -202,16 +202,24 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gear.cs: w
             Do("looks at 8003", () => GameManager.Goto(place, new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(8003)! } }));
     }
 
-    /// <summary>A potential is opened once, and works from then on in all pieces of its design.</summary>
+    /// <summary>
+    /// A potential is opened once, and works from then on in all pieces of its design. The season asks its own sets for three levels less, and others not.
+    /// </summary>
     [ToldIn("together/potentials")]
     public void Potentials()
     {
+        _unread = "^(?!.*/(Dot0/ready|toggleIsSeason)$)";
+        Have((30703, 12), (30803, 12), (30903, 12), (31303, 14), (31403, 14), (31503, 14));
+        foreach (var id in new[] { 30703, 31303 })
+        {
+            Look(id);
+            Press("gearSetOption", "close");
+        }
         _unread = $"{Beside}|potentialGradeIcon|/(Set3|Power[1-3])/";
-        Have((30703, 20), (30803, 20), (30903, 20));
         Goto("GearPotentialPowerMain");
         Press("openAbilityButton_Season", "openAbilityButton");
         Count();
-        Press("Tab1", "Power2");
+        Press("Tab1", "Power2", "Set2/powerOptionItem/Power0");
         Look(30703);
         Rage();
         Press("wearFirst");
