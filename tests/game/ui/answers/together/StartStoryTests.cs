@@ -11,16 +11,22 @@ namespace Game.Tests.UI.Answers.Together;
 /// <summary>What a player sets once and for all, and whom he meets.</summary>
 public sealed class StartStoryTests : PlayedTogether
 {
-    /// <summary>Whoever has no boxer yet makes one: with the face, the name and the country that she chose he comes to the lobby.</summary>
+    /// <summary>
+    /// Whoever has no boxer yet makes one: with the face, the name and the country that she chose he comes to the lobby.
+    /// The friend whose link brought her gets something for it.
+    /// </summary>
     [ToldIn("together/firstboxer")]
     public void FirstBoxer()
     {
         _unread = "countryPanel|FacePicker/grid";
-        Meet("Berta");
+        var berta = Meet("Berta");
+        LocalStore.SetText(InviteLinkTool.m_inviterKey, "Berta");
+        LocalStore.SetText(InviteLinkTool.m_inviterIdxKey, $"{berta.Member}");
         Change(Anna, account =>
         {
             var boxers = account.Change<Boxers>();
             (boxers.Presets, boxers.Costumes, boxers.GearSlots, boxers.Skills, boxers.SkillSlots) = ([], [], [], [], []);
+            account.Change<Invited>().By = 0;
         });
         Goto("CharacterCreate");
         RandomSource.Begin(1);
@@ -46,6 +52,7 @@ public sealed class StartStoryTests : PlayedTogether
             var player = account.Get<ProfileData>();
             _lines.Add($"  {player.UserName} from {player.Country} has {string.Join(", ", account.Get<Boxers>().Presets.Select(boxer => boxer.Character_id))}");
         });
+        Letters("Berta", berta.Member);
     }
 
     /// <summary>Keys turn pages and do what is yellow, but pay no diamonds.</summary>
