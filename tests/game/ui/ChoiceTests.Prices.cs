@@ -15,13 +15,16 @@ public sealed partial class ChoiceTests
 {
     const int Piece = 21;
 
-    /// <summary>He has a price in gold and another in diamonds. The last coin is enough.</summary>
+    /// <summary>He has a price in gold and another in diamonds, which is also asked when gold is missing. The last coin is enough.</summary>
     [TestCase("hire", 700, 0, ZRServiceAddress.url_requestEmployCoach)]
     [TestCase("hire", 699, 0, null)]
+    [TestCase("hire action", 699, 9, ZRServiceAddress.url_requestEmployCoachByStar)]
+    [TestCase("hire action", 699, 8, null)]
     [TestCase("hireCash", 0, 9, ZRServiceAddress.url_requestEmployCoachByStar)]
     [TestCase("hireCash", 0, 8, null)]
-    public void ACoachComesForWhatStandsOnTheButton(string button, int gold, int diamonds, string? asked)
+    public void ACoachComesForWhatStandsOnTheButton(string buttons, int gold, int diamonds, string? asked)
     {
+        ConstantTable.Items[(ConstantsType)270] = 0.02;
         CoachTable.Instance.Fill(new()
         {
             coaches = [new() { Coach_ID = 5, isVisible = true, EmployGold = 700, EmployCash = 9 }], trainableStats = [new() { Coach_ID = 5, Stats_ID = StatType.POWER_JAB }],
@@ -32,7 +35,11 @@ public sealed partial class ChoiceTests
         var panel = (UICoachPanel)_screens.panels.current!;
         Assert.That((panel._hire.Price!.VALUE, TextOf(panel._hireCashPrice)), Is.EqualTo((700, "9")));
 
-        _screens.Click(button);
+        foreach (var button in buttons.Split(' '))
+        {
+            _screens.Click(button);
+            _screens.Settle();
+        }
         Answer();
 
         Assert.That(_server.calls.LastOrDefault(call => call.Path.Contains("EmployCoach", StringComparison.OrdinalIgnoreCase))?.Path, Is.EqualTo(asked).IgnoreCase);
