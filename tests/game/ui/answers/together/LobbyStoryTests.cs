@@ -127,6 +127,27 @@ public sealed class LobbyStoryTests : PlayedTogether
         }
     }
 
+    /// <summary>Her first small job begins when she opens the menu for the first time. Whenever one is done she is paid there, and the next begins.</summary>
+    [Test]
+    public void SmallJobs()
+    {
+        var menu = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!.commonMenu;
+        for (var job = 0; job < 2; job++)
+        {
+            menu.Close();
+            Do("opens the menu", () => menu.OpenCommoneMenu(open: true, animate: false));
+            Assert.That((menu.GoldBonusTime.active, menu.collectJob.active), Is.EqualTo((true, false)));
+            Pass(hours: 12);
+            _screens.Step(1, frames: 2);
+            Assert.That((menu.goldBonus.text, menu.collectJob.active), Is.EqualTo(("", true)));
+            var before = Worth();
+            Do("takes her pay", menu.OnCollectJob);
+            Assert.That(Worth(), Is.GreaterThan(before));
+        }
+
+        static long Worth() => TessalyExtension.GetMoney(isCash: false) + TessalyExtension.GetMoney(isCash: true);
+    }
+
     /// <summary>Whatever the corner of the lobby speaks of: a press leads there, and then it is no news any more.</summary>
     [ToldIn("together/corner")]
     public void Corner()
