@@ -125,6 +125,42 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         Count();
     }
 
+    /// <summary>Whatever costs gold can be had without any: she reads how many diamonds it takes instead, and pays those.</summary>
+    [ToldIn("together/nogold")]
+    public void DiamondsForGold()
+    {
+        _unread = "^(?!.*/action/.*labelAmount$)";
+        HaveMaterials();
+        Change(Anna, account =>
+        {
+            account.Change<ProfileData>().Gold = 0;
+            account.Change<BioGears>().Add(BioGearTable.Items.Keys.First(), 50, 0);
+            account.Change<Mastered>().Fights.Add(new() { Type = PlayLogType.PLAY_LEAGUE_MODE, Subtype = 1001, Value = 500 });
+            account.Give(new(RewardTypes.REWARD_ITEM, 90030, 200), account.Now);
+            var (coach, lessons) = (account.Change<CoachList>().Coaches.Find(coach => coach.Coach_ID == 0)!, SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(2)!);
+            (coach.CurrentLevel, coach.currentTrainingID) = (lessons.TrainnerLevel, lessons.MaxTrainingID);
+        });
+        Have((30703, 10), (30702, 1), (30706, 35), (30799, 36));
+        foreach (var (place, id, presses) in new (string, int, string[])[]
+        {
+            ("GearUpgradeMode", 30703, ["98_99_30702", "TryBtn"]), ("GearRenovateUpgradeMode", 30799, ["priceBtn"]), ("GearOptionChangeMode", 30706, ["btnOptionChange"]),
+            ("OmegaMaterialMillMode", 0, ["Material61013", "productionBtn"]), ("OmegaMaterialMillMode", 0, ["Apart", "Material61013", "decompositionBtn"]),
+            ("BioGearUpgradeMode", 0, ["levelUpButtonObject"]), ("HealthClubMode", 0, ["objBuyBtn", "objOpenBtn"]), ("HealthClubMode", 0, ["objUpgradeBtn", "objGradeUpBtn"]),
+            ("CoachMode", 0, ["coach1", "hire"]), ("CoachMode", 0, ["coach1", "train"]),
+            ("SkillCoachMode", 0, ["coachLevelUpCoinLabel"]), ("SkillCoachMode", 0, ["tariningPriceLabel"]),
+            ("CharacterMastery", 0, ["level0/items/item0", "select", "level0/items/item1", "openNow", "change"]),
+            ("TournamentWait", 0, ["ballot/two", "_predictionPriceItem"]), ("TournamentWait", 0, ["more", "ballot/two", "round1"]),
+        })
+        {
+            Do($"comes to {place}", () => GameManager.Goto(place, new()
+            {
+                { UIGearDetailView.TARGET_GEAR, id == 0 ? null! : Piece(id) }, { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Items.Values.First() },
+            }));
+            Press([.. presses, "action"]);
+            Count();
+        }
+    }
+
     /// <summary>Her bag is full: what needs a place in it is not paid for, and all else is hers.</summary>
     [ToldIn("together/packed")]
     public void NoRoomForWhatIsSold()

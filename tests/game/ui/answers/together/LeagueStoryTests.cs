@@ -135,8 +135,11 @@ public sealed class LeagueStoryTests : PlayedTogether
         ComeAnew();
         Search();
         Press("Bold");
-        Do("steps back", () => SuperrichMissionManager.instance.ResetMission(() => { }));
-        Do("asks again", () => UISuperRichMissionPopup.Show(() => { }));
+        StepBack();
+        Change(Anna, account => (account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (0, 100));
+        ComeAnew();
+        Press("Bold", "action");
+        StepBack();
         Press("Careful");
         Do("begins", () => MatchService.StartGame(_ => { }));
         Pass(hours: 0.05);
@@ -148,6 +151,12 @@ public sealed class LeagueStoryTests : PlayedTogether
         Change(Anna, account => account.Give(new RewardItem(RewardTypes.REWARD_SUPERRICH, 30002, 1), account.Now));
         ComeAnew();
         _lines.Add($"  {StaffBetRow.Left}");
+
+        void StepBack()
+        {
+            Do("steps back", () => SuperrichMissionManager.instance.ResetMission(() => { }));
+            Do("asks again", () => UISuperRichMissionPopup.Show(() => { }));
+        }
 
         void Search()
         {
@@ -230,6 +239,10 @@ public sealed class LeagueStoryTests : PlayedTogether
     {
         Change(Anna, account => account.Change<RivalRun>().Grade = RivalLeagueTable.Instance.MasterGrade);
         Pass(hours: 24 * 13);
+        Afford(gold: 0);
+        Goto("MasterLeagueHub");
+        Press("votes", "one", "_predictionPriceItem", "action", "close");
+        Afford(gold: 5000);
         foreach (var days in new[] { 0, 2, 6, 2, 4 })
         {
             Pass(hours: 24 * days);
@@ -239,6 +252,12 @@ public sealed class LeagueStoryTests : PlayedTogether
         }
         Goto("MasterLeagueHub");
         Press("votes", "_lastWeek", "_btnResult", "ok", "finalTab", "_lastWeek", "_btnResult", "ok", "infoTab");
+
+        void Afford(int gold)
+        {
+            Change(Anna, account => (account.Change<ProfileData>().Gold, account.Change<ProfileData>().Cash) = (gold, 100));
+            ComeAnew();
+        }
     }
 
     /// <summary>She skips two stages of a ladder, and the host makes them dearer.</summary>
