@@ -254,7 +254,9 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         StartAgain();
     }
 
-    /// <summary>Whoever has too little gold for a clan pays the rest with diamonds. As long as she is alone in it she can close it again.</summary>
+    /// <summary>
+    /// The clan is as she wants it. Whoever has too little gold for one pays with diamonds. As long as she is alone in it she can close it again.
+    /// </summary>
     [ToldIn("together/founding")]
     public void Founding()
     {
@@ -264,6 +266,10 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Press("FoundButton");
         Enter("nameInput", "The Long Road");
         Enter("nameInput", "Two Corners");
+        Write("descriptionInput", "We hit");
+        Write("condition/field", "700");
+        Press("form/mark", "ClanMarkCell 5", "_createButton", "autoSignUp");
+        SpeakAnother();
         Press("okBtn", "action", "page", "_masterOptionButton", "_deleteClanBtn", "_button2");
         StartAgain();
     }
@@ -299,11 +305,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Purse();
         Press("InfoTab/mark", "ClanMarkCell 5", "_changeButton");
         Purse();
-        Do("speaks another language", () =>
-        {
-            var languages = Top.AllBelow<DropDownList>().First(list => list.sceneObject.isShown);
-            languages.value = languages.items.First(one => one != languages.value);
-        });
+        SpeakAnother();
         Change(Anna, account => (account.Change<ProfileData>().Cash, account.Change<ProfileData>().BonusCash) = (5, 0));
         ComeAnew();
         Press("rename");
@@ -313,6 +315,12 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
 
         void Purse() => Change(Anna, account => _lines.Add($"  has {account.Get<ProfileData>().Cash + account.Get<ProfileData>().BonusCash} diamonds"));
     }
+
+    void SpeakAnother() => Do("speaks another language", () =>
+    {
+        var languages = Top.AllBelow<DropDownList>().First(list => list.sceneObject.isShown);
+        languages.value = languages.items.First(one => one != languages.value);
+    });
 
     /// <summary>A duel with a clan of others, from the question to its end.</summary>
     [ToldIn("together/duel")]
