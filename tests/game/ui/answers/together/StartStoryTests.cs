@@ -113,6 +113,19 @@ public sealed class StartStoryTests : PlayedTogether
         Open("UINationalityChangePopup");
     }
 
+    /// <summary>A code of the makers brings a letter, once.</summary>
+    [ToldIn("together/coupon")]
+    public void Coupon()
+    {
+        _unread = "LetterRow[3-9]";
+        Open("CouponPopup");
+        foreach (var (code, button) in new[] { ("", "_btnOK"), ("BACKSEAT", "_btnOK"), ("RINGSIDE", "_btnNo"), ("RINGSIDE", "_btnOK"), ("FIRSTROUND", "_btnYes") })
+        {
+            Write("inputCoupon", code);
+            Press("send", button);
+        }
+    }
+
     /// <summary>What she says to others, word for word, or not at all.</summary>
     [ToldIn("together/greeting")]
     public void Greeting()
