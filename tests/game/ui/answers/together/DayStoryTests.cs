@@ -1,4 +1,6 @@
 using Engine;
+using Game.Features.Houses;
+using Game.Features.Lobby.Alarms;
 using Game.Tests.UI.Answers.States;
 using Server;
 
@@ -108,6 +110,37 @@ public sealed class DayStoryTests : PlayedTogether
         Assert.That(_server.calls.TakeLast(9).Any(call => call.Body.ToJson().Contains("TARGET_CHARACTER_ID")), Is.True);
         CommonUtil.DeleteKey("LEAGUEUP_GEAR_LOANS");
         CloseAll();
+    }
+
+    /// <summary>The lobby knows from the start what her household asks for. What she has done for it elsewhere shows as soon as she is home.</summary>
+    [Test]
+    public void WhatTheHouseholdAsksFor()
+    {
+        // He who tells of it came before the rooms, and would not hear when she comes home.
+        SuperrichMissionManager.instance.sceneObject.Destroy();
+        ComeFromTheTitle();
+        CloseAll();
+        Assert.That(Household(), Is.EqualTo((true, false)));
+
+        var quote = SuperRichRegularMissionTable.Items.Values.First(row => row.RegularMissionCondition == eRegularMissionCondition.ProfileQuoteChange).ID;
+        Change(Anna, account => account.Change<HeldMissions>().Missions.Find(mission => mission.PeriodType == ePeriodType.DailyRegularMission)!.MissionID = quote);
+        ComeAnew();
+        Goto("AchievementsMode");
+        GoHome();
+        Do("looks at her profile", () => UIPanelManager.ShowProfilePanel(Anna));
+        Enter("inputQuote", "I hit back");
+        GoHome();
+        Assert.That(Household(), Is.EqualTo((true, true)));
+
+        Pass(hours: 24);
+        Do("looks on", () => _screens.Step(1, frames: 10));
+        Assert.That(Household(), Is.EqualTo((true, false)), "another day, other wishes");
+
+        static (bool IsKnown, bool HasReward) Household()
+        {
+            var button = AlarmSequenceTable.Instance.AlarmSequenceStatus.Select(row => new AlarmSequenceStatusNode(row)).First(state => state.Source is RegularMissionAlarm);
+            return (button.IsActiveStatusNode(), button.Source!.GetNotice(button) != null);
+        }
     }
 
     /// <summary>Whoever leaves the game alone is warned, and then it waits at the title.</summary>
