@@ -274,13 +274,33 @@ public abstract class PlayedTogether : ScreenStates
         var (here, offer) = (Top, SeenPrices.Write(node?.Get<UICustomButton>()?.Prices ?? []));
         var (look, words) = (offer.Length > 0 ? Looks.InFull(here) : [], string.Join(' ', node?.AllBelow<TextWidget>().Select(text => text.text) ?? []));
         RealServer.Bills.Clear();
-        Do($"presses {name}", () => node?.Send("OnClick"));
+        Do($"presses {name}", () => PressWithJustEnough(node));
         foreach (var money in RealServer.Money)
             if (RealServer.Bills.Sum(bill => bill.Paid[money]) is var paid && !words.Contains($"{paid:N0}", StringComparison.Ordinal))
                 Assert.That(paid, Is.AtMost(RealServer.Bills.Sum(bill => bill.Seen(money))), $"{name} of {here.name}: the {money} that she has paid, and seen");
         if (offer.Length > 0 && RealServer.Bills.Find(bill => bill.IsPaid && $"{bill.Body[SeenPrices.Key]}" == offer) is { } bought
             && here is { isGone: false, isShown: true } && Looks.Changes(look, Looks.InFull(here)).Length == 0)
             Assert.That(_home.WhyNotAgain(bought), Is.Empty, $"{name} of {here.name} still offers for {offer} what she has bought");
+    }
+
+    /// <summary>Whoever has exactly what stands on a button is asked for no more on the way.</summary>
+    static void PressWithJustEnough(SceneObject? node)
+    {
+        if (AccountDataManager.WealthData is not { } purse || node?.Get<UICustomButton>()?.Prices is not { Count: > 0 } prices)
+        {
+            node?.Send("OnClick");
+            return;
+        }
+
+        var (gold, cash, bonus) = (purse.money, purse.cash, purse.bonusCash);
+        Have(Least(RewardTypes.REWARD_GOLD, gold), Least(RewardTypes.REWARD_CASH, purse.totalCash), 0);
+        node.Send("OnClick");
+        Have(gold, cash, bonus);
+
+        long Least(string money, long owned) =>
+            prices.Where(price => price.TYPE == money).Sum(price => (long)price.VALUE) is > 0 and var price ? Math.Min(price, owned) : owned;
+
+        void Have(long gold, long cash, int bonus) => purse.ResetData(new() { ["GOLD"] = gold, ["CASH"] = (int)cash, ["BONUS_CASH"] = bonus });
     }
 
     private protected void Write(string input, string text) => Do($"writes '{text}'{Missing(input)}", () => Find(input)?.Get<UIInput>()?.value = text);
