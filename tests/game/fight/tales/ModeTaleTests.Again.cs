@@ -57,9 +57,9 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
     [Test]
     public void NothingOfAFightIsLeftInTheNextOne([ValueSource(typeof(WaitingRooms), nameof(WaitingRooms.All))] string room)
     {
-        // He is in form, but only for a knockout.
+        // He is in form, but only for a knockout. In the stages, the event lends him boxer and gloves.
         SetForm(KnockoutBuffData.BuffType.PLAYER_ATT, Own);
-        var fights = new[] { Fight(isFull: true), Fight(room), Fight(room, isFull: true, isInBorrowedGloves: true), Fight(isFull: true), Fight(room) };
+        var fights = new[] { Fight(isFull: true), Fight(room), Fight(room, isFull: true, hasFriendsGloves: room != "stages"), Fight(isFull: true), Fight(room) };
         AssertSame(fights[3], fights[0]);
         AssertSame(fights[4], fights[1]);
         Assert.That(fights[2], Is.Not.EqualTo(fights[1]));
@@ -83,13 +83,13 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
 
     /// <summary>What the player sees of a match that he wins, what his deeds do, and what the server hears.</summary>
     /// <param name="isFull">Of deeds.</param>
-    string[] Fight(string room = "arcade", bool isFull = false, bool isInBorrowedGloves = false)
+    string[] Fight(string room = "arcade", bool isFull = false, bool hasFriendsGloves = false)
     {
         // Else the first fight alone would teach him to punch.
         CommonUtil.SetInt("Options/KnownPunches", 7);
         ((ScriptedInput)Backend.input).MoveTo(default);
         WaitIn(room);
-        if (isInBorrowedGloves)
+        if (hasFriendsGloves)
             AccountDataManager.UserData!.Borrow(new() { id = Gloves, level = 30 });
         AccountDataManager.ConfigData!.CurrentStamina = GameManager.match!.cost;
         SubStoryModeManager.instance.SetStageMissionDataContainer(
