@@ -76,7 +76,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         {
             ring.Refresh();
             var shield = 0f;
-            return Wearing(kit, ring, () => [.. notes.Hear(() => shield = Arm(ring), tellsTimes: false), $"of the armour are left {shield:0}"]);
+            return Wearing(kit, ring, () => [.. notes.Hear(() => shield = Arm(ring, ring.Player), tellsTimes: false), $"of the armour are left {shield:0}"]);
         }
     }
 
@@ -232,7 +232,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
                 ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
                 Rage(ring, ring.Enemy);
             }),
-            ("armour", () => Arm(ring)),
+            ("armour", () => Arm(ring, ring.Player)),
         ]);
         notes.Compare("megabuffs");
     }
@@ -431,20 +431,20 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
 
     /// <summary>For once his mega punch is armour, in which he strikes, is struck and strikes into the air.</summary>
     /// <returns>What is left of it then.</returns>
-    static float Arm(WholeRing ring)
+    static float Arm(WholeRing ring, Character boxer)
     {
-        var skills = ring.Player.skillSystem!;
+        var skills = boxer.skillSystem!;
         var own = skills.megapunchSkill;
         skills.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 903 });
-        ring.Player.AddRageGuage(1);
-        ring.Player.Command(MegaPunch);
+        boxer.AddRageGuage(1);
+        boxer.Command(MegaPunch);
         ring.Run(0.1f);
-        ring.Until(() => GameManager.rounding && ring.Player.curState == BoxerState.Idle);
-        Throw(ring, ring.Player, Jab_L);
-        Throw(ring, ring.Enemy, Hook_R);
-        Dodge(ring, ring.Player);
-        var left = ring.Player.shieldLeftValue;
-        ring.Until(() => !ring.Player.IsPlayingMegaPunch && GameManager.rounding);
+        ring.Until(() => GameManager.rounding && boxer.curState == BoxerState.Idle);
+        Throw(ring, boxer, Jab_L);
+        Throw(ring, boxer.opponent!, Hook_R);
+        Dodge(ring, boxer);
+        var left = boxer.shieldLeftValue;
+        ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
         ring.Rest();
         skills.RemoveSkill(903);
         skills.AddSkill(eSkillGroup.Default, own);

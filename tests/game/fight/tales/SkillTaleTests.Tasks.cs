@@ -5,16 +5,119 @@ using static Rules.Fight.CommandID;
 
 namespace Game.Tests.Fight.Tales;
 
-public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: what events and bosses ask for besides a victory
+public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: what a match counts
 {
-    /// <summary>Each deed, with all tasks for which it counts.</summary>
+    const int Combo = 401;
+
+    /// <summary>What either of both can do.</summary>
+    static readonly (string name, Action<WholeRing, Character> deed)[] _deeds =
+    [
+        .. DeedsWith(Jab_L), .. DeedsWith(Hook_L), .. DeedsWith(Uppercut_L),
+        ("two hooks are dodged, a jab lands, and one more is dodged", (ring, boxer) =>
+        {
+            Dodge(ring, boxer);
+            Dodge(ring, boxer);
+            Throw(ring, boxer, Jab_L);
+            Dodge(ring, boxer);
+        }),
+        ("a feint", (ring, boxer) =>
+        {
+            boxer.Command(Hook_L);
+            ring.Run(0.1f);
+            boxer.Command(Evade_L);
+            ring.Rest();
+        }),
+        ("a hook meets a guard", (ring, boxer) => Guard(ring, boxer, Hook_L, 0)),
+        ("a hook breaks a guard", (ring, boxer) => Guard(ring, boxer, Hook_L, 1)),
+        ("a clinch", Hold),
+        ("a clinch is dodged", (ring, boxer) =>
+        {
+            boxer.opponent!.Command(Evade_R);
+            Hold(ring, boxer);
+        }),
+        ("a mega punch", Rage),
+        ("a mega punch is dodged", (ring, boxer) =>
+        {
+            boxer.AddRageGuage(1);
+            boxer.Command(MegaPunch);
+            ring.Until(() => boxer.IsAttackingMegaPunch && boxer.hitBeginTime - Clock.time is > 0 and < 0.15f);
+            boxer.opponent!.Command(Evade_L);
+            ring.Until(() => !boxer.IsPlayingMegaPunch && GameManager.rounding);
+            ring.Rest();
+        }),
+        ("a mega punch that fells", (ring, boxer) =>
+        {
+            var other = boxer.opponent!;
+            (other.curHP, other.curDP) = (Hurt, 20);
+            boxer.AddRageGuage(1);
+            boxer.Command(MegaPunch);
+            ring.Until(() => other.downRecoverySystem!.isRecovering);
+            other.ApplyForceDownRecovery(false, false);
+            ring.Until(() => GameManager.rounding);
+            ring.Rest();
+        }),
+        ("armour that strikes back", (ring, boxer) =>
+        {
+            boxer.Wear(GearOptionType.REFLECT_DAMAGE_ON_BUFF_MEGAPUNCH_END, 0, 50);
+            Arm(ring, boxer);
+            boxer.statSystem!.GetTable_GearStatTable()!.Reset();
+        }),
+        ("a rage for nothing", (ring, boxer) =>
+        {
+            boxer.AddRageGuage(1);
+            ring.Until(() => !boxer.isRage);
+        }),
+        ("a fall", (ring, boxer) =>
+        {
+            ring.Floor(boxer, Hurt);
+            boxer.ApplyForceDownRecovery(false, false);
+            ring.Until(() => GameManager.rounding);
+            ring.Rest();
+        }),
+        ("a jab at a stunned boxer", (ring, boxer) =>
+        {
+            boxer.opponent!.Groggy();
+            Throw(ring, boxer, Jab_L);
+        }),
+        ("a super combo", (ring, boxer) =>
+        {
+            SuperComboManager.instance.ActivateSuperComboSystem(boxer, Combo, 1);
+            foreach (var move in SuperComboSkillTable.Instance.Get(Combo)!.SuperComboSkillCommandList)
+                Throw(ring, boxer, Jab_L + (int)move);
+            ring.Run(2);
+        }),
+        .. new[]
+        {
+            SkillAbilityType.BUFF_SHOCK, SkillAbilityType.DEBUFF_BLEEDING, SkillAbilityType.DEBUFF_POISON, SkillAbilityType.DEBUFF_DMG_ON_END, SkillAbilityType.DEBUFF_APPLY_DMG,
+            SkillAbilityType.STAMINA_RECOVERY_BLOCK, SkillAbilityType.BUFF_WEAVINGSTUCK,
+        }.Select(burden => ($"a jab brings {burden} upon a raging boxer", (Action<WholeRing, Character>)((ring, boxer) =>
+        {
+            var other = boxer.opponent!;
+            other.AddRageGuage(1);
+            boxer.Command(Jab_L);
+            ring.Run(0.1f);
+            other.skillSystem!.AddBuff(SkillTable.Instance.Buffs.First(buff => buff.MainAbilityType == burden), 0);
+            ring.Rest();
+            other.Command(Evade_L);
+            ring.Until(() => !other.isRage);
+            ring.Rest();
+        }))),
+        ("each skill brings something upon the other", (_, boxer) =>
+        {
+            foreach (var skill in SkillTable.Items.Keys)
+                InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillBuff(boxer.opponent!, skill));
+        }),
+        ("a prompt, which only the player sees in time", (_, boxer) => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(GameManager.IsPlayer(boxer)))),
+        ("the other loses his stand", (_, boxer) => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUpdatePostureValue(boxer.opponent!, 0.1f, 0))),
+    ];
+
+    /// <summary>Whoever of both does it: the tasks for which it counts, and what the records of both say. At the end stands what none of it moves.</summary>
     [Test]
-    public void EachDeedCountsForItsTasks()
+    public void EachDeedCounts()
     {
-        const int Event = 10022, Combo = 401;
+        const int Event = 10022;
         using var ring = new WholeRing([901]) { isLucky = true };
         var (notes, events, counter) = (new BoutNotes(ring), EventModeManager.instance, EventModeMissionManager.Instance);
-        ring.Hide();
         ring.Enemy.skillSystem!.AddSkill(eSkillGroup.Default, new BaseSkillItem { Skill_ID = 901 });
         events.Init(new()
         {
@@ -28,60 +131,69 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
         tasks.Clear();
         foreach (var (stage, type) in new[] { 1, 2 }.SelectMany(stage => Enum.GetValues<eMissionType>().Select(type => (stage, type))))
             tasks.Add(new(new() { EventMode_Mission_Type = type, EventMode_Mission_SubCondition = stage, EventModeMissionAuthority = eMissionAuthority.Achieved }));
-        foreach (var (deed, play) in new (string, Action)[]
-        {
-            ("nothing", () => { }),
-            ("his jab lands", () => Throw(ring, ring.Player, Jab_L)),
-            ("his hook lands", () => Throw(ring, ring.Player, Hook_L)),
-            ("his uppercut lands", () => Throw(ring, ring.Player, Uppercut_L)),
-            ("his hook is dodged", () => Dodge(ring, ring.Player)),
-            ("he dodges twice, is hit, and dodges once", () =>
-            {
-                Dodge(ring, ring.Enemy);
-                Dodge(ring, ring.Enemy);
-                Throw(ring, ring.Enemy, Jab_L);
-                Dodge(ring, ring.Enemy);
-            }),
-            ("his guard holds", () => Guard(ring, ring.Enemy, Hook_L, 0)),
-            ("his guard breaks", () => Guard(ring, ring.Enemy, Hook_L, 1)),
-            ("the other's guard breaks", () => Guard(ring, ring.Player, Hook_L, 1)),
-            ("his mega punch", () => Rage(ring, ring.Player)),
-            ("the other's mega punch", () => Rage(ring, ring.Enemy)),
-            ("he falls", () => Fall(ring)),
-            ("the other falls", () => FallBleeding(ring)),
-            ("he is stunned", ring.Player.Groggy),
-            ("the other is stunned", ring.Enemy.Groggy),
-            ("his super combo", () =>
-            {
-                SuperComboManager.instance.ActivateSuperComboSystem(ring.Player, Combo, 1);
-                foreach (var move in SuperComboSkillTable.Instance.Get(Combo)!.SuperComboSkillCommandList)
-                    Throw(ring, ring.Player, Jab_L + (int)move);
-                ring.Run(2);
-            }),
-            ("his skills daze the other", () => Daze(ring.Enemy)), ("the other's skills daze him", () => Daze(ring.Player)),
-            ("he sees a prompt in time", () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(true))),
-            ("he misses a prompt", () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(false))),
-            ("the other loses his stand", () => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUpdatePostureValue(ring.Enemy, 0.1f, 0))),
-        })
+
+        Character[] boxers = [ring.Player, ring.Enemy];
+        var unmoved = RecordOf(ring.Player).Keys.Concat(Enum.GetNames<eMissionType>()).Concat(Enum.GetNames<eSpecialSkill>()).ToHashSet();
+        foreach (var (name, deed) in _deeds)
+        foreach (var boxer in boxers)
         {
             ring.Refresh();
-            ring.Player.gameResultAttribute.Reset();
+            foreach (var one in boxers)
+                one.gameResultAttribute.Reset();
+            var before = boxers.Select(RecordOf).ToArray();
             counter.ResetMissionProgress();
             pass.ResetMissionCountDictionary();
-            play();
+            deed(ring, boxer);
             GameManager.isPlayerWin = true;
             counter.MakeFinishedList(null);
-            notes.Tell(deed, [string.Join(", ", tasks.Where(task => task.Progress != 0).Select(task => $"{task.MissionType} {task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}")),
-                .. (pass.GetMissionPassAnalyticsList() ?? []).Select(seen => $"for a pass: {(eSpecialSkill)seen.mission_type} {seen.value}")]);
+            (string where, IEnumerable<(string what, string amount)> counted)[] places =
+            [
+                ("tasks", tasks.Where(task => task.Progress != 0).Select(task => ($"{task.MissionType}", $"{task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}"))),
+                ("a pass", (pass.GetMissionPassAnalyticsList() ?? []).Select(seen => ($"{(eSpecialSkill)seen.mission_type}", $"{seen.value}"))),
+                .. boxers.Zip(before, (one, old) => ($"the {NameOf(one)}'s record", RecordOf(one).Except(old).Select(now => (now.Key, now.Value)))),
+            ];
+            notes.Tell($"{NameOf(boxer)}: {name}", places.Where(place => place.counted.Any())
+                .Select(place => $"{place.where}: {string.Join(", ", place.counted.Select(one => $"{one.what} {one.amount}"))}"));
+            unmoved.ExceptWith(places.SelectMany(place => place.counted).Select(one => one.what));
             ring.Rest();
             counter.OnReset();
         }
+        notes.Tell("none of it moves", unmoved.Order());
         notes.Compare("tasks");
 
-        static void Daze(Character boxer)
+        static string NameOf(Character boxer) => GameManager.IsPlayer(boxer) ? "player" : "enemy";
+
+        static Dictionary<string, string> RecordOf(Character boxer) =>
+            typeof(GameResultAttribute).GetFields().Select(field => (field.Name, Say(field.GetValue(boxer.gameResultAttribute))))
+                .Append(("superCombos", $"{boxer.SuperComboSystem!.HIT_SUPER_COMBO_COUNT} of {boxer.SuperComboSystem.USE_SUPER_COMBO_COUNT}")).ToDictionary();
+
+        static string Say(object? counted) => counted switch
         {
-            foreach (var skill in SkillTable.Items.Keys)
-                InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillBuff(boxer, skill));
-        }
+            float sum => $"{sum:0}",
+            GameResultAttackType punches => $"{punches.jab}/{punches.hook}/{punches.uppercut}",
+            GameResultAttackType[] answers => string.Join(' ', answers.Select(answer => Say(answer))),
+            IngamePlayData clinches => $"{clinches.evade_success}/{clinches.evade_fail}",
+            List<ActionData> deeds => string.Join(' ', deeds.Select(deed => deed.type)),
+            _ => $"{counted}",
+        };
     }
+
+    static IEnumerable<(string, Action<WholeRing, Character>)> DeedsWith(CommandID blow) =>
+    [
+        ($"{blow} lands", (ring, boxer) => Throw(ring, boxer, blow)),
+        ($"{blow} meets a fist", (ring, boxer) =>
+        {
+            boxer.Command(blow);
+            ring.Run(0.1f);
+            Throw(ring, boxer.opponent!, Uppercut_R);
+        }),
+        ($"{blow} is dodged, and answered", (ring, boxer) =>
+        {
+            boxer.Command(blow);
+            ring.Until(() => boxer.hitBeginTime - Clock.time is > 0 and < 0.12f);
+            boxer.opponent!.Command(Evade_R);
+            ring.Until(() => boxer.opponent.isSuccessEvade);
+            Throw(ring, boxer.opponent, blow);
+        }),
+    ];
 }
