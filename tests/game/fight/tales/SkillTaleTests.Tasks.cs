@@ -1,4 +1,5 @@
 using Game.Features.Matches.Eventmodes;
+using Game.Features.Matches.Sidestories;
 using Game.Features.Matches.Tag;
 using Game.Features.Passes.Mission;
 using static Rules.Fight.CommandID;
@@ -127,6 +128,9 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
         (events.SELECTED_EVENTMODE_LIST_INDEX, events.SELECTED_STAGENUMBER_IN_GROUP) = (Event, 1);
         var pass = MissionPassManager.instance;
         pass.Init(new());
+        var (stories, ears) = (SubStoryModeManager.instance, new InGameEars());
+        stories.SetStageMissionDataContainer([.. SubStoryModeTable.Instance.StageMissionDatas.Keys]);
+        SubStoryModeFightMode.CountDeeds(ears);
         var tasks = events.SELECTED_VIEWMODEL!.MissionList;
         tasks.Clear();
         foreach (var (stage, type) in new[] { 1, 2 }.SelectMany(stage => Enum.GetValues<eMissionType>().Select(type => (stage, type))))
@@ -143,6 +147,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             var before = boxers.Select(RecordOf).ToArray();
             counter.ResetMissionProgress();
             pass.ResetMissionCountDictionary();
+            stories.ResetCounters();
             deed(ring, boxer);
             GameManager.isPlayerWin = true;
             counter.MakeFinishedList(null);
@@ -150,6 +155,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             [
                 ("tasks", tasks.Where(task => task.Progress != 0).Select(task => ($"{task.MissionType}", $"{task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}"))),
                 ("a pass", (pass.GetMissionPassAnalyticsList() ?? []).Select(seen => ($"{(eSpecialSkill)seen.mission_type}", $"{seen.value}"))),
+                ("stars", new[] { ("dazed", stories.PlayerGroggyCount), ("megaPunches", stories.PlayerMegaPunchCount) }.Where(star => star.Item2 != 0).Select(star => (star.Item1, $"{star.Item2}"))),
                 .. boxers.Zip(before, (one, old) => ($"the {NameOf(one)}'s record", RecordOf(one).Except(old).Select(now => (now.Key, now.Value)))),
             ];
             notes.Tell($"{NameOf(boxer)}: {name}", places.Where(place => place.counted.Any())
@@ -158,6 +164,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             ring.Rest();
             counter.OnReset();
         }
+        ears.Clear();
         notes.Tell("none of it moves", unmoved.Order());
         notes.Compare("tasks");
 
@@ -187,13 +194,13 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             ring.Run(0.1f);
             Throw(ring, boxer.opponent!, Uppercut_R);
         }),
-        ($"{blow} is dodged, and answered", (ring, boxer) =>
+        ($"{blow} is dodged, and answered with a jab", (ring, boxer) =>
         {
             boxer.Command(blow);
             ring.Until(() => boxer.hitBeginTime - Clock.time is > 0 and < 0.12f);
             boxer.opponent!.Command(Evade_R);
             ring.Until(() => boxer.opponent.isSuccessEvade);
-            Throw(ring, boxer.opponent, blow);
+            Throw(ring, boxer.opponent, Jab_L);
         }),
     ];
 }
