@@ -107,7 +107,13 @@ public sealed partial class ModeTaleTests
             _ring.Run(12);
         });
         Tell(480, new KnockOutGameInfo { character_id = Own, current_dp = 900, current_rp = 50 });
-        _notes.Do("the other stays down", () => End(_ring.Enemy));
+        _notes.Do("a mega punch ends it", () =>
+        {
+            (_ring.Enemy.curHP, _ring.Enemy.curDP) = (1, 1);
+            _ring.Player.AddRageGuage(1);
+            _ring.Player.Command(CommandID.MegaPunch);
+            _ring.Leave();
+        });
         _notes.Tell("to the next one", Ways());
         _notes.Do("the next one", () => _ring.Enter(GameType.KnockoutFightMode));
         Tell(480, new KnockOutGameInfo { character_id = Own });
