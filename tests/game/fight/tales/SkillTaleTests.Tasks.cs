@@ -89,8 +89,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
         }),
         .. new[]
         {
-            SkillAbilityType.BUFF_SHOCK, SkillAbilityType.DEBUFF_BLEEDING, SkillAbilityType.DEBUFF_POISON, SkillAbilityType.DEBUFF_DMG_ON_END, SkillAbilityType.DEBUFF_APPLY_DMG,
-            SkillAbilityType.STAMINA_RECOVERY_BLOCK, SkillAbilityType.BUFF_WEAVINGSTUCK,
+            SkillAbilityType.BUFF_SHOCK, SkillAbilityType.BUFF_WEAVINGSTUCK, SkillAbilityType.STAMINA_RECOVERY_BLOCK,
+            SkillAbilityType.DEBUFF_BLEEDING, SkillAbilityType.DEBUFF_POISON, SkillAbilityType.DEBUFF_DMG_ON_END, SkillAbilityType.DEBUFF_APPLY_DMG,
         }.Select(burden => ($"a jab brings {burden} upon a raging boxer", (Action<WholeRing, Character>)((ring, boxer) =>
         {
             var other = boxer.opponent!;
@@ -108,11 +108,13 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             foreach (var skill in SkillTable.Items.Keys)
                 InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnSkillBuff(boxer.opponent!, skill));
         }),
-        ("a prompt, which only the player sees in time", (_, boxer) => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(GameManager.IsPlayer(boxer)))),
-        ("the other loses his stand", (_, boxer) => InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUpdatePostureValue(boxer.opponent!, 0.1f, 0))),
+        ("a prompt, which only the player sees in time", (_, boxer) =>
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.QuickTimeEventResult(GameManager.IsPlayer(boxer)))),
+        ("the other loses his stand", (_, boxer) =>
+            InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnUpdatePostureValue(boxer.opponent!, 0.1f, 0))),
     ];
 
-    /// <summary>Whoever of both does it: the tasks for which it counts, and what the records of both say. At the end stands what none of it moves.</summary>
+    /// <summary>Whoever of both does it: all that counts it. At the end stands what none of it moves.</summary>
     [Test]
     public void EachDeedCounts()
     {
@@ -137,7 +139,8 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             tasks.Add(new(new() { EventMode_Mission_Type = type, EventMode_Mission_SubCondition = stage, EventModeMissionAuthority = eMissionAuthority.Achieved }));
 
         Character[] boxers = [ring.Player, ring.Enemy];
-        var unmoved = RecordOf(ring.Player).Keys.Concat(Enum.GetNames<eMissionType>()).Concat(Enum.GetNames<eSpecialSkill>()).ToHashSet();
+        var unmoved = RecordOf(ring.Player).Keys
+            .Concat(Enum.GetNames<eMissionType>()).Concat(Enum.GetNames<eSpecialSkill>()).ToHashSet();
         foreach (var (name, deed) in _deeds)
         foreach (var boxer in boxers)
         {
@@ -151,16 +154,17 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             deed(ring, boxer);
             GameManager.isPlayerWin = true;
             counter.MakeFinishedList(null);
-            (string where, IEnumerable<(string what, string amount)> counted)[] places =
+            (string where, IEnumerable<(string what, string amount)> counters)[] places =
             [
-                ("tasks", tasks.Where(task => task.Progress != 0).Select(task => ($"{task.MissionType}", $"{task.Progress}{(task.SubCondition == 1 ? "" : " of another stage")}"))),
+                ("tasks", tasks.Select(task => ($"{task.MissionType}{(task.SubCondition == 1 ? "" : " of another stage")}", $"{task.Progress}"))),
                 ("a pass", (pass.GetMissionPassAnalyticsList() ?? []).Select(seen => ($"{(eSpecialSkill)seen.mission_type}", $"{seen.value}"))),
-                ("stars", new[] { ("dazed", stories.PlayerGroggyCount), ("megaPunches", stories.PlayerMegaPunchCount) }.Where(star => star.Item2 != 0).Select(star => (star.Item1, $"{star.Item2}"))),
+                ("stars", [("dazed", $"{stories.PlayerGroggyCount}"), ("megaPunches", $"{stories.PlayerMegaPunchCount}")]),
                 .. boxers.Zip(before, (one, old) => ($"the {NameOf(one)}'s record", RecordOf(one).Except(old).Select(now => (now.Key, now.Value)))),
             ];
-            notes.Tell($"{NameOf(boxer)}: {name}", places.Where(place => place.counted.Any())
-                .Select(place => $"{place.where}: {string.Join(", ", place.counted.Select(one => $"{one.what} {one.amount}"))}"));
-            unmoved.ExceptWith(places.SelectMany(place => place.counted).Select(one => one.what));
+            var moved = places.Select(place => (place.where, counters: place.counters.Where(one => one.amount != "0").ToArray())).ToArray();
+            notes.Tell($"{NameOf(boxer)}: {name}", moved.Where(place => place.counters.Length > 0)
+                .Select(place => $"{place.where}: {string.Join(", ", place.counters.Select(one => $"{one.what} {one.amount}"))}"));
+            unmoved.ExceptWith(moved.SelectMany(place => place.counters).Select(one => one.what));
             ring.Rest();
             counter.OnReset();
         }
