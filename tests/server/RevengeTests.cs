@@ -251,14 +251,21 @@ public sealed class RevengeTests
             return Task.FromResult(JsonMapper.ToJson(new RingResult { Replay = new() }));
         });
         var match = new GameResultAttribute { jabHitCount = 10, uppercutHitCount = 30, uppercutFailuresCount = 10, FakeCount = 50, clinchEvade = new() { evade_success = 3, evade_fail = 1 } };
-        match.evadeAttackCounts[1].uppercut = 4;
+        (match.evadeSuccess, match.evadeFail) = (new() { jab = 1, hook = 2, uppercut = 3 }, new() { jab = 3, hook = 2, uppercut = 1 });
+        foreach (var (place, (jab, hook, uppercut)) in new[] { (1, 2, 3), (4, 5, 6), (7, 8, 9) }.Index())
+            match.evadeAttackCounts[place] = new() { jab = jab, hook = hook, uppercut = uppercut };
         Habits.Learn(server.Account, match);
         server.Now += TimeSpan.FromMinutes(11);
         LogOf(server);
 
         var habits = order!.PlayerHabits!;
         Assert.That(habits.defaultAttack!.uppercut, Is.GreaterThan(habits.defaultAttack.jab));
-        Assert.That((habits.hook_evade_upper, habits.hook_evade_jab, habits.evade_clinch, habits.cancel_jab), Is.EqualTo((4, 0, 66, 50)));
+        Assert.That((habits.evade_jab, habits.evade_hook, habits.evade_upper, habits.evade_clinch, habits.cancel_jab), Is.EqualTo((25, 50, 75, 66, 50)));
+        Assert.That(new[]
+        {
+            habits.jab_evade_jab, habits.jab_evade_hook, habits.jab_evade_upper, habits.hook_evade_jab, habits.hook_evade_hook, habits.hook_evade_upper,
+            habits.upper_evade_jab, habits.upper_evade_hook, habits.upper_evade_upper,
+        }, Is.EqualTo(Enumerable.Range(1, 9)));
     }
 
     /// <summary>Half of them with each few hundred punches, so that whoever learns is soon seen to. What he does in the breaks counts, too.</summary>
