@@ -894,10 +894,12 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(duel.ToObject<ClanInventory>("INVENTORY1")!.OffenceRecoveryDrink, Is.LessThan(duel.ToObject<ClanInventory>("INVENTORY2")!.OffenceRecoveryDrink));
         Assert.That(duel.ToObject<List<long>>("ATTACK_TARGET_LIST"), Is.EqualTo(new[] { row[0].MemberIdx }));
 
+        // His clan rises from the second division into the third, but this week was fought in the second.
+        _server.Change(account => account.Home.ChangeWorld<ClanDuelBook>().Points.Add(new() { Member = account.MemberIdx, Clan = _clan, Points = Promotion, When = account.Now }));
         _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(1);
         var before = _server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD);
-        Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(7));
-        Assert.That(_server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD) - before, Is.EqualTo(7), "he has it, too");
+        Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(14));
+        Assert.That(_server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD) - before, Is.EqualTo(14), "he has it, too");
         Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null, "told once");
 
         _server.Account.Change<ClanClaims>().League--;

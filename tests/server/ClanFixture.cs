@@ -5,6 +5,9 @@ public abstract class ClanFixture : ServerTests
 {
     protected const int Vehicle = 31, BoxPoints = 100_000, GiftPoints = 60_000, GearGift = 4242, SharkGloves = 4243;
 
+    /// <summary>Points of a week that bring a clan into the highest division.</summary>
+    protected const int Promotion = 500;
+
     [OneTimeSetUp]
     public void FillTables()
     {
@@ -46,9 +49,9 @@ public abstract class ClanFixture : ServerTests
         });
         ClanLeagueTable.Instance.Fill(new()
         {
-            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 10 }],
-            DivisionReward = [.. new[] { 1, 2 }.Select(division => new ClanLeagueReward
-                { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 })],
+            DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 10 }, new() { DivisionGrade = 3, StartScore = Promotion }],
+            DivisionReward = [.. new[] { 1, 2, 3 }.Select(division => new ClanLeagueReward
+                { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 * division })],
         });
         GameCustomTable.Items["ZR_CLAN_WAR_CHAIN_BONUS_VALUE"] = new() { ItemKey = "ZR_CLAN_WAR_CHAIN_BONUS_VALUE", ItemType = "INT", ItemValue = "3" };
         ClanAttendRewardTable.Instance.Fill(new() { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });
