@@ -6,8 +6,8 @@ public sealed class SponsorHelpTests
 {
     const int StingBee = 50001, Power = 130;
 
-    /// <summary>The player wears the badge of somebody who helps whenever he may.</summary>
-    static TestRing Ring(eVipOptionType kind)
+    /// <summary>Both wear the badge of somebody who helps whenever he may.</summary>
+    internal static TestRing Ring(eVipOptionType kind)
     {
         var ring = new TestRing();
         VipTable.Instance.Fill(new()
@@ -16,7 +16,8 @@ public sealed class SponsorHelpTests
             VipLevelDatas = [new() { VIPID = StingBee, VipLv = 1, SetBenefitID = [1] }],
             VipBenefitDatas = [new() { BenefitID = 1, BenefitType = eBenefitType.OptionChance, BenefitValue = 100 }],
         });
-        ring.Player.InitSkillAbility(new(VipTable.Instance.Groups[StingBee].MakeSponsorOption(1)));
+        foreach (var boxer in new[] { ring.Player, ring.Enemy })
+            boxer.InitSkillAbility(new(VipTable.Instance.Groups[StingBee].MakeSponsorOption(1)));
         return ring;
     }
 

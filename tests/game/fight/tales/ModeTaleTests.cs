@@ -836,7 +836,7 @@ public sealed partial class ModeTaleTests
         Assert.That(moves, Does.Contain(names[(int)MotionType.VICTORY]));
     }
 
-    /// <summary>In each match the girl whom he has hired walks, and the other's man helps him once. Both go when their time is over.</summary>
+    /// <summary>In each match the girl whom he has hired walks, and his chocolate is free; the other's man helps that one once. They go when their time is over.</summary>
     [Test]
     public void HiredHelpServesInEachMatch()
     {
@@ -845,16 +845,17 @@ public sealed partial class ModeTaleTests
         ConstantTable.Items[ConstantsType.StaffEnergyBarFreeValue] = 100;
         var help = StaffProductTable.Instance.GetStaffItemList().Find(one => one.StaffOptionType == StaffOptionType.EnergyBarFree)!.StaffID;
         List<string> seen = [];
-        foreach (var hours in new[] { 5, 5, -5 })
+        foreach (var (own, other) in new[] { (5, 5), (5, -5), (-5, 5) })
         {
-            StaffInfo[] hired = [new() { id = help, expired_datetime = In(hours) }];
             Visit(GameSceneType.SubStoryMode);
-            StaffManager.instance.RefreshStaffInfo(JsonData.Parse($$"""{ "STAFF_INFO": {{JsonMapper.ToJson(hired)}} }"""));
+            StaffManager.instance.RefreshStaffInfo(JsonData.Parse($$"""{ "STAFF_INFO": {{JsonMapper.ToJson(Hire(own))}} }"""));
             GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfileHub
-                { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true }, staffList = [.. hired] }).Build();
+                { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1004, Main = true }, staffList = Hire(other) }).Build();
             _ring.Enter(GameType.LeagueFight);
             foreach (var round in new[] { 2, 3 })
             {
+                _ring.Until(() => SceneObject.FindFirst<SelectionButtonContainer>() is { sceneObject.isShown: true }, 90);
+                seen.Add(SceneObject.FindAll<SelectionButtonContainer>().Find(one => one.selection == BreakTimeSelectionEnum.KoHealthRecovery)!.labelPrice.text!);
                 _ring.Until(() => RingGirl.instances.Any(girl => girl.sceneObject.isShown), 90);
                 seen.Add(RingGirl.currentRinggirlPrefabName.Split('/')[^1]);
                 ToRound(round);
@@ -862,8 +863,10 @@ public sealed partial class ModeTaleTests
             seen.Add($"helped {_ring.Enemy.gameResultAttribute.BreakTimeHpRecoverCount}");
             GiveUp();
         }
-        string[] served = ["ringgirl_lv07", "ringgirl_lv07", "helped 1"];
-        Assert.That(seen, Is.EqualTo([.. served, .. served, "ringgirl_lv03", "ringgirl_lv03", "helped 0"]));
+        string[] served = ["0", "ringgirl_lv07", "0", "ringgirl_lv07"];
+        Assert.That(seen, Is.EqualTo([.. served, "helped 1", .. served, "helped 0", "3", "ringgirl_lv03", "3", "ringgirl_lv03", "helped 1"]));
+
+        List<StaffInfo> Hire(int hours) => [new() { id = help, expired_datetime = In(hours) }];
     }
 
     /// <summary>The prize of a task is his, he reads what his new level opens, and the winner finds the next opponent.</summary>
