@@ -69,12 +69,14 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
     [Test]
     public void NothingOfItIsLeftInAPlainMatch([ValueSource(nameof(Others))] string kind)
     {
+        Spar();
         var plain = Fight(isFull: true);
 
         // Their tales begin with a player who hasn't boxed yet.
         Close();
         Open();
         _others[kind](this);
+        Spar();
         AssertSame(Fight(isFull: true), plain);
     }
 

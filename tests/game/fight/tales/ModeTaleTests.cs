@@ -734,6 +734,7 @@ public sealed partial class ModeTaleTests
             }));
         _ring.server.document = JsonMapper.ToJson(_anna);
         league.Init(new() { { RivalLeagueManager.RIVAL_SCHEDULE, new() { game_idx = 21, start_time = In(-50), end_time = In(70) } }, { RivalLeagueManager.RIVAL_PLAYER_DATA, player } });
+        Spar();
         league.SendRivalMatchPlayerData(_ => league.SendRivalMatchRankData(_ => league.SendRivalMatchBotData(_ => { })));
         _ring.Run(0.5f);
         foreach (var (place, end) in new[] { (0, "he stays down"), (1, "the player stays down") })
@@ -754,6 +755,13 @@ public sealed partial class ModeTaleTests
         _notes.Compare("modes/rivals");
     }
 
+    /// <summary>He comes into form, which helps him also where he boxes as he was written down.</summary>
+    static void Spar()
+    {
+        var boxer = AccountDataManager.UserData!.GetPresetCharacterInfo(Own)!;
+        (boxer.SPR_Buff_ID, boxer.SPR_Buff_expired_date) = (1, In(5));
+    }
+
     [Test]
     public void Masters()
     {
@@ -768,6 +776,7 @@ public sealed partial class ModeTaleTests
             ("MASTERLEAGUE_PRESET", new[] { new MasterLeagueMemberPresetInfo { TeamType = 1, Order = 1, CharacterId = Own } }), ("MATCH_DATA", JsonMapper.ToJson(_anna)),
             ("PRELIMINARY_TARGET_MATCHDATA", new MasterLeagueTargetMatchDataInfo { MemberIdx = 12, MatchData01 = JsonMapper.ToJson(_gino) }),
             ("GAME_HP_BUF_RATE", 20), ("GAME_ENEMY_DAMAGE_BUF_RATE", 50), _worth, ("ADD_MASTERLEAGUE_SCORE", 40), ("TOTAL_MASTERLEAGUE_SCORE", 540));
+        Spar();
         league.SendMasterLeagueInfo(() => league.SendTargetMatchDataInfo(12, () => { }));
         _ring.Run(0.5f);
         league.SELECTED_TARGET_MEMBER_INDEX = 12;
