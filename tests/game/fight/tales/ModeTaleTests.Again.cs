@@ -1,4 +1,5 @@
 using Game.Features.Bosses.Fight;
+using Game.Features.Guides.Intro;
 using Game.Features.Matches.Eventmodes;
 using Game.Features.Matches.Knockout;
 using Game.Features.Matches.Sidestories;
@@ -49,6 +50,17 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
             GameManager.OnBackButton();
             tale._ring.Run(2);
         },
+        ["first bout"] = tale =>
+        {
+            GameManager.Goto(GameSceneType.TutorialFightMode);
+            tale.SkipLessons(GameSceneType.CharacterCreate);
+        },
+        ["practice"] = tale =>
+        {
+            tale._ring.Go(GameSceneType.TrainingStageList);
+            IntroTutorialManager.instance.Practise("Jab");
+            tale.SkipLessons(GameSceneType.TrainingStageList);
+        },
     };
 
     static IEnumerable<string> Others => _others.Keys;
@@ -78,6 +90,15 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         _others[kind](this);
         Spar();
         AssertSame(Fight(isFull: true), plain);
+    }
+
+    /// <summary>He has seen enough once the first one has begun.</summary>
+    void SkipLessons(GameSceneType next)
+    {
+        _ring.Until(() => GameManager.rounding, 120);
+        ((TutorialFightMode)GameManager.curGameMode!).OnTutorialQuitOK();
+        _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curSceneName == $"{next}", 60);
+        _ring.Run(2);
     }
 
     static void AssertSame(string[] last, string[] first) =>
