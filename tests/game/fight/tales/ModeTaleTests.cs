@@ -707,8 +707,11 @@ public sealed partial class ModeTaleTests
                     End(_ring.Player);
                 });
         }
-        _notes.Do("another attack", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
-            { MY_PLAYER_MATCHUSERPROFILE = _anna, OPPONENT_MATCHUSERPROFILE = _gino, OPPONENT_HP_PERCENT = 100 })));
+        _notes.Do("another attack, of his second boxer on another one", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
+        {
+            MY_PLAYER_MATCHUSERPROFILE = new() { MemberIdx = 1, UserName = "Anna", Character_preset_data = new() { Character_id = Second, Main = true } },
+            OPPONENT_MATCHUSERPROFILE = new() { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1006, Main = true } }, OPPONENT_HP_PERCENT = 100,
+        })));
         _notes.Do("he gives up", () =>
         {
             _ring.Click("giveUpButton");
