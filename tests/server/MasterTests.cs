@@ -193,10 +193,11 @@ public sealed class MasterTests : ServerTests
         Assert.That(grades, Is.EqualTo(new[] { 2, 1 }));
     }
 
-    /// <summary>As they were when the preliminary began, whatever he trains or changes later. Attackers hit harder in some seasons.</summary>
+    /// <summary>As they were when the preliminary began, whatever he trains or changes later, but in the form of today. Attackers hit harder in some seasons.</summary>
     [Test]
     public void OthersMeetTheDefendersWhomHeHasSet()
     {
+        const int Form = 11;
         _server.Account.Change<RivalRun>().Grade = 2;
         var other = TestTables.Face + 1;
         _server.Change(account => account.AddBoxer(other, account.Now));
@@ -207,12 +208,14 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         Send("requestMasterLeagueInfo");
         _server.Account.Change<StatData>().UpdateStat(StatType.HEALTH, 77, 0);
+        _server.Account.Change<Boxers>().Find(other)!.SPR_Buff_ID = Form;
 
         var team = Send("requestMasterLeaguePreliminaryMatchInfo", ("TARGET_MEMBER_IDX", _server.Member)).ToObject<MasterLeagueTargetMatchDataInfo>("PRELIMINARY_TARGET_MATCHDATA")!;
         var own = (string)Send("requestMemberPresetMatchData", first)["MATCH_DATA"]!;
         Assert.That((own, team.MatchData02), Is.EqualTo((team.MatchData01, "")));
         var boxer = JsonMapper.ToObject<MatchUserProfile>(own)!;
-        Assert.That((boxer.MemberIdx, boxer.Character_preset_data!.Character_id, boxer.StatData!.GetStatLevel(StatType.HEALTH)), Is.EqualTo((_server.Member, other, 1)));
+        Assert.That((boxer.MemberIdx, boxer.Character_preset_data!.Character_id, boxer.StatData!.GetStatLevel(StatType.HEALTH), boxer.Character_preset_data.SPR_Buff_ID),
+            Is.EqualTo((_server.Member, other, 1, Form)));
         Assert.That(Result("requestMemberPresetMatchData", second), Is.Not.Zero, "this place is free");
 
         GameModeExtraForceTable.Items[4] = [new() { ExtraForceType = "Damage", ExtraForceTypeValue = 12 }, new() { ExtraForceType = "Speed", ExtraForceTypeValue = 5 }];
