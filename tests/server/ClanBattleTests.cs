@@ -39,9 +39,12 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(Result("Clan/DonateItem", ("GEAR_SN_LIST", new[] { gear.sn })), Is.Not.Zero, "it is gone");
         Assert.That(Result("Clan/RequestDonationReward"), Is.Not.Zero, "it was not there yesterday");
 
+        var promised = _server.Send("Clan/GetMyClanInfo").ToObject<ClanRewardInfo>("CLAN_REWARD")!.Prizes;
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
         Assert.That(Result("Clan/RequestSeasonReward"), Is.Zero, "on the first day after it");
         Assert.That(Result("Clan/RequestSeasonReward"), Is.Not.Zero, "once a season");
+        Assert.That(_server.Account.Get<LetterBox>().Letters.Single(letter => letter.MailContent == "Mail_Clan_Season").RewardItemType,
+            Is.EqualTo(promised == 1 ? RewardTypes.REWARD_ITEM : RewardTypes.REWARD_GOLD), "each season has rewards of its own");
     }
 
     [Test]

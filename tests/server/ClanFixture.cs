@@ -45,7 +45,7 @@ public abstract class ClanFixture : ServerTests
         {
             dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }, new() { DonationLV = 1, League = 2, PackageID = TestTables.Small }],
-            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }],
+            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }, new() { SeasonCycle = 2, SeasonRank = 99, PackageID = TestTables.Fixed }],
         });
         ClanLeagueTable.Instance.Fill(new()
         {
