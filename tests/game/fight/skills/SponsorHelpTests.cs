@@ -7,9 +7,9 @@ public sealed class SponsorHelpTests
     const int StingBee = 50001, Power = 130;
 
     /// <summary>Both wear the badge of somebody who helps whenever he may.</summary>
-    internal static TestRing Ring(eVipOptionType kind)
+    internal static TestRing Ring(eVipOptionType kind, float roundSeconds = 60)
     {
-        var ring = new TestRing();
+        var ring = new TestRing(roundSeconds);
         VipTable.Instance.Fill(new()
         {
             VipDatas = [new() { VIPID = StingBee, VipOption = kind, VipValue = Power, EnterEffect = "Recovery_Sponsor" }],
@@ -42,6 +42,18 @@ public sealed class SponsorHelpTests
         Assert.That(help.CalcAbilityValue(VIPOptionSystem.abilityType.powerUp), Is.EqualTo(1), "the round is over");
         Assert.That(help.ExecuteCondition(), Is.False, "once in a match");
         Assert.That(ring.Player.downRecoverySystem.recoveryEffect, Is.Empty, "next time he gets up by himself");
+    }
+
+    /// <summary>With the bell nothing would be left of it. The player's comes all the same.</summary>
+    [Test]
+    public void NoneComesToTheOtherInTheLastSecond()
+    {
+        using var ring = Ring(Power_Up, roundSeconds: 0.5f);
+        Assert.That(new[] { ring.Player, ring.Enemy }.Select(boxer =>
+        {
+            boxer.curHP = boxer.maxHP / 2;
+            return boxer.skillSystem!.vipOptionSystem.ExecuteCondition();
+        }), Is.EqualTo(new[] { true, false }));
     }
 
     [Test]

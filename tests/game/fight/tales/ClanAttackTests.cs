@@ -21,13 +21,16 @@ public sealed class ClanAttackTests
         _heard.Clear();
         _ring = new();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", MemberIdx = 1, ClanIdx = 7 } } });
-        var skill = SkillTable.Instance.GetUnlockClanSkillList(99)[0].Skill_ID;
+        var (own, other) = (SkillsOf(0), SkillsOf(1));
         var answer = new Dictionary<string, object>
         {
             ["CLAN_INFO"] = new ClanInfo { ClanIdx = 7, MasterMemberIdx = 1 }, ["CLAN_MEMBER_LIST"] = new[] { new ClanMemberInfo { MemberIdx = 1, Name = "Anna" } },
-            ["CLAN_SKILL_INFO_LIST"] = new[] { new ClanSkillItem { Skill_ID = skill, AbilityLevel_1 = 3 } },
-                ["CLAN_SKILL_SLOT_INFO"] = new ClanSkillSlotItem { ClanSkillSlot_1 = skill, OpenSlotCount = 1 },
-            ["TARGET_USER_INFO"] = new MatchUserProfile { MemberIdx = 81, UserName = "Berta", Character_preset_data = new() { Character_id = 1006, Main = true }, Option_List = AllOptions },
+            ["CLAN_SKILL_INFO_LIST"] = own.List, ["CLAN_SKILL_SLOT_INFO"] = own.Slots,
+            ["TARGET_USER_INFO"] = new MatchUserProfile
+            {
+                MemberIdx = 81, UserName = "Berta", Character_preset_data = new() { Character_id = 1006, Main = true }, Option_List = AllOptions,
+                ClanSkillList = other.List, ClanSkillSlot = other.Slots,
+            },
             ["INVENTORY"] = new ClanInventory { OffenceRecoveryDrink = 4 }, ["CONSUME_RESULT"] = true,
             ["CLANMATCH_VERSUS_INFO"] = new ClanMatchVersusTotalInfo
             {
@@ -70,6 +73,13 @@ public sealed class ClanAttackTests
         _ring.Run(0.3f);
     }
 
+    /// <summary>One that a clan has taught its boxers, and uses.</summary>
+    static (List<ClanSkillItem> List, ClanSkillSlotItem Slots) SkillsOf(int place)
+    {
+        var skill = SkillTable.Instance.GetUnlockClanSkillList(99)[place].Skill_ID;
+        return ([new() { Skill_ID = skill, AbilityLevel_1 = 3 }], new() { ClanSkillSlot_1 = skill, OpenSlotCount = 1 });
+    }
+
     /// <summary>What a clan adds to somebody, as the table names it.</summary>
     string HelpOf(FightMode mode, Character boxer)
     {
@@ -77,7 +87,7 @@ public sealed class ClanAttackTests
         var table = boxer.statSystem!.GetTable<ClanBuffStatTable>()!;
         return string.Join(", ", ClanOptionTable.Items.Values.Select(row => (row.gearOptionType, row.typeParam)).Distinct()
             .Select(one => (one.gearOptionType, one.typeParam, Value: table.GetValue(one.gearOptionType, one.typeParam))).Where(one => one.Value != 0)
-            .Select(one => $"{one.gearOptionType} {one.typeParam}: {one.Value}"));
+            .Select(one => $"{one.gearOptionType} {one.typeParam}: {one.Value}").Concat(boxer.skillSystem!.GetSkillList(eSkillGroup.Clan).Select(skill => $"skill {skill.Skill_ID}")));
     }
 
     /// <summary>Each thing that sponsors and vehicles can give.</summary>
@@ -107,8 +117,11 @@ public sealed class ClanAttackTests
     public void InABattle()
     {
         var battle = new SceneObject("Battle").Add<ClanBattleFightMode>();
-        MatchUserProfileHub Boxer(long member, int face) => new() { MemberIdx = member, Character_preset_data = new() { Character_id = face, Main = true }, Option_List = AllOptions };
-        battle.Attack = new() { MY_PLAYER_MATCHUSERPROFILE = Boxer(1, 1002), OPPONENT_MATCHUSERPROFILE = Boxer(81, 1006), OPPONENT_HP_PERCENT = 60, IS_BLIND_MATCH = true };
+        MatchUserProfileHub Boxer(long member, int face, (List<ClanSkillItem> List, ClanSkillSlotItem Slots) skills) => new()
+        {
+            MemberIdx = member, Character_preset_data = new() { Character_id = face, Main = true }, Option_List = AllOptions, ClanSkillList = skills.List, ClanSkillSlot = skills.Slots,
+        };
+        battle.Attack = new() { MY_PLAYER_MATCHUSERPROFILE = Boxer(1, 1002, SkillsOf(0)), OPPONENT_MATCHUSERPROFILE = Boxer(81, 1006, SkillsOf(1)), OPPONENT_HP_PERCENT = 60, IS_BLIND_MATCH = true };
         foreach (var left in new[] { 1, 0.25f, 0 })
         {
             GameManager.enemy!.curHP = GameManager.enemy.maxHP * left;
