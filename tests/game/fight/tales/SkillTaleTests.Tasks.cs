@@ -21,6 +21,12 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Tasks.cs: wh
             Throw(ring, boxer, Jab_L);
             Dodge(ring, boxer);
         }),
+        ("a hook is dodged, a clinch holds, and one more is dodged", (ring, boxer) =>
+        {
+            Dodge(ring, boxer);
+            Hold(ring, boxer);
+            Dodge(ring, boxer);
+        }),
         ("a feint", (ring, boxer) =>
         {
             boxer.Command(Hook_L);
