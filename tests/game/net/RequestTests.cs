@@ -134,13 +134,33 @@ public sealed class RequestTests : ClientTests
         _client.Run();
         Assert.That(_client.waiting, Is.Empty);
 
+        QuorinsKitController.Instance.AskUnpressed(() => Send("Test/Badge"));
+        Assert.That(_client.waiting, Is.Empty);
         Send("Test/Buy");
         Assert.That(_client.waiting, Has.Count.EqualTo(1));
-        for (var answers = 0; answers < 2; answers++)
+        for (var answers = 0; answers < 3; answers++)
         {
             _client.server.last.Answer("""{"RESULT":0}""");
             _client.Run();
         }
+        Assert.That((_client.waiting.Count, _results.Count), Is.EqualTo((0, 3)));
+    }
+
+    /// <summary>Some of what travels together holds up nobody, or shows no sign. The rest does so all the same.</summary>
+    [TestCase(ZRServiceAddress.url_requestTimeBoxInfo, "Test/Buy", true)]
+    [TestCase("Test/Buy", ZRServiceAddress.url_requestTimeBoxInfo, true)]
+    [TestCase(ZRServiceAddress.url_requestMatchPlayer, "Test/Buy", true)]
+    [TestCase(ZRServiceAddress.url_requestMatchPlayer, ZRServiceAddress.url_requestMatchPlayer, false)]
+    public void APressWaitsAmongOthers(string first, string second, bool isShown)
+    {
+        QuorinsKitController.Instance.MostTogether = 2;
+        Send(first);
+        Send(second);
+        _client.Run();
+        Assert.That((_client.waiting.Count, _client.isWaitShown), Is.EqualTo((1, isShown)));
+
+        _client.server.last.Answer("""{"RESULT":0,"ANSWERS":["{\"RESULT\":0}","{\"RESULT\":0}"]}""");
+        _client.Run();
         Assert.That((_client.waiting.Count, _results.Count), Is.EqualTo((0, 2)));
     }
 

@@ -32,6 +32,9 @@ sealed class TestClient : Prompts, IDisposable
     /// <summary>What they wait for now.</summary>
     public List<IResponse> waiting { get; } = [];
 
+    /// <summary>A sign tells the player that he waits.</summary>
+    public bool isWaitShown { get; private set; }
+
     /// <summary>Lets every answer arrive that the server gave.</summary>
     public void Run()
     {
@@ -39,7 +42,11 @@ sealed class TestClient : Prompts, IDisposable
         _loop.Step(frames: 3);
     }
 
-    public override void Add(IResponse item, bool hideUI) => waiting.Add(item);
+    public override void Add(IResponse item, bool hideUI)
+    {
+        waiting.Add(item);
+        isWaitShown = !hideUI;
+    }
 
     public override void Remove(IResponse item) => waiting.Remove(item);
 
