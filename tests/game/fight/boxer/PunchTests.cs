@@ -24,6 +24,26 @@ public sealed class PunchTests
         });
     }
 
+    /// <summary>His face and his boots add 10 percent each, however often he names his face.</summary>
+    [Test]
+    public void AllThatHeWearsMakesHimHarder()
+    {
+        const int Face = 7, Boots = 8;
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
+        CostumeItemTable.Instance.Fill(new()
+        {
+            items = [new() { itemID = Face, optionID = 5 }, new() { itemID = Boots, optionID = 5 }],
+            OptionList = [new() { OptionID = 5, Values = "6" }],
+            OptionElemList = [new() { OptionID = 6, TypeID = CostumeItemOption.INCREASE_DAMAGE, ValueParam = 10 }],
+        });
+        ring.Player.costumeOptionSystem!.BuildItemOptions([Face, Boots], Face);
+        ring.Player.Command(CommandID.Hook_L);
+        ring.Until(() => ring.Enemy.curState == BoxerState.Hit);
+
+        Assert.That(TestRing.MaxHP - ring.Enemy.curDP, Is.EqualTo(92 * 1.2f).Within(1));
+    }
+
     /// <summary>Whoever swings twice as fast stands open half as long.</summary>
     [Test]
     public void AFasterPunchIsOverSooner()
