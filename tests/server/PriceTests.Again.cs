@@ -75,7 +75,7 @@ public sealed partial class PriceTests
 
     /// <summary>He wears pieces of two sets, and one of them is at its top.</summary>
     [Test]
-    public void EachSetThatHeWearsRises([Values(0, 1)] int best)
+    public void EachSetThatHeWearsHelpsAndRises([Values(0, 1)] int best)
     {
         var sets = new[] { 1, 7 };
         foreach (var (place, piece) in sets.SelectMany(set => CostumeSetTable.Instance.Get(set)!.CostumeIdList).Index())
@@ -86,6 +86,7 @@ public sealed partial class PriceTests
         }
         _server.Change(account => account.Change<CostumeSetLevels>().Sets =
             [new() { SetId = sets[best], Level = (byte)CostumeSetTable.Instance.Get(sets[best])!.CostumeSetMaxLevel }]);
+        Assert.That(CostumeSets.BoostOf(_server.Account, GearOptionType.GOLD_BOOST), Is.EqualTo(10 + 2), "both bring gold");
         LeagueTests.Fight(_server, eWinnerType.ENEMY);
         Assert.That(_server.Account.Get<CostumeSetLevels>().Sets.Find(set => set.SetId == sets[1 - best])?.Exp, Is.EqualTo(1));
     }
