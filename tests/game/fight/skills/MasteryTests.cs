@@ -72,6 +72,23 @@ public sealed class MasteryTests
         Assert.That(ring.Player.curDP, Is.EqualTo(500 + TestRing.MaxHP / 4).Within(1));
     }
 
+    /// <summary>One by 2 percent, the other by 3.</summary>
+    [Test]
+    public void TwoThatMakeHisUppercutHarderAddUp()
+    {
+        using var ring = Ring(1);
+        ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
+        foreach (var mastery in new[] { 1, 2 })
+        {
+            var ability = CharacterMasteryTable.Instance.AbilitiesOf(CharacterMasteryTable.Items[mastery]).First();
+            (ability.MasteryAbilityType, ability.SkillAbilityList) = (MASTERY_POWER_UP_PCT_VALUE, [(int)AttackType.Uppercut, mastery + 1]);
+        }
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnLateRoundStart(1));
+        ring.Player.Command(CommandID.Uppercut_L);
+        ring.Until(() => ring.Enemy.curState == BoxerState.Hit);
+        Assert.That(TestRing.MaxHP - ring.Enemy.curDP, Is.EqualTo(135 * 1.05f).Within(1));
+    }
+
     [Test]
     public void WhoeverRelievesAnotherHasHisOwn()
     {
