@@ -60,7 +60,7 @@ public sealed class DownTests
         Assert.That((ring.Player.downRecoverySystem!.isRecovering, ring.Player.curHP, GameManager.isPlayerWin), Is.EqualTo((false, 0f, false)));
     }
 
-    /// <summary>Once in a match a rage can lift a boxer before anybody counts.</summary>
+    /// <summary>Once in a match a rage can lift a boxer before anybody counts. It is none of the few times for which he may pay, and neither is getting up in time.</summary>
     [Test]
     public void ARageGetsHimUpAtOnce()
     {
@@ -71,6 +71,7 @@ public sealed class DownTests
 
         Assert.That((FallAndGetUp(), counts.Count, ring.Enemy.isRage), Is.EqualTo((true, 0, false)));
         Assert.That((FallAndGetUp(), counts.Count), Is.EqualTo((true, 1)), "the second time");
+        Assert.That(ring.Enemy.downRecoverySystem!.currentImmediatelyCount, Is.Zero);
 
         bool FallAndGetUp()
         {
