@@ -675,9 +675,7 @@ public sealed partial class ModeTaleTests
         _notes.Compare("modes/duel");
     }
 
-    /// <summary>He has the wounds of those who came before.</summary>
-    [Test]
-    public void ClanBattle()
+    void OpenClanBattle()
     {
         ClanMatchVersusMember Fighter(long clan, long member) => new() { ClanIdx = clan, MemberIdx = member, name = $"Member {member}", Battle_Number = 2, Tier = 3 };
         _ring.Tell(("CLANMATCH_VERSUS_INFO", new ClanMatchVersusTotalInfo
@@ -687,10 +685,19 @@ public sealed partial class ModeTaleTests
         }), ("ADD_CLAN_BATTLE_POINT", 3), ("ADD_CLAN_COIN", 25));
         ClanManager.instance.SendClanBattlePlayingInfo(null);
         _ring.Run(0.5f);
+    }
+
+    /// <param name="left">Of the other, who has the wounds of those who came before.</param>
+    void AttackInClanBattle(int left, bool isHidden = false) => _ring.Enter(() => ClanBattleFightMode.Open(new()
+        { MY_PLAYER_MATCHUSERPROFILE = _anna, OPPONENT_MATCHUSERPROFILE = _gino, OPPONENT_HP_PERCENT = left, IS_BLIND_MATCH = isHidden }));
+
+    [Test]
+    public void ClanBattle()
+    {
+        OpenClanBattle();
         foreach (var (left, isHidden) in new[] { (40, false), (100, true) })
         {
-            _notes.Do($"he has {left} percent left", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
-                { MY_PLAYER_MATCHUSERPROFILE = _anna, OPPONENT_MATCHUSERPROFILE = _gino, OPPONENT_HP_PERCENT = left, IS_BLIND_MATCH = isHidden })));
+            _notes.Do($"he has {left} percent left", () => AttackInClanBattle(left, isHidden));
             _notes.Do("the back key can't stop it", () =>
             {
                 _ring.Press(Key.Escape);
@@ -719,6 +726,47 @@ public sealed partial class ModeTaleTests
             _ring.Leave();
         });
         _notes.Compare("modes/clanbattle");
+    }
+
+    /// <summary>What can happen behind the question whether he gives up, and whether the match is decided then.</summary>
+    static readonly Dictionary<string, (Action<ModeTaleTests> Happens, bool IsDecided)> _meanwhile = new()
+    {
+        ["the other falls"] = (tale => tale._ring.Floor(tale._ring.Enemy), false),
+        ["the other is knocked out"] = (tale =>
+        {
+            tale._ring.Fell(tale._ring.Enemy);
+            tale._ring.Until(() => GameManager.match!.isPlayingKOEffect);
+        }, true),
+        ["the break"] = (_ => GameManager.RoundEnd(), false),
+        ["the next round"] = (tale =>
+        {
+            GameManager.RoundEnd();
+            tale.ToRound(2);
+        }, false),
+        ["the last bell"] = (_ =>
+        {
+            GameManager.currentRoundCount = RoundSystem.RoundCount;
+            GameManager.RoundEnd();
+        }, true),
+        ["the result"] = (tale => tale.End(tale._ring.Enemy), true),
+    };
+
+    static IEnumerable<string> Meanwhile => _meanwhile.Keys;
+
+    /// <summary>Whoever says yes too late has won all the same, and the server hears of one end.</summary>
+    [Test]
+    public void AMatchGoesOnBehindTheQuestion([ValueSource(nameof(Meanwhile))] string moment)
+    {
+        var (happens, isDecided) = _meanwhile[moment];
+        OpenClanBattle();
+        AttackInClanBattle(left: 40);
+        _ring.Click("giveUpButton");
+        happens(this);
+        if (UIPopupManager.instance.hasPopup)
+            _ring.Click("giveUp");
+        _ring.Leave();
+        var ends = _ring.server.calls.Count(call => call.Path == ZRServiceAddress.url_requestClanMatchResult);
+        Assert.That((GameManager.isPlayerWin, ends), Is.EqualTo((isDecided, 1)));
     }
 
     [Test]
