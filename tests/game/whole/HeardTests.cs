@@ -18,16 +18,19 @@ public sealed partial class HeardTests
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>The first members that change tell whose record it is.</summary>
+    /// <summary>The first members that change tell whose record it is. Only of what any answer can bring each one counts.</summary>
     const int Members = 2, Deepest = 5;
 
-    /// <summary>What belongs to the screen, and to the line.</summary>
-    static readonly HashSet<Type> _left = [typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
+    /// <summary>So many places in the ring or in a lobby are looked at one by one.</summary>
+    const int Few = 8;
+
+    /// <summary>What belongs to the screen, to the ring, and to the line.</summary>
+    static readonly HashSet<Type> _left = [typeof(AiManager), typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
     static readonly Dictionary<Type, FieldInfo[]> _fields = [];
 
     string _answer = """{"RESULT":0}""";
     TestScreens _screens = null!;
-    (string Name, FieldInfo Field)[] _managers = [];
+    (string Home, string Name, Func<object?> Find)[] _keepers = [];
     HashSet<(string Home, string Name, string Value)> _known = [];
 
     [Test]
@@ -43,8 +46,7 @@ public sealed partial class HeardTests
         // Once to have something, and once more to see what changes.
         foreach (var (method, read) in requests.Where(one => !one.Method.IsStatic))
             Ask(method, read, 0);
-        _managers = [.. typeof(ServiceBase).Assembly.GetTypes().Where(type => !type.IsAbstract && !type.ContainsGenericParameters && !_left.Contains(type) && Home(type) != null && Field(type) != null)
-            .OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (type.Name, Field(type)!))];
+        _keepers = [.. Keepers()];
         _known = Known();
         var heard = requests.Select((one, place) => Ask(one.Method, one.Keys, 1 + place)).OfType<string>().ToList();
         heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Ask(one.Method, null, 1 + place)).OfType<string>());
@@ -60,9 +62,25 @@ public sealed partial class HeardTests
         from type in typeof(ServiceBase).Assembly.GetTypes()
         where !type.IsAbstract && !type.ContainsGenericParameters && type != typeof(GameService) && (type.IsSubclassOf(typeof(ServiceBase)) || Home(type) != null)
         from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        where method.ReturnType == typeof(void) && !method.IsSpecialName && !method.IsGenericMethod && method.Name is not ("Init" or "OnReset" or "ReadAnswer")
+        where method.ReturnType == typeof(void) && (method.IsStatic || Home(type) != null)
+        where !method.IsSpecialName && !method.IsGenericMethod && method.Name is not ("Init" or "OnReset")
         orderby type.Name, method.Name, $"{method}"
         select method;
+
+    /// <summary>All managers, what services keep themselves, and the parts of the account.</summary>
+    static IEnumerable<(string Home, string Name, Func<object?> Find)> Keepers() =>
+    [
+        .. from type in typeof(ServiceBase).Assembly.GetTypes().OrderBy(type => type.Name, StringComparer.Ordinal)
+           where !type.IsAbstract && !type.ContainsGenericParameters && !_left.Contains(type)
+           let only = Home(type) == null ? null : Field(type)
+           from field in type.GetFields(Own | BindingFlags.Static).Where(one => one is { IsStatic: true, IsLiteral: false } && type.IsSubclassOf(typeof(ServiceBase))).Append(only)
+           where field != null
+           select (type.Name, field == only ? "" : NameOf(field), (Func<object?>)(() => field.GetValue(null))),
+        (nameof(ConfigAccountData), "", () => AccountDataManager.ConfigData),
+        (nameof(PlayerAccountData), "", () => AccountDataManager.UserData),
+        (nameof(WealthAccountData), "", () => AccountDataManager.WealthData),
+        (nameof(ADAccountData), "", () => AccountDataManager.ADData),
+    ];
 
     /// <summary>Whoever asks hears at least that it is done.</summary>
     static bool IsAwaited(MethodInfo request) => request.IsStatic && request.GetParameters().Any(one => one.ParameterType.IsSubclassOf(typeof(Delegate)));
@@ -81,7 +99,8 @@ public sealed partial class HeardTests
         told.OnCall = (name, parts) => said.Add($"{name}({string.Join(", ", parts.Select(part => Short(part, told)).Where(part => part.Length > 0))})");
         try
         {
-            method.Invoke(method.IsStatic ? null : Home(method.DeclaringType!)!.GetValue(null), told.Make(method));
+            var parts = told.Make(method).Select(one => one is JsonData ? JsonData.Parse(_answer) : one);
+            method.Invoke(method.IsStatic ? null : Home(method.DeclaringType!)!.GetValue(null), [.. parts]);
         }
         catch (Exception fault) when (fault is TargetInvocationException or TargetException)
         {
@@ -97,7 +116,8 @@ public sealed partial class HeardTests
             return null;
 
         var known = Known();
-        said.AddRange(known.Except(_known).GroupBy(one => one.Home).SelectMany(record => record.Take(Members))
+        var members = method.Name == nameof(IAnswerReader.ReadAnswer) ? int.MaxValue : Members;
+        said.AddRange(known.Except(_known).GroupBy(one => one.Home).SelectMany(record => record.Take(members))
             .Select(one => $"{one.Home}.{one.Name} {told.Name(one.Value)}".Replace($"{method.DeclaringType!.Name}.", "", StringComparison.Ordinal)).Distinct());
         _known = known;
         var all = Earlier().Replace(string.Join("; ", said), "#");
@@ -108,7 +128,7 @@ public sealed partial class HeardTests
     }
 
     HashSet<(string Home, string Name, string Value)> Known() =>
-        [.. from one in _managers where one.Field.GetValue(null) is { } from line in LinesOf(one.Name, "", one.Field.GetValue(null), 0) select line];
+        [.. from one in _keepers from line in LinesOf(one.Home, one.Name, one.Find(), 0) select line];
 
     static FieldInfo? Field(Type type)
     {
@@ -125,18 +145,24 @@ public sealed partial class HeardTests
     {
         switch (value)
         {
-            case null or Delegate or Type or SceneObject or Transform or IEnumerator or Routine: return [];
-            case SceneComponent when depth > 0: return [];
+            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine: return [];
+            case SceneComponent or IAccountData when depth > 0: return [];
+            case AccountCharacterData when home != nameof(PlayerAccountData): return [];
             case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];
             case string or bool or TimeSpan or Enum or IConvertible: return [(home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)];
-            case IDictionary map: return map.Values.Cast<object?>().Take(1).SelectMany(one => LinesOf(home, name, one, depth + 1));
-            case IEnumerable many: return many.Cast<object?>().Take(1).SelectMany(one => LinesOf(home, name, one, depth + 1));
+            case IDictionary map: return LinesOf(home, name, map.Values, depth);
+            case IEnumerable many: return Ends([.. many.Cast<object?>()]).SelectMany(one => LinesOf(home, name, one, depth + 1));
             case var _ when depth >= Deepest: return [];
             default:
                 var path = name.Length > 0 && home.Length > 0 ? $"{home}.{name}" : home;
-                return FieldsOf(value.GetType()).SelectMany(field => LinesOf(path, field.Name.TrimStart('<').Split('>')[0], field.GetValue(value), depth + 1));
+                return FieldsOf(value.GetType()).SelectMany(field => LinesOf(path, NameOf(field), field.GetValue(value), depth + 1));
         }
     }
+
+    /// <summary>The others are like the first, and whatever is new comes last.</summary>
+    static IEnumerable<object?> Ends(object?[] all) => all.Length > Few ? [all[0], all[^1]] : all;
+
+    static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
     static FieldInfo[] FieldsOf(Type type)
     {

@@ -10,28 +10,31 @@ sealed class AnswerKeys
         .ToDictionary(code => (int)(ushort)code.Value);
 
     readonly ILookup<(Type, string), MethodBase> _bodies;
-    readonly Dictionary<(Type, string), (Dictionary<string, Type> Keys, HashSet<(Type, string)> Calls)> _known = [];
+    readonly Dictionary<(Type, string), (Dictionary<string, Type> Keys, HashSet<(Type, string)> Calls, HashSet<(Type, string)> Readers)> _known = [];
 
     public AnswerKeys() => _bodies = typeof(ServiceBase).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
         .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)).OfType<MethodBase>()
         .Where(method => !method.ContainsGenericParameters).ToLookup(PlaceOf);
 
-    /// <summary>With all that it asks other services for.</summary>
+    /// <summary>With all that it asks other services for. Whoever is handed an answer may hand it on.</summary>
     public Dictionary<string, Type> Of(MethodBase method)
     {
         var (all, seen, next) = (new Dictionary<string, Type>(), new HashSet<(Type, string)>(), new Queue<(Type, string)>([PlaceOf(method)]));
+        var isReader = IsReader(method);
         while (next.TryDequeue(out var place))
         {
             if (!seen.Add(place))
                 continue;
-            var (keys, calls) = Read(place);
+            var (keys, calls, readers) = Read(place);
             foreach (var (key, type) in keys)
                 all.TryAdd(key, type);
-            foreach (var call in calls.Where(call => call.Item1.IsSubclassOf(typeof(ServiceBase)) || call.Item1 == place.Item1))
+            foreach (var call in calls.Where(call => call.Item1.IsSubclassOf(typeof(ServiceBase)) || call.Item1 == place.Item1).Concat(isReader ? readers : []))
                 next.Enqueue(call);
         }
         return all;
     }
+
+    static bool IsReader(MethodBase method) => Array.Exists(method.GetParameters(), one => one.Name == "answer" && one.ParameterType == typeof(JsonData));
 
     /// <summary>A lambda belongs to the method in which it stands.</summary>
     static (Type, string) PlaceOf(MethodBase method)
@@ -43,16 +46,16 @@ sealed class AnswerKeys
         return (type, name.StartsWith('<') ? name[1..name.IndexOf('>')] : name);
     }
 
-    (Dictionary<string, Type> Keys, HashSet<(Type, string)> Calls) Read((Type, string) place)
+    (Dictionary<string, Type> Keys, HashSet<(Type, string)> Calls, HashSet<(Type, string)> Readers) Read((Type, string) place)
     {
         if (_known.TryGetValue(place, out var known))
             return known;
 
-        var (keys, calls) = (new Dictionary<string, Type>(), new HashSet<(Type, string)>());
+        var (keys, calls, readers) = (new Dictionary<string, Type>(), new HashSet<(Type, string)>(), new HashSet<(Type, string)>());
         foreach (var method in _bodies[place])
         {
             // A key may be one of several.
-            var (code, texts) = (method.GetMethodBody()?.GetILAsByteArray() ?? [], new List<string>());
+            var (code, texts, picked) = (method.GetMethodBody()?.GetILAsByteArray() ?? [], new List<string>(), (string?)null);
             for (var at = 0; at < code.Length;)
             {
                 var op = _codes[code[at] == 0xFE ? 0xFE00 | code[at + 1] : code[at]];
@@ -63,10 +66,19 @@ sealed class AnswerKeys
                 {
                     if (called is { IsGenericMethod: true, Name: "ToObject" or "GetValue" or "Ask" } && called.GetGenericArguments() is [var type])
                         texts.ForEach(key => keys.TryAdd(key, type));
+                    else if (called.DeclaringType == typeof(JsonData) && called is MethodInfo { Name: "op_Explicit", ReturnType: var plain } && picked != null)
+                        keys.TryAdd(picked, plain);
                     else if (called.DeclaringType?.Assembly == typeof(ServiceBase).Assembly && !called.DeclaringType.IsGenericType)
+                    {
                         calls.Add(PlaceOf(called));
+                        if (IsReader(called))
+                            readers.UnionWith(_bodies.Where(body => body.Key.Item1.IsAssignableTo(called.DeclaringType) && body.Key.Item2 == called.Name).Select(body => body.Key));
+                    }
                     if (op == OpCodes.Call || op == OpCodes.Callvirt)
+                    {
+                        picked = called.Name == "get_Item" ? texts.LastOrDefault() : null;
                         texts.Clear();
+                    }
                 }
                 at += op.OperandType switch
                 {
@@ -75,6 +87,6 @@ sealed class AnswerKeys
                 };
             }
         }
-        return _known[place] = (keys, calls);
+        return _known[place] = (keys, calls, readers);
     }
 }

@@ -23,10 +23,15 @@ sealed partial class Told(bool flag = true)
     readonly Dictionary<long, string> _names = [];
     bool _flag = flag;
 
-    /// <summary>For what is told again and again: each time all numbers are new, but players and clans stay who they are.</summary>
+    /// <summary>For what is told again and again: each time all numbers are new, but players, boxers and clans stay who they are.</summary>
     public Told(int turn) : this() => (_isStory, _number, _short) = (true, 30_000 + 1_500 * turn, 300 + 15_000 * (turn % 2));
 
     public const int OwnClan = 7;
+
+    const int FirstBoxer = 1001;
+
+    /// <summary>Nobody learns what there isn't.</summary>
+    static readonly int[] _skills = [201, 202, 203, 204, 205];
 
     readonly bool _isStory;
 
@@ -231,6 +236,10 @@ sealed partial class Told(bool flag = true)
                 return OwnClan;
             if (plain.EndsWith("memberidx") || plain.EndsWith("memberindex"))
                 return 1 + _place;
+            if (plain.EndsWith("characterid") || plain.EndsWith("charid"))
+                return FirstBoxer + _place;
+            if (plain.EndsWith("skillid"))
+                return _skills[(_number / Step + _place) % _skills.Length];
         }
         var number = _isStory && type == typeof(short) ? _short += Step : type == typeof(byte) || type == typeof(sbyte) ? _byte = _byte < 120 ? _byte + Step : 60 + Step : _number += Step;
         _names[number] = name;
