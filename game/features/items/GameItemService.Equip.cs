@@ -27,8 +27,6 @@ public sealed partial class GameItemService
         (body["MAIN_CHARACTER_ID"], body["TARGET_CHARACTER_ID"]) = (charId, targetCharId);
         Send(ZRServiceAddress.url_requestChangeCharacterGear, body, answer =>
         {
-            var player = AccountDataManager.UserData;
-            player?.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO"));
             TakeGearSlots(answer);
             return answer.ToObject<List<BioInfo>>("BIO_INFO_LIST") is { Count: > 0 };
         }, (end, isChangeBioGear) =>
@@ -73,9 +71,8 @@ public sealed partial class GameItemService
         body["RARITY_ID"] = (int)rarity;
         body["EQUIP"] = isEquip;
         body["CHARACTER_ID"] = charId;
-        Send(ZRServiceAddress.url_requestSelectOmegaSet, body, answer =>
+        Send(ZRServiceAddress.url_requestSelectOmegaSet, body, _ =>
         {
-            AccountDataManager.UserData?.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO"));
             AccountDataManager.UserData?.RefreshEquipGearItem();
             return true;
         }, (end, _) => result?.Invoke(end));

@@ -145,7 +145,7 @@ public sealed partial class HeardTests
     {
         switch (value)
         {
-            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine: return [];
+            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance: return [];
             case SceneComponent or IAccountData when depth > 0: return [];
             case AccountCharacterData when home != nameof(PlayerAccountData): return [];
             case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];

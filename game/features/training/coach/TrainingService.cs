@@ -27,12 +27,7 @@ public sealed class TrainingService : ServiceBase
         Ask(ZRServiceAddress.url_requestWorkCancel, Body(("COACH_ID", coach_id)), "COACH_STATUS", done);
 
     public static void RequestTrainingWorkDone(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
-        Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
-        {
-            if (answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA") is { } boxers)
-                AccountDataManager.UserData?.InitPresetCharacterInfoList(boxers);
-            done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
-        });
+        Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), "COACH_STATUS", done);
 
     public static void RequestTrainingWorkImmediateDone(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(ZRServiceAddress.url_requestWorkImmediateDone, Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0)), "COACH_STATUS", done);

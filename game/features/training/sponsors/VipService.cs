@@ -6,14 +6,10 @@ public sealed class VipService : ServiceBase
     /// <summary>Puts a badge on. Whoever asks tells of a refusal.</summary>
     /// <param name="vipId">0 takes it off.</param>
     public static void RequestEquip(int charId, int vipId, Action<QuorinsResult> done) =>
-        Ask(ZRServiceAddress.url_requestEquipVip, Body(("CHARACTER_ID", charId), ("VIPID", vipId)), (result, answer) =>
+        Ask(ZRServiceAddress.url_requestEquipVip, Body(("CHARACTER_ID", charId), ("VIPID", vipId)), (result, _) =>
         {
             if (result.isSuccess && AccountDataManager.UserData is { } player)
-            {
-                player.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
                 player.InitAllVipInfo(player.PlayerVip);
-            }
-
             done(result);
         }, quiet: true);
 
