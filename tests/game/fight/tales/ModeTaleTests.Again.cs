@@ -142,7 +142,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         static IEnumerable<string> States() =>
             from one in new object[] { typeof(GameManager), typeof(GameTime), typeof(TimeEx), GameManager.player!, GameManager.enemy! }
             from state in (one as Type ?? one.GetType()).GetProperties()
-            where state.GetMethod!.IsStatic == one is Type && (state.PropertyType == typeof(bool) || state.PropertyType.IsEnum)
+            where state.GetMethod!.IsStatic == one is Type
+            where state.PropertyType.IsEnum || state.PropertyType == typeof(bool) || state.PropertyType == typeof(int)
             where state.Name is not (nameof(Character.curSide) or nameof(Character.isMegaPunchDown))
             select $"bell {(one as Character)?.sceneObject.name} {state.Name} {state.GetValue(one)}";
 
