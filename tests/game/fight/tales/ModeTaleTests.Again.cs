@@ -139,13 +139,14 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         ];
 
         // How the match and both boxers stand, but for what is known of their last punch and fall.
-        static IEnumerable<string> States() =>
-            from one in new object[] { typeof(GameManager), typeof(GameTime), typeof(TimeEx), GameManager.player!, GameManager.enemy! }
-            from state in (one as Type ?? one.GetType()).GetProperties()
-            where state.GetMethod!.IsStatic == one is Type
-            where state.PropertyType.IsEnum || state.PropertyType == typeof(bool) || state.PropertyType == typeof(int)
-            where state.Name is not (nameof(Character.curSide) or nameof(Character.isMegaPunchDown))
-            select $"bell {(one as Character)?.sceneObject.name} {state.Name} {state.GetValue(one)}";
+        IEnumerable<string> States() =>
+            (from one in new object[] { typeof(GameManager), typeof(GameTime), typeof(TimeEx), GameManager.player!, GameManager.enemy! }
+             from state in (one as Type ?? one.GetType()).GetProperties()
+             where state.GetMethod!.IsStatic == one is Type
+             where state.PropertyType.IsEnum || state.PropertyType == typeof(bool) || state.PropertyType == typeof(int)
+             where state.Name is not (nameof(Character.curSide) or nameof(Character.isMegaPunchDown))
+             select $"bell {(one as Character)?.sceneObject.name} {state.Name} {state.GetValue(one)}")
+            .Concat(new[] { _ring.Player, _ring.Enemy }.Select(boxer => $"bell {boxer.sceneObject.name} has fallen {boxer.GetDownCount()} times"));
 
         // But for the film. Nothing is the same as 0.
         static IEnumerable<string> Leaves(string path, JsonData? told) => told switch
