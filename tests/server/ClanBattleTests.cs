@@ -898,7 +898,8 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(duel.ToObject<List<long>>("ATTACK_TARGET_LIST"), Is.EqualTo(new[] { row[0].MemberIdx }));
 
         // His clan rises from the second division into the third, but this week was fought in the second.
-        _server.Change(account => account.Home.ChangeWorld<ClanDuelBook>().Points.Add(new() { Member = account.MemberIdx, Clan = _clan, Points = Promotion, When = account.Now }));
+        _server.Change(account => account.Home.ChangeWorld<ClanDuelBook>().Points
+            .Add(new() { Member = account.MemberIdx, Clan = _clan, Points = Promotion, When = account.Now }));
         _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(1);
         var before = _server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(14));

@@ -45,13 +45,17 @@ public abstract class ClanFixture : ServerTests
         {
             dailyClanReward = [new() { League = 1, PackageID = GearGift }], donationLevel = [new() { DonationLV = 1, RequirementPoint = BoxPoints }],
             donationLevelReward = [new() { DonationLV = 1, League = 1, PackageID = TestTables.Fixed }, new() { DonationLV = 1, League = 2, PackageID = TestTables.Small }],
-            seasonCycleReward = [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }, new() { SeasonCycle = 2, SeasonRank = 99, PackageID = TestTables.Fixed }],
+            seasonCycleReward =
+                [new() { SeasonCycle = 1, SeasonRank = 99, PackageID = GearGift }, new() { SeasonCycle = 2, SeasonRank = 99, PackageID = TestTables.Fixed }],
         });
         ClanLeagueTable.Instance.Fill(new()
         {
             DivisionGrade = [new() { DivisionGrade = 1 }, new() { DivisionGrade = 2, StartScore = 10 }, new() { DivisionGrade = 3, StartScore = Promotion }],
             DivisionReward = [.. new[] { 1, 2, 3 }.Select(division => new ClanLeagueReward
-                { RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99, RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 * division })],
+            {
+                RewardCycle = 1, DivisionGrade = division, RewardRange = 99, InnerRange = 99,
+                RewardType_1 = RewardTypes.REWARD_GOLD, RewardValue_1 = 7 * division,
+            })],
         });
         GameCustomTable.Items["ZR_CLAN_WAR_CHAIN_BONUS_VALUE"] = new() { ItemKey = "ZR_CLAN_WAR_CHAIN_BONUS_VALUE", ItemType = "INT", ItemValue = "3" };
         ClanAttendRewardTable.Instance.Fill(new() { RewardList = [new() { ClanLevel = 1, Person = 2, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 5 }] });

@@ -193,7 +193,7 @@ public sealed class MasterTests : ServerTests
         Assert.That(grades, Is.EqualTo(new[] { 2, 1 }));
     }
 
-    /// <summary>As they were when the preliminary began, whatever he trains or changes later, but in the form of today. Attackers hit harder in some seasons.</summary>
+    /// <summary>As they were when the preliminary began, whatever he trains later, but in the form of today. Attackers hit harder in some seasons.</summary>
     [Test]
     public void OthersMeetTheDefendersWhomHeHasSet()
     {
@@ -214,7 +214,8 @@ public sealed class MasterTests : ServerTests
         var own = (string)Send("requestMemberPresetMatchData", first)["MATCH_DATA"]!;
         Assert.That((own, team.MatchData02), Is.EqualTo((team.MatchData01, "")));
         var boxer = JsonMapper.ToObject<MatchUserProfile>(own)!;
-        Assert.That((boxer.MemberIdx, boxer.Character_preset_data!.Character_id, boxer.StatData!.GetStatLevel(StatType.HEALTH), boxer.Character_preset_data.SPR_Buff_ID),
+        var entered = boxer.Character_preset_data!;
+        Assert.That((boxer.MemberIdx, entered.Character_id, boxer.StatData!.GetStatLevel(StatType.HEALTH), entered.SPR_Buff_ID),
             Is.EqualTo((_server.Member, other, 1, Form)));
         Assert.That(Result("requestMemberPresetMatchData", second), Is.Not.Zero, "this place is free");
 

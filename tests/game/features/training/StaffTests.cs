@@ -28,14 +28,18 @@ public sealed class StaffTests
         Assert.That(staff.SelectBreakTimeSelection(), Is.EqualTo(BreakTimeSelectionEnum.None));
     }
 
-    /// <summary>An agent brings a sponsor sooner, and a partner has taught to dodge whoever is led by the computer: each for the side that has hired him.</summary>
+    /// <summary>An agent brings a sponsor sooner, and a partner has taught the computer's boxer to dodge: each for the side that has hired him.</summary>
     [Test]
     public void EachWorksForHisOwnSide([Values] bool isPlayers)
     {
         using var ring = SponsorHelpTests.Ring(eVipOptionType.Power_Up);
         StaffProductTable.Instance.Fill(new()
         {
-            sitems = [new() { StaffID = 1, StaffOptionType = StaffOptionType.SponsorActiveEasy }, new() { StaffID = 2, StaffOptionType = StaffOptionType.IncreaseDefenceEvasion }],
+            sitems =
+            [
+                new() { StaffID = 1, StaffOptionType = StaffOptionType.SponsorActiveEasy },
+                new() { StaffID = 2, StaffOptionType = StaffOptionType.IncreaseDefenceEvasion },
+            ],
         });
         List<StaffInfo> hired = [Hired(1, 1), Hired(2, 1)];
         if (isPlayers)

@@ -87,7 +87,8 @@ public sealed class ClanAttackTests
         var table = boxer.statSystem!.GetTable<ClanBuffStatTable>()!;
         return string.Join(", ", ClanOptionTable.Items.Values.Select(row => (row.gearOptionType, row.typeParam)).Distinct()
             .Select(one => (one.gearOptionType, one.typeParam, Value: table.GetValue(one.gearOptionType, one.typeParam))).Where(one => one.Value != 0)
-            .Select(one => $"{one.gearOptionType} {one.typeParam}: {one.Value}").Concat(boxer.skillSystem!.GetSkillList(eSkillGroup.Clan).Select(skill => $"skill {skill.Skill_ID}")));
+            .Select(one => $"{one.gearOptionType} {one.typeParam}: {one.Value}")
+            .Concat(boxer.skillSystem!.GetSkillList(eSkillGroup.Clan).Select(skill => $"skill {skill.Skill_ID}")));
     }
 
     /// <summary>Each thing that sponsors and vehicles can give.</summary>
@@ -119,9 +120,14 @@ public sealed class ClanAttackTests
         var battle = new SceneObject("Battle").Add<ClanBattleFightMode>();
         MatchUserProfileHub Boxer(long member, int face, (List<ClanSkillItem> List, ClanSkillSlotItem Slots) skills) => new()
         {
-            MemberIdx = member, Character_preset_data = new() { Character_id = face, Main = true }, Option_List = AllOptions, ClanSkillList = skills.List, ClanSkillSlot = skills.Slots,
+            MemberIdx = member, Character_preset_data = new() { Character_id = face, Main = true }, Option_List = AllOptions,
+            ClanSkillList = skills.List, ClanSkillSlot = skills.Slots,
         };
-        battle.Attack = new() { MY_PLAYER_MATCHUSERPROFILE = Boxer(1, 1002, SkillsOf(0)), OPPONENT_MATCHUSERPROFILE = Boxer(81, 1006, SkillsOf(1)), OPPONENT_HP_PERCENT = 60, IS_BLIND_MATCH = true };
+        battle.Attack = new()
+        {
+            MY_PLAYER_MATCHUSERPROFILE = Boxer(1, 1002, SkillsOf(0)), OPPONENT_MATCHUSERPROFILE = Boxer(81, 1006, SkillsOf(1)),
+            OPPONENT_HP_PERCENT = 60, IS_BLIND_MATCH = true,
+        };
         foreach (var left in new[] { 1, 0.25f, 0 })
         {
             GameManager.enemy!.curHP = GameManager.enemy.maxHP * left;

@@ -717,7 +717,8 @@ public sealed partial class ModeTaleTests
         _notes.Do("another attack, of his second boxer on another one", () => _ring.Enter(() => ClanBattleFightMode.Open(new()
         {
             MY_PLAYER_MATCHUSERPROFILE = new() { MemberIdx = 1, UserName = "Anna", Character_preset_data = new() { Character_id = Second, Main = true } },
-            OPPONENT_MATCHUSERPROFILE = new() { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1006, Main = true } }, OPPONENT_HP_PERCENT = 100,
+            OPPONENT_MATCHUSERPROFILE = new() { MemberIdx = 12, UserName = "Gino", Character_preset_data = new() { Character_id = 1006, Main = true } },
+            OPPONENT_HP_PERCENT = 100,
         })));
         _notes.Do("he gives up", () =>
         {
@@ -896,7 +897,7 @@ public sealed partial class ModeTaleTests
         Assert.That(moves, Does.Contain(names[(int)MotionType.VICTORY]));
     }
 
-    /// <summary>In each match the girl whom he has hired walks, and his chocolate is free; the other's man helps that one once. They go when their time is over.</summary>
+    /// <summary>In each match the girl whom he has hired walks, and his chocolate is free; the other's man helps that one once. Each has his time.</summary>
     [Test]
     public void HiredHelpServesInEachMatch()
     {
@@ -915,7 +916,8 @@ public sealed partial class ModeTaleTests
             foreach (var round in new[] { 2, 3 })
             {
                 _ring.Until(() => SceneObject.FindFirst<SelectionButtonContainer>() is { sceneObject.isShown: true }, 90);
-                seen.Add(SceneObject.FindAll<SelectionButtonContainer>().Find(one => one.selection == BreakTimeSelectionEnum.KoHealthRecovery)!.labelPrice.text!);
+                var chocolate = SceneObject.FindAll<SelectionButtonContainer>().Find(one => one.selection == BreakTimeSelectionEnum.KoHealthRecovery)!;
+                seen.Add(chocolate.labelPrice.text!);
                 _ring.Until(() => RingGirl.instances.Any(girl => girl.sceneObject.isShown), 90);
                 seen.Add(RingGirl.currentRinggirlPrefabName.Split('/')[^1]);
                 ToRound(round);

@@ -665,7 +665,7 @@ public sealed class RoomTaleTests
         Assert.That(UIPanelManager.instance.blockInputs, Is.False);
     }
 
-    /// <summary>A match with whoever comes begins by itself, but not without him: whoever goes keeps his shields or, while they are taken down, his energy.</summary>
+    /// <summary>A match with whoever comes begins by itself, but not without him: he keeps his shields or, while they are taken down, his energy.</summary>
     [Test]
     public void NoMatchBeginsWithoutHim([Values] bool isShieldDown)
     {
@@ -677,7 +677,8 @@ public sealed class RoomTaleTests
         _ring.server.onRequest = (path, body) => isShieldDown && path == ZRServiceAddress.url_requestBreakProtect ? null : answer(path, body);
         search.BlindSearch();
         _ring.isServerSlow = true;
-        _ring.Until(() => isShieldDown ? _ring.server.last.Path == ZRServiceAddress.url_requestBreakProtect : search.searchState == OpponentSearchState.SearchEnd);
+        _ring.Until(() => isShieldDown
+            ? _ring.server.last.Path == ZRServiceAddress.url_requestBreakProtect : search.searchState == OpponentSearchState.SearchEnd);
         var asked = _ring.server.calls.Count;
         GameManager.Goto(GameSceneType.SubStoryMode);
         if (isShieldDown)
@@ -686,7 +687,8 @@ public sealed class RoomTaleTests
             search.OnStartBlindMatch();
         _ring.isServerSlow = false;
         _ring.Run(5);
-        Assert.That(_ring.server.calls.Skip(asked).Select(call => call.Path), Has.None.AnyOf(ZRServiceAddress.url_requestBreakProtect, ZRServiceAddress.url_ChallengerMatchStart));
+        Assert.That(_ring.server.calls.Skip(asked).Select(call => call.Path),
+            Has.None.AnyOf(ZRServiceAddress.url_requestBreakProtect, ZRServiceAddress.url_ChallengerMatchStart));
     }
 
     /// <summary>To whatever is asked.</summary>
