@@ -218,6 +218,52 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         }
     }
 
+    /// <summary>How long each stays when nothing else happens, and what it has brought or cost by then. Some last as long as a rage, and some collect charges first.</summary>
+    [Test]
+    public void EachBuffHasItsTime()
+    {
+        const float Frame = 0.25f, Longest = 70;
+        const string None = "none";
+        using var ring = new WholeRing { isLucky = true };
+        var notes = new BoutNotes(ring);
+        ring.Hide();
+
+        // A rage outlasts what has a time of its own.
+        Constants.instance.rageTime = 25;
+        Character[] boxers = [ring.Player, ring.Enemy];
+        var skills = ring.Player.skillSystem!;
+        foreach (var buff in SkillTable.Instance.Buffs)
+        {
+            var (calm, raging, charge) = (Play(Begin), Play(Begin, rage: 1), Play(() => skills.AddChargeBuff(buff, 0, AttackType.Jab))[0]);
+            notes.Tell($"{buff.BuffID} {StringTable.Instance.GetItem(buff.BuffName)}: {string.Join(", ", calm)}"
+                + $"{(raging[0] == calm[0] ? "" : $"; in a rage {string.Join(", ", raging)}")}{(charge == None ? "" : $"; its charge {charge}")}", []);
+
+            void Begin() => skills.AddBuff(buff, 0);
+
+            string[] Play(Action begin, float rage = 0)
+            {
+                ring.Refresh();
+                skills.ClearCooltimeBuffs();
+                (ring.Player.curHP, ring.Player.curDP, ring.Player.staminaSystem!.staminaGauge) = (2000, 1500, 0.6f);
+                Array.ForEach(boxers, boxer => boxer.AddRageGuage(rage));
+                var before = notes.Hear(() => { })[^2..];
+                var time = 0f;
+                var after = notes.Hear(() =>
+                {
+                    for (begin(); time < Longest && skills.CheckBuffActivated(buff.BuffID); time += Frame)
+                    {
+                        GameTime.ResetRound();
+                        GameTime.Update(Frame / GameTime.RoundTimeScale);
+                        Array.ForEach(boxers, boxer => boxer.RageSystem!.Update());
+                        skills.Update();
+                    }
+                })[^2..];
+                return [time == 0 ? None : time < Longest ? $"{time:0.##} seconds" : "it stays", .. after.Except(before)];
+            }
+        }
+        notes.Compare("times");
+    }
+
     /// <summary>One hits him, and he strikes and is struck in the armour of his own.</summary>
     [Test]
     public void EachBuffKnowsMegaPunches()
