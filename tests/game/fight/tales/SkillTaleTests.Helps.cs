@@ -252,8 +252,12 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
                 {
                     for (begin(); time < Longest && skills.CheckBuffActivated(buff.BuffID); time += Frame)
                     {
+                        // As often as not it has to wait.
                         GameTime.ResetRound();
                         GameTime.Update(Frame / GameTime.RoundTimeScale);
+                        skills.PauseBuffs(true);
+                        skills.Update();
+                        skills.PauseBuffs(false);
                         Array.ForEach(boxers, boxer => boxer.RageSystem!.Update());
                         skills.Update();
                     }
