@@ -52,12 +52,15 @@ public sealed class BuffEngineTests
         Assert.That(ring.Player.GetActivatedBuffList()[0].Duration, Is.EqualTo(expected));
     }
 
-    [Test]
-    public void ItRestsAfterItEnded()
+    /// <param name="gear">What the boxer wears spares him so much of some rests.</param>
+    [TestCase(BUFF_ABILITY, 6, 0)]
+    [TestCase(BUFF_STAT_UP_COOLDOWN_ADD, 20, 14)]
+    public void ItRestsAfterItEnded(SkillAbilityType type, int rest, int gear)
     {
         using var ring = new TestRing();
-        var row = BuffGiving.Row(BUFF_ABILITY);
-        var buff = ring.Player.Give(row, (BUFFSUB_SET_COOLDOWN, 6))!;
+        var row = BuffGiving.Row(type);
+        ring.Player.Wear(GearOptionType.BUFF_COOLDOWN_DURATION_DOWN, row.BuffID, gear);
+        var buff = ring.Player.Give(row, (BUFFSUB_SET_COOLDOWN, rest))!;
         ring.Run(2);                                        // 2.4 seconds of the round
         buff.OnExit();
 
@@ -65,6 +68,32 @@ public sealed class BuffEngineTests
         Assert.That(ring.Player.Give(row), Is.Null);
         ring.Run(0.2f);
         Assert.That(ring.Player.Give(row), Is.Not.Null);
+    }
+
+    /// <summary>Offered again after half of the rest between two stacks, and a bit.</summary>
+    [Test]
+    public void SomeStacksComeOnlyAfterARest()
+    {
+        using var ring = new TestRing();
+        Assert.That(Enumerable.Range(0, 5).Select(_ =>
+        {
+            ring.Run(2.1f);
+            return ring.Player.Give(BUFF_ONE_OFF_CRIT_CHANCE,
+                (BUFFSUB_DURATION, 60), (BUFFSUB_STACKCOUNT, 3), (BUFFSUB_BUFF_ACTIVE_ADD_STACK, 1), (BUFFSUB_STACKBUFF_SET_COOLDOWN, 4))!.Stack;
+        }), Is.EqualTo(new[] { 1, 1, 2, 2, 3 }));
+    }
+
+    [TestCase(BUFF_FIXED_CRIT_RATE, BUFF_FIXED_CRIT_RATE_ADD_DURATION)]
+    [TestCase(BUFF_FIXED_CRIT_RATE_ADD_DURATION, BUFF_FIXED_CRIT_RATE)]
+    public void OfTwoFixedChancesTheLaterOneCounts(SkillAbilityType first, SkillAbilityType second)
+    {
+        using var ring = new TestRing();
+        foreach (var (type, thousandths) in new[] { (first, 300), (second, 600) })
+            ring.Player.Give(type, (BUFFSUB_FIXED_CRIT_RATE_VALUE, thousandths), (BUFFSUB_ATTACK_TYPE, 4));
+        ring.Player.Command(CommandID.Jab_L);
+        ring.Until(() => ring.Enemy.curState == BoxerState.Hit);
+
+        Assert.That(ring.Player.lastAttackCritChance, Is.EqualTo(0.6f).Within(0.001f));
     }
 
     [Test]
