@@ -34,6 +34,17 @@ public sealed class BuffSceneTests
             return ring.Player.curState == BoxerState.Block ? 1 : 0;
         });
 
+        // A fist under way slows down with it.
+        yield return Scene(BUFF_SPEED_UP, 0, ring =>
+        {
+            var buff = ring.Player.Give(BUFF_SPEED_UP, (BUFFSUB_SPEEDUP_LEVEL, 50))!;
+            ring.Player.Command(CommandID.Hook_L);
+            ring.Enemy.Command(CommandID.Hook_R);
+            Assert.That(ring.Player.attackSpeed - ring.Enemy.attackSpeed, Is.GreaterThan(0.2f));
+            buff.OnExit();
+            return ring.Player.attackSpeed - ring.Enemy.attackSpeed;
+        });
+
         yield return Scene(BUFF_CREATE_SHIELD, 40, ring =>
         {
             ring.Player.Give(BUFF_CREATE_SHIELD, (BUFFSUB_SHIELD_STAT_TYPE, 1), (BUFFSUB_CALCULATE_HANDLER, 100 / TestRing.MaxHP));
