@@ -48,8 +48,10 @@ public sealed class BuffEngineTests
             ring.Player.Wear(type, row.BuffID, value);
 
         ring.Player.skillSystem!.AddBuffDirectly(row, BuffGiving.Abilities((BUFFSUB_DURATION, seconds)));
+        ring.Enemy.skillSystem!.AddBuffDirectly(
+            BuffGiving.Row(BUFF_ABILITY, BuffType.Debuff, BuffTarget.OPPONENT), BuffGiving.Abilities((BUFFSUB_DURATION, seconds)));
 
-        Assert.That(ring.Player.GetActivatedBuffList()[0].Duration, Is.EqualTo(expected));
+        Assert.That(new[] { ring.Player, ring.Enemy }.Select(boxer => boxer.GetActivatedBuffList()[0].Duration), Is.All.EqualTo(expected));
     }
 
     /// <param name="gear">What the boxer wears spares him so much of some rests.</param>
@@ -113,16 +115,44 @@ public sealed class BuffEngineTests
     [TestCase(0f, false, false)]
     [TestCase((float)BUFFSUB_IGNORE_ROUND, true, false)]
     [TestCase((float)BUFFSUB_IGNORE_END, true, true)]
-    public void RoundsAndKnockDownsEndIt(float keeper, bool afterDown, bool afterRound)
+    [TestCase((float)BUFFSUB_RAGE_DURATION, true, true)]
+    [TestCase(0f, true, true, MEGAPUNCH_RAGEPOWER)]
+    public void RoundsAndKnockDownsEndIt(float keeper, bool afterDown, bool afterRound, SkillAbilityType type = BUFF_ABILITY)
     {
         using var ring = new TestRing();
         GameManager.currentRoundCount = 1;
-        var buff = ring.Player.Give(BUFF_ABILITY, ((SkillAbilityType)keeper, 1))!;
+        var buff = ring.Player.Give(type, ((SkillAbilityType)keeper, 1))!;
         ring.Player.skillSystem!.OnHitDown(ring.Player);
         Assert.That(!buff.HasLeft, Is.EqualTo(afterDown));
 
         ring.Player.skillSystem.OnRoundEnd();
         Assert.That((!buff.HasLeft, buff.Paused), Is.EqualTo((afterRound, afterRound)), "what stays waits for the next round");
+    }
+
+    /// <summary>A buff of his own, and a debuff that he has brought upon the other.</summary>
+    /// <param name="stays">After a fall, after getting up, and after the round.</param>
+    [TestCase(new[] { GearOptionType.BUFF_ABILITY_IGNORE_END }, new[] { true, true, true })]
+    [TestCase(new[] { GearOptionType.BUFF_ABILITY_IGNORE_END_ONNYDOWN }, new[] { true, true, false })]
+    [TestCase(new[] { GearOptionType.BUFF_ABILITY_IGNORE_END, GearOptionType.BUFF_ABILITY_OFF_DOWNRECOVERY }, new[] { true, false, false })]
+    public void GearSaysWhatEndsIt(GearOptionType[] options, bool[] stays)
+    {
+        using var ring = new TestRing();
+        GameManager.currentRoundCount = 1;
+        foreach (var option in options)
+            ring.Player.Wear(option, BuffGiving.Row(BUFF_ABILITY).BuffID, 1);
+        foreach (var buff in new[]
+        {
+            ring.Player.Give(BUFF_ABILITY)!, ring.Enemy.Give(BuffGiving.Row(BUFF_ABILITY, BuffType.Debuff, BuffTarget.OPPONENT))!,
+        })
+        {
+            var skills = buff.target.skillSystem!;
+            Action[] moments = [() => skills.OnHitDown(buff.target), () => skills.OnDownRecovery(buff.target), skills.OnRoundEnd];
+            Assert.That(moments.Select(moment =>
+            {
+                moment();
+                return !buff.HasLeft;
+            }), Is.EqualTo(stays), $"{buff.buffItemData.BuffType}");
+        }
     }
 
     [Test]
