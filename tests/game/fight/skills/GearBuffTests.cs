@@ -172,6 +172,28 @@ public sealed class GearBuffTests
         }));
     }
 
+    /// <param name="seconds">What a jab, a hook and an uppercut add, each to his own buff and to that of the other.</param>
+    [TestCase(INCREASE_TIME_BUFF, new[] { 5f, 0, 10, 0, 15, 0 })]
+    [TestCase(INCREASE_TIME_DEBUFF, new[] { 0, 5f, 0, 10, 0, 15 })]
+    [TestCase(INCREASE_TIME_BUFF_ON_JAB, new[] { 0, 1f, 0, 0, 0, 0 })]
+    [TestCase(INCREASE_TIME_BUFF_ON_HOOK, new[] { 0, 0, 0, 1f, 0, 0 })]
+    [TestCase(INCREASE_TIME_BUFF_ON_UPPER, new[] { 0, 0, 0, 0, 0, 1f })]
+    public void BlowsMakeABuffLast(GearOptionType option, float[] seconds)
+    {
+        using var ring = new TestRing();
+        ring.Player.Wear(option, Buff, 100);
+        BaseBuff[] buffs = [.. new[] { ring.Player, ring.Enemy }.Select(boxer =>
+            boxer.Give(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff), (SkillAbilityType.BUFFSUB_DURATION, 60))!)];
+
+        Assert.That(new[] { CommandID.Jab_L, CommandID.Hook_L, CommandID.Uppercut_L }.SelectMany(punch =>
+        {
+            float[] before = [.. buffs.Select(buff => buff.Duration)];
+            Land(ring, punch);
+            ring.Run(2);
+            return buffs.Zip(before, (buff, time) => buff.Duration - time);
+        }), Is.EqualTo(seconds).Within(0.01f));
+    }
+
     /// <summary>However short its own time is.</summary>
     [Test]
     public void WhatComesWithTheOthersRageGoesWithIt()
