@@ -218,7 +218,7 @@ public sealed partial class SkillTaleTests        // SkillTaleTests.Helps.cs: wh
         }
     }
 
-    /// <summary>How long each stays when nothing else happens, and what it has brought or cost by then. Some last as long as a rage, and some collect charges first.</summary>
+    /// <summary>How long each stays when nothing else happens, and what it has brought or cost by then. Some follow a rage, some are charged first.</summary>
     [Test]
     public void EachBuffHasItsTime()
     {
