@@ -461,6 +461,31 @@ public sealed partial class ModeTaleTests
         }
     }
 
+    /// <summary>A clinch against a boss costs the button a long rest, but not one in which the boss held the player.</summary>
+    [Test]
+    public void OnlyHisOwnClinchTiresThePlayer()
+    {
+        Challenge(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First());
+        _ring.Run(1);
+        foreach (var boxer in new[] { _ring.Enemy, _ring.Player })
+        {
+            boxer.ClinchEnable();
+            boxer.Command(Clinch);
+            _ring.Until(() => boxer.isClinching);
+            _ring.Until(() => !boxer.isClinching);
+            Assert.That(CanClinchAfter(ConstantsType.ApplyClinchCooltime), Is.EqualTo(boxer == _ring.Enemy));
+        }
+        Assert.That(CanClinchAfter(ConstantsType.BossBattleClinchBtnCoolTime));
+
+        bool CanClinchAfter(ConstantsType rest)
+        {
+            _ring.Run((float)ConstantTable.Instance[rest]);
+            _ring.Player.ClinchEnable();
+            _ring.Run(0.1f);
+            return ((UIRoundPanel)UIPanelManager.instance.current!)._clinchButton is { isEnabled: true, sceneObject.isShown: true };
+        }
+    }
+
     /// <summary>What he has done to the player. What the player has done for himself stays for the round.</summary>
     [Test]
     public void ABossWhoFallsTakesAlongWhatHeHasDone()
