@@ -110,6 +110,9 @@ public sealed class TapeTests
     {
         const int Measured = 30354;
         using var ring = new WholeRing(isTaped: true);
+
+        // Others may share its group.
+        SkillTable.Instance.GetBuffItemData(Measured)!.GroupID = Strength;
         List<string> match = [], replay = [];
         var heard = match;
         ring.onSeen += () =>
