@@ -135,11 +135,21 @@ public sealed class TapeTests
         ring.Until(() => !ring.Player.skillSystem!.GetActivatedBuffList().Exists(buff => buff is { BuffId: Measured, IsChargeBuff: false }));
         Win(ring);
         heard = replay;
-        var tape = ring.Watch();
-        replay.Clear();
-        ring.Until(() => tape.isOver, 90);
         Assert.That(match, Is.EqualTo(new[] { "", "buff_eye 17%", "buff_eye 34%", "buff_eye 51%", "buff_eye 68%", "buff_eye 85%", "buff_eye", "" }));
-        Assert.That(replay, Is.EqualTo(match));
+        See("the whole record");
+
+        // Other clients may write down only its charges.
+        NewReplayManager.instance.replayData!.records!.RemoveAll(e => NewReplayEvent.Parse(e) is NewReplayEventBuffStart { _isChargeBuff: true });
+        See("without its beginning");
+
+        void See(string record)
+        {
+            var tape = ring.Watch();
+            replay.Clear();
+            ring.Until(() => tape.isOver, 90);
+            Assert.That(replay, Is.EqualTo(match), record);
+            GameModeManager.instance.Leave();
+        }
     }
 
     /// <summary>What a tape leaves in the ring.</summary>
