@@ -248,7 +248,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         }
     }
 
-    /// <summary>She has collected tickets, and changes them while there are enough.</summary>
+    /// <summary>She has collected tickets, asks each gift what it is, and changes them while there are enough.</summary>
     [ToldIn("together/exchange")]
     public void TicketsForGifts()
     {
@@ -260,7 +260,10 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
         });
         ComeAnew();
         Do("looks at events", () => UIPopupUtil.ShowPopup("EventPopup"));
-        Press("Ticket", "btnPurchase", "Thing0", "btnPurchase", "btnPurchase", "btnPurchase", "Thing5", "btnPurchase");
+        RestOnEach();
+        Press("Ticket");
+        RestOnEach();
+        Press("btnPurchase", "Thing0", "btnPurchase", "btnPurchase", "btnPurchase", "Thing5", "btnPurchase");
         Count();
     }
 
