@@ -241,7 +241,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
         }
     }
 
-    /// <summary>A card brings something each day, in its own window and among the events.</summary>
+    /// <summary>A card brings something each day, in its own window and among the events, where she sees the next day when she comes back to it.</summary>
     [ToldIn("together/cardofdays")]
     public void ACardDayByDay()
     {
@@ -254,6 +254,9 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
         ComeAnew();
         Goto("ProfileMode");
         Do("looks at the events", () => UIPopupUtil.ShowPopup(UIEventPopup.NAME));
+        Press("WebAttendanceProductLogin52002", "take", "WebImage");
+        Pass(hours: 24);
+        ComeAnew();
         Press("WebAttendanceProductLogin52002", "take", "close");
         Letters("Anna", Anna);
     }
