@@ -230,10 +230,7 @@ public sealed class BoxerStateTests : ScreenStates
         }
     }
 
-    /// <summary>
-    /// Something new to wear has a mark, and so has each button on the way to it, until he has tried it on. What an offer lets him buy has one
-    /// until he has seen it.
-    /// </summary>
+    /// <summary>Something new to wear has a mark, and so has each button on the way to it, until he has tried it on.</summary>
     [Test]
     public void NewClothesAreMarked()
     {
@@ -247,35 +244,43 @@ public sealed class BoxerStateTests : ScreenStates
         {
             var costume = GameItemManager.GetCostumeItemDataByType(kind)!.Last(row => row.IsActive && row.dependencyID is 0 or 1001).itemID;
             QuorinsInventory.Instance.Add(new InventoryItem { id = costume, sn = costume, ItemValue = 1, ExpireDateTime = DateTime.MaxValue });
-            Assert.That(Marked("CostumeShopPanel", kind), Is.EqualTo(new[] { "Clothes", words }));
-            Assert.That(Marked("OutfitPanel", kind), Is.EqualTo(new[] { words, $"{costume}" }));
+            Assert.That(MarkedAmong("CostumeShopPanel", kind), Is.EqualTo(new[] { "Clothes", words }));
+            Assert.That(MarkedAmong("OutfitPanel", kind), Is.EqualTo(new[] { words, $"{costume}" }));
             _screens.Click($"{costume}");
-            Assert.That(Marks(), Is.Empty, $"he has tried on {costume}");
+            Assert.That(Marked, Is.Empty, $"he has tried on {costume}");
         }
-
-        AccountDataManager.WealthData!.CrmConditionInfoList = [new() { crm_id = 25301, buy = true }];
-        Assert.That(Marked("CostumeShopPanel", CostumeType.ACC), Is.EqualTo(new[] { "Extras" }));
-        Assert.That(Marked("OutfitPanel", CostumeType.ACC), Is.EqualTo(new[] { "Extras", "911", "912" }));
-        Assert.That(Marked("CostumeShopPanel", CostumeType.ACC), Is.Empty);
-
-        string[] Marked(string screen, CostumeType kind)
-        {
-            var group = kind is CostumeType.TOP or CostumeType.BOTTOMS or CostumeType.SHOES or CostumeType.BELT ? GameType.OutfitMode : GameType.MakeupMode;
-            _screens.panels.Hide();
-            _screens.panels.Show(screen);
-            Enter(new() { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
-            return Marks();
-        }
-
-        // By the words on each button, or by its name.
-        string[] Marks() =>
-        [
-            .. _screens.panels.current!.sceneObject.AllBelow<UISprite>()
-                .Where(mark => mark is { spriteName: "diamond_mark", sceneObject: { isShown: true, name: "mark" } })
-                .Select(mark => mark.sceneObject.GetAbove<PushButton>()!.sceneObject)
-                .Select(button => button.GetBelow<UILabel>() is { } label ? TextLayout.Strip(label.text!) : button.name),
-        ];
     }
+
+    /// <summary>What an offer lets him buy has a mark until he has seen it, even where that kind of clothes stood open when he came.</summary>
+    [Test]
+    public void ClothesOfAnOfferAreMarked([Values(CostumeType.HAIR, CostumeType.ACC)] CostumeType stoodOpen)
+    {
+        NotificationManager.instance.Init(new());
+        Own(0);
+        Assert.That(MarkedAmong("OutfitPanel", stoodOpen), Is.Empty);
+        AccountDataManager.WealthData!.CrmConditionInfoList = [new() { crm_id = 25301, buy = true }];
+        Assert.That(MarkedAmong("CostumeShopPanel", CostumeType.ACC), Is.EqualTo(new[] { "Extras" }));
+        Assert.That(MarkedAmong("OutfitPanel", CostumeType.ACC), Is.EqualTo(new[] { "Extras", "911", "912" }));
+        Assert.That(MarkedAmong("CostumeShopPanel", CostumeType.ACC), Is.Empty);
+    }
+
+    string[] MarkedAmong(string screen, CostumeType kind)
+    {
+        var group = kind is CostumeType.TOP or CostumeType.BOTTOMS or CostumeType.SHOES or CostumeType.BELT ? GameType.OutfitMode : GameType.MakeupMode;
+        _screens.panels.Hide();
+        _screens.panels.Show(screen);
+        Enter(new() { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+        return Marked;
+    }
+
+    /// <summary>By the words on each button, or by its name.</summary>
+    string[] Marked =>
+    [
+        .. _screens.panels.current!.sceneObject.AllBelow<UISprite>()
+            .Where(mark => mark is { spriteName: "diamond_mark", sceneObject: { isShown: true, name: "mark" } })
+            .Select(mark => mark.sceneObject.GetAbove<PushButton>()!.sceneObject)
+            .Select(button => button.GetBelow<UILabel>() is { } label ? TextLayout.Strip(label.text!) : button.name),
+    ];
 
     /// <summary>For a mega punch that comes from another pair than he wears he puts that one on, and then has his own again.</summary>
     [Test]
