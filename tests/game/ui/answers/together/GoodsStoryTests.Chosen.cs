@@ -61,29 +61,32 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Chosen.cs:
         ComeAnew();
     }
 
-    /// <summary>Whoever draws anew is asked first where that could take an option that can't get any better, and only there.</summary>
+    /// <summary>Whoever draws anew is asked first where that could take an option that can't get any better, or change it, and only there.</summary>
     [Test]
     public void BestOptionsGoOnlyAfterAQuestion([Values] bool isKept)
     {
         Have((30706, 35));
         Change(Anna, account => account.Give(new(RewardTypes.REWARD_ITEM, 90030, 1000), account.Now));
-        foreach (var (door, presses) in new (Action, string[])[]
+        foreach (var (door, draw, presses) in new (Action, GearCheckType, string[])[]
         {
-            (Work, ["Line3", "btnOptionChange"]), (Work, ["ValueTab", "Line3", "btnOptionChange"]),
-            (() => UIGloveOptionChangePopup.Show(Piece(30706)), ["Lock1", "change"]), (ComeFromADraw, ["oneMoreSoftButton"]),
+            (Work, GearCheckType.OptionChange, ["Line3", "btnOptionChange"]), (Work, GearCheckType.OptionValueChange, ["ValueTab", "Line3", "btnOptionChange"]),
+            (() => UIGloveOptionChangePopup.Show(Piece(30706)), GearCheckType.OptionChange, ["Lock1", "change"]),
+            (() => ComeFromADraw(isValue: false), GearCheckType.OptionChange, ["oneMoreSoftButton"]),
+            (() => ComeFromADraw(isValue: true), GearCheckType.OptionValueChange, ["oneMoreHardButton"]),
         })
         {
             GoHome();
             HaveOptions((_, slot) => slot == (isKept ? 1 : 2));
             Do("comes", door);
             Press(presses);
-            Assert.That(Top.name == UIPremiumGearCheckPopup.POPUP_NAME, Is.EqualTo(!isKept), $"{string.Join(", ", presses)} leads to {Top.name}");
+            var question = isKept ? null : StringTable.Instance.GetItem($"Popup_PremiumCheck_{draw}");
+            Assert.That(Top.Get<UIPremiumGearCheckPopup>()?.content.text, Is.EqualTo(question), $"{string.Join(", ", presses)} leads to {Top.name}");
         }
 
         void Work() => WorkOn(30706, "GearOptionChangeMode");
 
-        void ComeFromADraw() =>
-            UIGearOptionChangeResultPopup.ShowDraw(Piece(30706), isValue: false, 0, [Piece(30706).Options[1]!.ID], () => default, () => true);
+        void ComeFromADraw(bool isValue) =>
+            UIGearOptionChangeResultPopup.ShowDraw(Piece(30706), isValue, 0, [Piece(30706).Options[1]!.ID], () => default, () => true);
     }
 
     /// <summary>Whoever doesn't want to be asked about draws any more is still asked before good gear goes.</summary>
