@@ -461,7 +461,7 @@ public sealed partial class ModeTaleTests
         }
     }
 
-    /// <summary>A clinch against a boss costs the button a long rest, but not one in which the boss held the player.</summary>
+    /// <summary>A clinch against a boss costs a long rest, with the button and with keys, but not one in which the boss held the player.</summary>
     [Test]
     public void OnlyHisOwnClinchTiresThePlayer()
     {
@@ -482,7 +482,9 @@ public sealed partial class ModeTaleTests
             _ring.Run((float)ConstantTable.Instance[rest]);
             _ring.Player.ClinchEnable();
             _ring.Run(0.1f);
-            return ((UIRoundPanel)UIPanelManager.instance.current!)._clinchButton is { isEnabled: true, sceneObject.isShown: true };
+            var isOffered = ((UIRoundPanel)UIPanelManager.instance.current!)._clinchButton is { isEnabled: true, sceneObject.isShown: true };
+            Assert.That(_ring.Player.clinchSystem!.isEnabled, Is.EqualTo(isOffered), "with a key");
+            return isOffered;
         }
     }
 
