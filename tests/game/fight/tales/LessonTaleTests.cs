@@ -8,7 +8,6 @@ namespace Game.Tests.Fight.Tales;
 
 /// <summary>
 /// Where players practise: what a lesson asks, forbids and counts, and what is left of it afterwards. The files in lessons hold it.
-/// Where a change is meant, CHOICES=learn ./test --filter LessonTaleTests writes them anew.
 /// </summary>
 public sealed class LessonTaleTests
 {

@@ -5,7 +5,6 @@ namespace Game.Tests.Fight.Tales;
 
 /// <summary>
 /// What a computer makes of whatever happens in the ring: the plans to which he turns, and what he does by each. The files beside this one have it.
-/// Where a change is meant, CHOICES=learn ./test --filter MindTaleTests writes them anew.
 /// </summary>
 public sealed class MindTaleTests
 {

@@ -20,7 +20,6 @@ namespace Game.Tests.Fight.Tales;
 
 /// <summary>
 /// Each kind of match from the way there to its result: what sets it apart, what the server is asked, and what the result says. The files in modes hold it.
-/// Where a change is meant, CHOICES=learn ./test --filter ModeTaleTests writes them anew.
 /// </summary>
 public sealed partial class ModeTaleTests
 {

@@ -70,6 +70,7 @@ sealed partial class WholeRing : IDisposable
         ((HashSet<string>)typeof(EffectObject).GetField("unavailablePrefabs", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!).Clear();
         Configuration.SetLanguage(LangId.en_US);
         ContainerLoader.ReadAll();
+        Told.FixStrength();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));
         WebCall.Use(server);

@@ -5,7 +5,6 @@ namespace Game.Tests.UI.Answers;
 
 /// <summary>
 /// What the server hears of each request of each service: services.txt says it with the names of what was told, so nothing takes the place of something else.
-/// Where a change is meant, CHOICES=learn ./test --filter ServiceTests writes the file anew.
 /// </summary>
 public sealed class ServiceTests : ClientTests
 {

@@ -5,7 +5,6 @@ namespace Game.Tests.UI.Answers;
 
 /// <summary>
 /// What makes a boxer strong, in the numbers of the game's own tables: what each thing adds that he learns, wears or collects, and what each kind of option does.
-/// Where a change is meant, CHOICES=learn ./test --filter StrengthTests writes strength.txt anew.
 /// </summary>
 public sealed class StrengthTests
 {

@@ -167,7 +167,7 @@ public sealed class LobbyStateTests : ScreenStates
     [ToldIn("states/gossip")]
     public void OfGossip()
     {
-        _unread = "^(?!.*(/News/|/Frame/))";
+        Read(only: "/News/|/Frame/");
         _most = 200;
         var gear = GearItemTable.Items.Values.Where(row => row.rarity == 5).Take(40).ToArray();
         MessageManager.instance.Init(new());

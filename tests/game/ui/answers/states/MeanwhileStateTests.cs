@@ -233,7 +233,7 @@ public sealed class MeanwhileStateTests : ShelfStates
     [ToldIn("states/special")]
     public void OfSpecialDays()
     {
-        _unread = "^(?!.*_eventObject)";
+        Read(only: "_eventObject");
         foreach (var (state, league, stars, boxes, experience) in new[]
         {
             ("nothing", true, -1, -1, -1), ("all of it", true, 3, 2, 1), ("all of it, but no league", false, 3, 2, 1), ("stars are over", true, -1, 2, 1), ("experience alone", true, -1, -1, 1),

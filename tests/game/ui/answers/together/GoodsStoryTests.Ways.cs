@@ -19,7 +19,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
     [ToldIn("together/posters")]
     public void Posters()
     {
-        _unread = "^(?!.*shelfName$)";
+        Read(only: "shelfName$");
         foreach (var poster in new[] { "Gold", "Diamond", "Supplies", "Gloves", "Clothes" })
         {
             Goto("ShopSelectMode");

@@ -130,7 +130,7 @@ public sealed class StartStoryTests : PlayedTogether
     [ToldIn("together/greeting")]
     public void Greeting()
     {
-        _unread = "^(?!.*([qQ]uote|Frame))";
+        Read(only: "[qQ]uote|Frame");
         Do("looks at her profile", () => UIPanelManager.ShowProfilePanel(Anna));
         Enter("inputQuote", "I [hit]");
         Press("_btnOK");
