@@ -89,8 +89,6 @@ public sealed class Friends : IFeature
             if (WaitsFor(request, asked))
                 return;
 
-            request.Require(asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit],
-                "Too many others wait for an answer", ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER);
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
             PushMessages.Note(asked, NotificationGroupItemType.NewFriendRequest);
         }
