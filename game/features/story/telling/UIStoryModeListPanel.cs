@@ -25,7 +25,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
     /// <summary>Who comes next, whomever the player has looked at on the map; after all were beaten, whoever still keeps a star.</summary>
     static ArcadeNpcData? Waiting => Progress.clearAll
         ? Enumerable.Range(0, Table.opponentCount).Select(Table.GetOpponent).FirstOrDefault(npc => ArcadeRewardData.GetMatchResultGrade(npc!.NpcID) < MatchResultGrade.S)
-        : Progress.offeredOpponent;
+        : Progress.currentOpponent;
 
     /// <summary>The hall in which the story goes on.</summary>
     static NpcGroupData? Place => Table.GetOpponentGroup(Waiting?.NpcID ?? 0);
