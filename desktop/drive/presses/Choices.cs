@@ -20,7 +20,10 @@ sealed partial class Choices(Driver driver)
     const string Lobby = "Menu";
 
     /// <summary>What changes by itself, takes its real time, or reads the disk.</summary>
-    static readonly string[] _turning = ["/gearRankObject/", "/ClanHubPanel/Middle/plate", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/", "/hall/_backGround", "/Left/ranking/"];
+    static readonly string[] _turning =
+    [
+        "/gearRankObject/", "/targetGloveRankingTitle", "/Left/ranking/", "/ClanHubPanel/Middle/plate", "/hall/_backGround", "AlarmButton", "/News", "/film", "/_adButton", "/LoadPhotoPopup/",
+    ];
 
     readonly Ears _ears = new();
     readonly List<(string Name, string[] Parts, string Scene)> _lines = [];
@@ -130,7 +133,7 @@ sealed partial class Choices(Driver driver)
                 continue;
 
             _ears.IsOpen = true;
-            driver.Click(thing.Pixel);
+            Click(thing);
             Settle();
             var (there, now, isMore) = (Tour.Here, Read(), Things().Any(one => !_known.Contains(KeyOf(one))));
             var press = $"{name}: {path.Split('/')[^1]} {(place > 0 ? $"{place + 1} " : "")}'{caption}'";
@@ -160,7 +163,14 @@ sealed partial class Choices(Driver driver)
     void Click(string path, int place)
     {
         if (Find(path, place) is { } thing)
-            driver.Click(thing.Pixel);
+            Click(thing);
+    }
+
+    /// <summary>What a press brings by chance is the same each time.</summary>
+    void Click(Pressable thing)
+    {
+        RandomSource.Begin(1);
+        driver.Click(thing.Pixel);
     }
 
     bool IsStill(string[] found)
@@ -257,8 +267,8 @@ sealed partial class Choices(Driver driver)
 
     static Pressable? Find(string path, int place) => Things().Where(one => one.Thing.Name == path && one.Place == place).Select(one => one.Thing).FirstOrDefault();
 
-    static IEnumerable<(Pressable Thing, int Place)> Things() => Pressable.All()
-        .Where(one => one.Hears && IsOnTop(one.Thing) && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
+    static IEnumerable<(Pressable Thing, int Place)> Things() => Pressable.All(IsOnTop)
+        .Where(one => one.Hears && !IsLanguage(one.Name) && !one.Name.EndsWith("/close", StringComparison.Ordinal))
         .GroupBy(one => one.Name).SelectMany(kind => kind.Take(Alike).Select((one, place) => (one, place)));
 
     /// <summary>What tells a player how he stands. What he can't pay or is about to lose is red.</summary>

@@ -28,12 +28,13 @@ sealed partial record Pressable(SceneObject Thing, Vector2 Pixel)
         && !Thing.AllOn<SceneComponent>().Exists(IsListener);
 
     /// <summary>In the order of their paths, so that a number leads to the same press again.</summary>
-    public static List<Pressable> All()
+    /// <param name="isWanted">Whoever wants only some need not wait until all are looked at.</param>
+    public static List<Pressable> All(Func<SceneObject, bool>? isWanted = null)
     {
         var (width, height) = (Backend.graphics.width, Backend.graphics.height);
         return
         [
-            .. SceneObject.FindAll<TouchArea>().Select(area => (area.sceneObject, pixel: Eyes.PixelOf(area.sceneObject)))
+            .. SceneObject.FindAll<TouchArea>().Where(area => isWanted?.Invoke(area.sceneObject) != false).Select(area => (area.sceneObject, pixel: Eyes.PixelOf(area.sceneObject)))
                 .Where(at => at.pixel is { } pixel && pixel.X >= 0 && pixel.Y >= 0 && pixel.X < width && pixel.Y < height && ReferenceEquals(TouchDispatcher.Pick(pixel), at.sceneObject))
                 .Select(at => new Pressable(at.sceneObject, at.pixel!.Value)).Where(one => !Array.Exists(_leftAlone, name => one.Name.EndsWith(name, StringComparison.Ordinal)))
                 .OrderBy(one => one.Thing.path, StringComparer.Ordinal).ThenBy(one => one.Pixel.Y).ThenBy(one => one.Pixel.X),
