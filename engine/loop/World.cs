@@ -15,7 +15,7 @@ sealed class World
     public static bool exists => _current != null;
 
     public readonly Registry<SceneObject> objects = new();
-    public readonly Registry<SceneComponent> components = new();
+    public readonly ComponentSet components = new();
     public readonly HookList eachFrame = new("EachFrame", Hooks.EachFrame, SceneComponent.RunEachFrame);
     public readonly HookList eachFixedStep = new("EachFixedStep", Hooks.EachFixedStep, SceneComponent.RunEachFixedStep);
     public readonly HookList lateFrame = new("LateFrame", Hooks.LateFrame, SceneComponent.RunLateFrame);

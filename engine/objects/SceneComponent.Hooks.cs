@@ -86,10 +86,13 @@ partial class SceneComponent
     /// <summary>Tells all that were ever created, shown or not.</summary>
     static void TellAll(Hooks hook, Action<SceneComponent> call)
     {
-        var all = World.current.components;
-        for (var (i, count) = (0, all.length); i < count; i++)
-            if (all[i] is { isCreated: true } component && (component._kind.hooks & hook) != 0)
+        var world = World.current;
+        var all = world.Borrow();
+        world.components.Collect(typeof(SceneComponent), all, hiddenToo: true);
+        foreach (var component in all)
+            if (component.isCreated && (component._kind.hooks & hook) != 0)
                 component.Run(hook.ToString(), call);
+        world.GiveBack(all);
     }
 
     void Run(string hook, Action<SceneComponent> call)

@@ -54,6 +54,9 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
     internal Hooks memberOf { get; set; }
     int IRegistered.place { get; set; } = -1;
 
+    /// <summary>A higher number than all who came into the world before.</summary>
+    internal long arrival { get; set; }
+
     /// <summary>Below 0: this one's hooks run first.</summary>
     internal int CompareAge(SceneComponent other) =>
         _kind.order != other._kind.order ? _kind.order.CompareTo(other._kind.order) : _age.CompareTo(other._age);

@@ -87,22 +87,17 @@ partial class SceneObject
     }
 
     /// <summary>The oldest component that is a <typeparamref name="T"/>.</summary>
-    public static T? FindFirst<T>(bool hiddenToo = false) where T : class
-    {
-        var all = World.current.components;
-        for (var i = 0; i < all.length; i++)
-            if (all[i] is T found && (hiddenToo || all[i]!.sceneObject.isShown))
-                return found;
-        return null;
-    }
+    public static T? FindFirst<T>(bool hiddenToo = false) where T : class => (T?)(object?)World.current.components.First(typeof(T), hiddenToo);
 
     /// <summary>Oldest first.</summary>
     public static List<T> FindAll<T>(bool hiddenToo = false) where T : class
     {
-        var (all, found) = (World.current.components, new List<T>());
-        for (var i = 0; i < all.length; i++)
-            if (all[i] is T one && (hiddenToo || all[i]!.sceneObject.isShown))
-                found.Add(one);
+        var all = World.current.Borrow();
+        World.current.components.Collect(typeof(T), all, hiddenToo);
+        var found = new List<T>(all.Count);
+        foreach (var one in all)
+            found.Add((T)(object)one);
+        World.current.GiveBack(all);
         return found;
     }
 

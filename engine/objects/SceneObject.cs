@@ -39,7 +39,26 @@ public sealed partial class SceneObject : ICanBeGone, IRegistered
     public Transform transform { get; }
 
     /// <summary>Where it stands, with the names of all above it: "/GameData/Pools".</summary>
-    public string path => $"{transform.parent?.sceneObject.path}/{name}";
+    public string path
+    {
+        get
+        {
+            var length = 0;
+            for (var at = transform; at is not null; at = at.parent)
+                length += at.sceneObject.name.Length + 1;
+            return string.Create(length, transform, static (path, node) =>
+            {
+                for (var at = node; at is not null; at = at.parent)
+                {
+                    var name = at.sceneObject.name;
+                    name.CopyTo(path[^name.Length..]);
+                    path = path[..^name.Length];
+                    path[^1] = '/';
+                    path = path[..^1];
+                }
+            });
+        }
+    }
 
     /// <summary>It sleeps, and so does everything below it.</summary>
     public bool isTemplate { get; private set; }
