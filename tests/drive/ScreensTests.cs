@@ -8,25 +8,46 @@ public sealed class ScreensTests
     /// <summary>They show a match, a picture or an offer that the stage hasn't.</summary>
     static readonly string[] _ofTheMoment = ["BestSalePopup", "ClanProfilePopup", "GachaPopup", "MatchDetailResultPopup", "PhotoMatchSharePopup", "PromoterMatchPopup", "TargetMissionPassBuyPopup"];
 
-    [TestCase(1280, 720)]
-    [TestCase(1920, 1080)]
-    [TestCase(800, 600)]
-    public void EveryScreenCanBeRead(int width, int height)
+    static readonly ScreenArea[] _windows = [new(0, 0, 1280, 720), new(0, 0, 1920, 1080), new(0, 0, 800, 600)];
+
+    /// <summary>In each window. One game goes through them all, since what it has read of the screens serves each.</summary>
+    static ILookup<ScreenArea, string>? _faults;
+
+    [TestCaseSource(nameof(_windows))]
+    public void EveryScreenCanBeRead(ScreenArea window) => Assert.That((_faults ??= Walk())[window], Is.Empty, () => string.Join('\n', _faults[window]));
+
+    static ILookup<ScreenArea, string> Walk()
     {
-        using var game = new DrivenGame("screens", width, height);
+        using var game = new DrivenGame("screens");
         var walk = game.Driver.WaitFor("Screens").Get<ScreenWalk>()!;
         game.Driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
-        var faults = new List<string>();
-        for (var i = 0; i < walk.Count; i++, game.Driver.Type(Key.Right))
+        game.Driver.FrameRate = 10;
+        MemoryManager.keepsAll = true;
+        try
         {
-            game.Driver.Wait(0.4f);
+            return _windows.SelectMany(window => FaultsIn(game.Driver, walk, window).Select(fault => (window, fault))).ToLookup(one => one.window, one => one.fault);
+        }
+        finally
+        {
+            MemoryManager.keepsAll = false;
+        }
+    }
+
+    static IEnumerable<string> FaultsIn(Driver driver, ScreenWalk walk, ScreenArea window)
+    {
+        Backend.graphics.window = window;
+        for (var i = 0; i < walk.Count; i++)
+        {
+            walk.Show(i);
+            driver.Wait(0.4f);
             if (_ofTheMoment.Contains(walk.Current))
                 continue;
             if (walk.isPopup && !UIPopupManager.instance.hasPopup)
-                faults.Add($"{walk.Current}: does not open");
-            faults.AddRange(TextFaults.Of(game.Driver, UIPopupManager.instance.CurPopup?.sceneObject).Select(f => $"{walk.Current}: {f}"));
-            faults.AddRange(Driver.SilentButtons().Select(button => $"{walk.Current}: {button} is grey and doesn't say why"));
+                yield return $"{walk.Current}: does not open";
+            foreach (var fault in TextFaults.Of(driver, UIPopupManager.instance.CurPopup?.sceneObject))
+                yield return $"{walk.Current}: {fault}";
+            foreach (var button in Driver.SilentButtons())
+                yield return $"{walk.Current}: {button} is grey and doesn't say why";
         }
-        Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }
 }

@@ -43,6 +43,9 @@ public sealed class ScreenWalk : SceneComponent
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.instance.Hide();
         UIWaitResponse.instance?.RemoveAll();
+        if (Pools.Get(UIPanelManager.PoolName) is { } calls)
+            foreach (var call in calls.spawned.ToArray())
+                calls.Despawn(call);
 
         // There is no server behind this stage: what the last screen asked would go on disturbing the next ones.
         QuorinsKitController.Instance.Reset();
