@@ -9,6 +9,8 @@ public sealed class GameCustomData
     public string ItemType = ConstantsStringDataType.STRING;
     public string ItemValue = "";
 
+    Tuple<string, DateTime>? _date;
+
     public string GetString() => ItemType.Equals(ConstantsStringDataType.STRING, StringComparison.OrdinalIgnoreCase)
         ? ItemValue
         : throw new InvalidOperationException("type is not string");
@@ -19,7 +21,13 @@ public sealed class GameCustomData
 
     public float GetFloat() => float.Parse(ItemValue, CultureInfo.InvariantCulture);
 
-    public DateTime GetDateTime() => DateTime.Parse(ItemValue, XmlUtil.DateTimeFormatter);
+    /// <summary>Calendars ask for the same date all the time, so it is read once.</summary>
+    public DateTime GetDateTime()
+    {
+        if (_date is not { } read || !ReferenceEquals(read.Item1, ItemValue))
+            _date = read = Tuple.Create(ItemValue, DateTime.Parse(ItemValue, XmlUtil.DateTimeFormatter));
+        return read.Item2;
+    }
 
     /// <summary>Spans are written in ticks.</summary>
     public TimeSpan GetTimeSpan() => long.TryParse(ItemValue, CultureInfo.InvariantCulture, out var ticks)

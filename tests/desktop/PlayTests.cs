@@ -23,13 +23,14 @@ public sealed class PlayTests
         Assert.That(output.Trim().Split('\n'), Is.EqualTo(new[] { "The game needs a display for its window; --headless runs it without one." }));
     }
 
-    [TestCaseSource(nameof(StageNames))]
+    /// <summary>Only those with a window need a program each.</summary>
+    [TestCaseSource(nameof(StageNames)), SetCulture("ar-SA")]
     public void EachStageRunsWithoutAWindow(string stage)
     {
-        var (code, output) = Run("dotnet", [], Program, "--stage", stage, "--headless", "--frames", "60", "--seed", "1");
+        Log.TakeErrors();
 
-        Assert.That(code, Is.Zero, output);
-        Assert.That(output, Does.Not.Contain("Error"));
+        Assert.That(Play.Run(new() { Stage = stage, Headless = true, Frames = 60, Seed = 1, UserFolder = folder }), Is.Zero);
+        Assert.That(Log.TakeErrors(), Is.Empty);
     }
 
     [TestCaseSource(nameof(StageNames))]
