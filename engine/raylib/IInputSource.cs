@@ -36,6 +36,15 @@ public interface IInputSource
     /// <summary>What was typed since the last frame, in its order.</summary>
     IReadOnlyList<Stroke> strokes { get; }
 
+    /// <summary>What an input method has not finished yet, as a syllable to which letters may still come. It comes as a stroke when it is done.</summary>
+    string unfinished { get; }
+
+    /// <summary>Where letters come in, in pixels from the window's bottom left. An input method opens its windows there.</summary>
+    Vector2 writingPlace { set; }
+
+    /// <summary>What is unfinished is done as it stands, and comes as no stroke any more.</summary>
+    string Settle();
+
     /// <summary>The text that was copied last, in this program or another.</summary>
     string clipboard { get; set; }
 

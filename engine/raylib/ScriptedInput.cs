@@ -13,11 +13,14 @@ public class ScriptedInput : IInputSource, IDisposable
     Vector2 nextPointer;
     Modifiers nextModifiers;
     float nextWheel;
+    string nextUnfinished = "";
     int shared, frames, frame, told;
 
     public Vector2 pointer { get; private set; }
     public float wheel { get; private set; }
     public IReadOnlyList<Stroke> strokes => lastStrokes;
+    public virtual Vector2 writingPlace { get; set; }
+    public string unfinished { get; private set; } = "";
     public virtual string clipboard { get; set; } = "";
     public bool isFocused { get; set; } = true;
     public bool isMinimized { get; set; }
@@ -25,9 +28,8 @@ public class ScriptedInput : IInputSource, IDisposable
 
     public void Press(Key key)
     {
-        waiting.Add((key, true, nextPointer));
         nextModifiers |= ModifierOf(key);
-        nextStrokes.Add(new(key, "", with: nextModifiers));
+        Tell(new(key, "", with: nextModifiers));
     }
 
     public void Release(Key key)
@@ -36,21 +38,38 @@ public class ScriptedInput : IInputSource, IDisposable
         nextModifiers &= ~ModifierOf(key);
     }
 
-    public void Repeat(Key key) => nextStrokes.Add(new(key, "", isRepeated: true, nextModifiers));
+    public void Repeat(Key key) => Tell(new(key, "", isRepeated: true, nextModifiers));
     public void MoveTo(Vector2 pixel) => nextPointer = pixel;
 
     /// <summary>Where the mouse is by now.</summary>
     protected Vector2 nextPlace => nextPointer;
 
     public void TurnWheel(float turns) => nextWheel += turns;
-    public void Type(string text) => nextStrokes.Add(new(Key.None, text));
+    public void Type(string text) => Tell(new(Key.None, text));
+
+    protected void Tell(Stroke stroke)
+    {
+        if (stroke.key != Key.None && !stroke.isRepeated)
+            waiting.Add((stroke.key, true, nextPointer));
+        nextStrokes.Add(stroke);
+    }
+
+    /// <summary>Shows what an input method is putting together.</summary>
+    public void Compose(string text) => nextUnfinished = text;
+
+    public virtual string Settle()
+    {
+        var rest = nextUnfinished;
+        unfinished = nextUnfinished = "";
+        return rest;
+    }
 
     public bool IsHeld(Key key) => held[(int)key];
     public bool IsTyped(Key key) => IsHeld(key) && changed.Contains(key) || repeated.Contains(key);
 
     public virtual void NextFrame()
     {
-        (pointer, wheel, nextWheel) = (nextPointer, nextWheel, 0);
+        (pointer, wheel, nextWheel, unfinished) = (nextPointer, nextWheel, 0, nextUnfinished);
         (lastStrokes, nextStrokes) = (nextStrokes, lastStrokes);
         nextStrokes.Clear();
         repeated.Clear();
