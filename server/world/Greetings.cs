@@ -28,7 +28,7 @@ static class Greetings
         ("Nobody gets past me.", "저를 지나간 사람은 없어요."), ("It rings for you.", "당신을 위해 울려요."), ("I see everything.", "다 보여요."),
 
         ("My first week!", "이제 첫 주예요!"), ("Easy on the nose, please.", "코는 살살 부탁드려요."), ("My nephew signed me up.", "조카가 등록해 줬어요."), ("Day three of jabs.", "잽 배운 지 사흘째."),
-        ("Has anybody seen them?", "제 양말 보신 분?"), ("I count every punch.", "펀치는 하나하나 다 세요."), ("Small but loud.", "작지만 시끄러워요."), ("Legs eleven!", "한 줄 완성!"),
+        ("Has anybody seen them?", "제 양말 보신 분?"), ("I count every punch.", "펀치는 하나하나 세고 있어요."), ("Small but loud.", "작지만 시끄러워요."), ("Legs eleven!", "한 줄 완성!"),
         ("Which way is the ring?", "링이 어느 쪽이에요?"), ("Only after breakfast.", "아침 먹고 나서요."), ("I deliver before breakfast.", "아침 식사 전에 배달해요."), ("Timber!", "나무 넘어가요!"),
         ("Always late, never stops.", "늘 늦지만 멈추진 않아요."), ("Right on time.", "정각에 왔어요."), ("You will hear it later.", "소리는 나중에 들릴 거예요."), ("Sign here, please.", "여기 서명해 주세요."),
         ("Once more, for the fun of it.", "재미로 한 번 더."),
