@@ -9,7 +9,8 @@ public class ScriptedInput : IInputSource, IDisposable
     readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     readonly HashSet<Key> changed = [];
     readonly HashSet<Key> repeated = [];
-    List<Stroke> nextStrokes = [], lastStrokes = [];
+    readonly List<Stroke> nextStrokes = [];
+    List<Stroke> lastStrokes = [];
     Vector2 nextPointer;
     Modifiers nextModifiers;
     float nextWheel;
@@ -18,7 +19,6 @@ public class ScriptedInput : IInputSource, IDisposable
 
     public Vector2 pointer { get; private set; }
     public float wheel { get; private set; }
-    public IReadOnlyList<Stroke> strokes => lastStrokes;
     public virtual Vector2 writingPlace { get; set; }
     public string unfinished { get; private set; } = "";
     public virtual string clipboard { get; set; } = "";
@@ -67,19 +67,20 @@ public class ScriptedInput : IInputSource, IDisposable
     public bool IsHeld(Key key) => held[(int)key];
     public bool IsTyped(Key key) => IsHeld(key) && changed.Contains(key) || repeated.Contains(key);
 
+    public IReadOnlyList<Stroke> TakeStrokes()
+    {
+        var taken = lastStrokes;
+        lastStrokes = [];
+        return taken;
+    }
+
     public virtual void NextFrame()
     {
         (pointer, wheel, nextWheel, unfinished) = (nextPointer, nextWheel, 0, nextUnfinished);
-        (lastStrokes, nextStrokes) = (nextStrokes, lastStrokes);
-        nextStrokes.Clear();
-        repeated.Clear();
-        foreach (var stroke in lastStrokes)
-            if (stroke.isRepeated)
-                repeated.Add(stroke.key);
 
         // Each change as it came: nothing overtakes, and no two presses meet in a frame, so that nobody has to ask which of them was first.
         changed.Clear();
-        var (due, hasPress, taken) = (++frame < frames ? (frame * shared + frames - 1) / frames : int.MaxValue, false, 0);
+        var (due, hasPress, hasClicked, taken) = (++frame < frames ? (frame * shared + frames - 1) / frames : int.MaxValue, false, false, 0);
         for (; taken < waiting.Count && told < due; taken++, told++)
         {
             var (key, down, place) = waiting[taken];
@@ -90,13 +91,25 @@ public class ScriptedInput : IInputSource, IDisposable
             held[(int)key] = down;
 
             // A click counts where it was made, however far the mouse has come since.
-            if (key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle)
-                pointer = place;
+            if (IsMouse(key))
+                (pointer, hasClicked) = (place, hasClicked || down);
         }
         waiting.RemoveRange(0, taken);
+
+        // What is typed behind a click is meant for whatever it selects.
+        var click = nextStrokes.FindIndex(stroke => IsMouse(stroke.key));
+        var typed = click < 0 ? nextStrokes.Count : hasClicked ? click + 1 : click;
+        lastStrokes = nextStrokes.GetRange(0, typed);
+        nextStrokes.RemoveRange(0, typed);
+        repeated.Clear();
+        foreach (var stroke in lastStrokes)
+            if (stroke.isRepeated)
+                repeated.Add(stroke.key);
     }
 
     public void Spread(int frames) => (shared, this.frames, frame, told) = (waiting.Count, frames, 0, 0);
+
+    static bool IsMouse(Key key) => key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle;
 
     /// <summary>Such a key says how another one is meant, and does nothing by itself.</summary>
     static Modifiers ModifierOf(Key key) => key switch

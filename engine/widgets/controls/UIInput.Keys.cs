@@ -16,15 +16,7 @@ public partial class UIInput            // what keys and fingers do to it
         _marks?.Blink();
 
         var before = (_line.text, _line.caret, _line.anchor);
-        TakeBack();
-        foreach (var stroke in Backend.input.strokes)
-        {
-            if (stroke.key == Key.None)
-                Type(_line, stroke.text);
-            else
-                Edit(stroke, Backend.input);
-        }
-
+        Read();
         if (Backend.input.unfinished is { Length: > 0 } unfinished)
         {
             var start = _line.selectionStart;
@@ -40,20 +32,29 @@ public partial class UIInput            // what keys and fingers do to it
             Tell(onSubmit);
     }
 
-    void TakeBack()
+    /// <summary>What was unfinished comes anew, done or changed.</summary>
+    void Read()
     {
-        if (_unfinished == 0)
-            return;
-        _line.MoveTo(_line.caret - _unfinished, extends: true);
-        _line.DeleteSelection();
-        _unfinished = 0;
+        if (_unfinished > 0)
+        {
+            _line.MoveTo(_line.caret - _unfinished, extends: true);
+            _line.DeleteSelection();
+            _unfinished = 0;
+        }
+        foreach (var stroke in Backend.input.TakeStrokes())
+        {
+            if (stroke.key == Key.None)
+                Type(_line, stroke.text);
+            else
+                Edit(stroke, Backend.input);
+        }
     }
 
-    /// <summary>Nothing is unfinished any more.</summary>
+    /// <summary>Nothing is unfinished any more, nor unread: on a slow machine the last letters come together with the click that ends them.</summary>
     void Settle()
     {
         var before = _line.text;
-        TakeBack();
+        Read();
         if (Backend.input.Settle() is { Length: > 0 } rest)
             Type(_line, rest);
         if (before != _line.text)

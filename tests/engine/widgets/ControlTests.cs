@@ -207,10 +207,12 @@ public sealed class ControlTests
         screen.Step();
         Assert.That(name.value, Is.EqualTo("민주"));
 
-        hands.Compose("준");
+        // On a slow machine all of it comes in one frame.
+        hands.Type("준");
+        hands.Compose("수");
         screen.Click(0, 100);
         screen.Type("링");
-        Assert.That((name.value, clan.value), Is.EqualTo(("민준", "링")));
+        Assert.That((name.value, clan.value), Is.EqualTo(("민준수", "링")));
     }
 
     [Test]
