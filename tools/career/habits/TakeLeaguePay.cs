@@ -10,6 +10,7 @@ sealed class TakeLeaguePay : IHabit
         if (!player.IsFirstToday(this))
             return;
 
+        player.Send("DivisionLeague/RequestPrevReward");
         player.Send("DivisionLeague/RequestPrevReward", ("IS_READ", true));
     }
 }
