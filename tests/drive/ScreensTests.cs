@@ -10,15 +10,20 @@ public sealed class ScreensTests
 
     static readonly ScreenArea[] _windows = [new(0, 0, 1280, 720), new(0, 0, 1920, 1080), new(0, 0, 800, 600)];
 
-    /// <summary>In each window. One game goes through them all, since what it has read of the screens serves each.</summary>
-    static ILookup<ScreenArea, string>? _faults;
+    /// <summary>By language and window. One game goes through all windows, since what it has read of the screens serves each.</summary>
+    static readonly Dictionary<string, ILookup<ScreenArea, string>> _faults = [];
 
-    [TestCaseSource(nameof(_windows))]
-    public void EveryScreenCanBeRead(ScreenArea window) => Assert.That((_faults ??= Walk())[window], Is.Empty, () => string.Join('\n', _faults[window]));
-
-    static ILookup<ScreenArea, string> Walk()
+    [Test]
+    public void EveryScreenCanBeRead([ValueSource(nameof(_windows))] ScreenArea window, [Values("en", "ko")] string language)
     {
-        using var game = new DrivenGame("screens");
+        if (!_faults.TryGetValue(language, out var faults))
+            _faults[language] = faults = Walk(language);
+        Assert.That(faults[window], Is.Empty, () => string.Join('\n', faults[window]));
+    }
+
+    static ILookup<ScreenArea, string> Walk(string language)
+    {
+        using var game = new DrivenGame("screens", language: language);
         var walk = game.Driver.WaitFor("Screens").Get<ScreenWalk>()!;
         game.Driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
         game.Driver.FrameRate = 10;
