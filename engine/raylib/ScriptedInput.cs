@@ -99,7 +99,9 @@ public class ScriptedInput : IInputSource, IDisposable
         // What is typed behind a click is meant for whatever it selects.
         var click = nextStrokes.FindIndex(stroke => IsMouse(stroke.key));
         var typed = click < 0 ? nextStrokes.Count : hasClicked ? click + 1 : click;
-        lastStrokes = nextStrokes.GetRange(0, typed);
+        lastStrokes.Clear();
+        for (var i = 0; i < typed; i++)
+            lastStrokes.Add(nextStrokes[i]);
         nextStrokes.RemoveRange(0, typed);
         repeated.Clear();
         foreach (var stroke in lastStrokes)
