@@ -25,7 +25,7 @@ public sealed partial class HeardTests
 
     /// <summary>What belongs to the screen, to the ring, and to the line.</summary>
     static readonly HashSet<Type> _left = [typeof(AiManager), typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
-    static readonly Dictionary<Type, FieldInfo[]> _fields = [];
+    static readonly Dictionary<Type, (string Name, FieldInfo Field)[]> _fields = [];
 
     string _answer = """{"RESULT":0}""";
     TestScreens _screens = null!;
@@ -126,8 +126,13 @@ public sealed partial class HeardTests
             : all.Length == 0 ? null : $"{method.DeclaringType!.Name}.{method.Name}: {all}";
     }
 
-    HashSet<(string Home, string Name, string Value)> Known() =>
-        [.. from one in _keepers from line in LinesOf(one.Home, one.Name, one.Find(), 0) select line];
+    HashSet<(string Home, string Name, string Value)> Known()
+    {
+        var lines = new List<(string, string, string)>(_known.Count);
+        foreach (var (home, name, find) in _keepers)
+            AddLines(lines, home, name, find(), 0);
+        return [.. lines];
+    }
 
     static FieldInfo? Field(Type type)
     {
@@ -137,24 +142,38 @@ public sealed partial class HeardTests
         return null;
     }
 
-    static string Short(object? part, Told told) =>
-        part is QuorinsResult ? "" : string.Join(' ', LinesOf("", "", part, 0).Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
+    static string Short(object? part, Told told)
+    {
+        if (part is QuorinsResult)
+            return "";
+        List<(string Home, string Name, string Value)> lines = [];
+        AddLines(lines, "", "", part, 0);
+        return string.Join(' ', lines.Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
+    }
 
-    static IEnumerable<(string Home, string Name, string Value)> LinesOf(string home, string name, object? value, int depth)
+    static void AddLines(List<(string Home, string Name, string Value)> lines, string home, string name, object? value, int depth)
     {
         switch (value)
         {
-            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance: return [];
-            case SceneComponent or IAccountData when depth > 0: return [];
-            case AccountCharacterData when home != nameof(PlayerAccountData): return [];
-            case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];
-            case string or bool or TimeSpan or Enum or IConvertible: return [(home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)];
-            case IDictionary map: return LinesOf(home, name, map.Values, depth);
-            case IEnumerable many: return Ends([.. many.Cast<object?>()]).SelectMany(one => LinesOf(home, name, one, depth + 1));
-            case var _ when depth >= Deepest: return [];
+            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance: break;
+            case SceneComponent or IAccountData when depth > 0: break;
+            case AccountCharacterData when home != nameof(PlayerAccountData): break;
+            case DateTime date:
+                if (10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0)
+                    lines.Add((home, name, $"{days}"));
+                break;
+            case string or bool or TimeSpan or Enum or IConvertible: lines.Add((home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)); break;
+            case IDictionary map: AddLines(lines, home, name, map.Values, depth); break;
+            case IEnumerable many:
+                foreach (var one in Ends([.. many.Cast<object?>()]))
+                    AddLines(lines, home, name, one, depth + 1);
+                break;
+            case var _ when depth >= Deepest: break;
             default:
                 var path = name.Length > 0 && home.Length > 0 ? $"{home}.{name}" : home;
-                return FieldsOf(value.GetType()).SelectMany(field => LinesOf(path, NameOf(field), field.GetValue(value), depth + 1));
+                foreach (var (part, field) in FieldsOf(value.GetType()))
+                    AddLines(lines, path, part, field.GetValue(value), depth + 1);
+                break;
         }
     }
 
@@ -163,11 +182,11 @@ public sealed partial class HeardTests
 
     static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
-    static FieldInfo[] FieldsOf(Type type)
+    static (string Name, FieldInfo Field)[] FieldsOf(Type type)
     {
         if (!_fields.TryGetValue(type, out var fields))
             _fields[type] = fields = type == typeof(object) || type == typeof(SceneComponent) || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true ? []
-                : [.. type.GetFields(Own), .. type.BaseType is { } home ? FieldsOf(home) : []];
+                : [.. type.GetFields(Own).Select(field => (NameOf(field), field)), .. type.BaseType is { } home ? FieldsOf(home) : []];
         return fields;
     }
 
