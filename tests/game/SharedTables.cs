@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using Game.App.Startup;
 
@@ -24,43 +22,38 @@ static class SharedTables
             Assert.That(XmlUtil.Faults, Is.Empty);
             _read[key] = containers = [.. XmlUtil.GetTableClasses(UsingFlags.All).Append(typeof(StringContainer)).Select(XmlUtil.GetContainer).OfType<object>()];
         }
-        XmlUtil.Use(UsingFlags.All, containers.Select(one => Copy(one)));
+        XmlUtil.Use(UsingFlags.All, containers.Select(one => Copy(one)!));
         XmlUtil.TableBuildAll(new(), checkValidity: true);
         Assert.That(XmlUtil.Faults, Is.Empty);
     }
 
-    [return: NotNullIfNotNull(nameof(one))]
     static object? Copy(object? one)
     {
         if (one == null || IsFixed(one.GetType()))
             return one;
 
-        if (one is IDictionary map)
-        {
-            var copy = (IDictionary)Activator.CreateInstance(map.GetType())!;
-            foreach (DictionaryEntry entry in map)
-                copy[entry.Key] = Copy(entry.Value);
-            return copy;
-        }
-        if (one is IList list)
-        {
-            var copy = one is Array ? (IList)_twinOf(one) : (IList)Activator.CreateInstance(one.GetType(), list)!;
-            for (var i = 0; i < copy.Count && copy[i] is { } item && !IsFixed(item.GetType()); i++)
-                copy[i] = Copy(item);
-            return copy;
-        }
-
         var twin = _twinOf(one);
-        if (!_parts.TryGetValue(one.GetType(), out var parts))
-            _parts[one.GetType()] = parts = [.. PartsOf(one.GetType())];
-        foreach (var part in parts)
-            part.SetValue(twin, Copy(part.GetValue(one)));
+        if (twin is object?[] row)
+            for (var i = 0; i < row.Length; i++)
+                row[i] = Copy(row[i]);
+        else
+            foreach (var part in PartsOf(one.GetType()))
+                part.SetValue(twin, Copy(part.GetValue(one)));
         return twin;
     }
 
-    static IEnumerable<FieldInfo> PartsOf(Type? type) => type == null ? [] :
-        type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(field => !IsFixed(field.FieldType)).Concat(PartsOf(type.BaseType));
+    /// <summary>Lists are like everything else: what they hold lies in an array.</summary>
+    static FieldInfo[] PartsOf(Type type)
+    {
+        if (!_parts.TryGetValue(type, out var parts))
+            _parts[type] = parts =
+            [
+                .. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(field => !IsFixed(field.FieldType)),
+                .. type.BaseType is { } home ? PartsOf(home) : [],
+            ];
+        return parts;
+    }
 
     /// <summary>Nobody can change a text or a number in place.</summary>
-    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string);
+    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string) || type == typeof(string[]);
 }

@@ -165,7 +165,7 @@ public sealed partial class HeardTests
             case string or bool or TimeSpan or Enum or IConvertible: lines.Add((home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)); break;
             case IDictionary map: AddLines(lines, home, name, map.Values, depth); break;
             case IEnumerable many:
-                foreach (var one in Ends([.. many.Cast<object?>()]))
+                foreach (var one in Ends(many))
                     AddLines(lines, home, name, one, depth + 1);
                 break;
             case var _ when depth >= Deepest: break;
@@ -178,7 +178,14 @@ public sealed partial class HeardTests
     }
 
     /// <summary>The others are like the first, and whatever is new comes last.</summary>
-    static IEnumerable<object?> Ends(object?[] all) => all.Length > Few ? [all[0], all[^1]] : all;
+    static object?[] Ends(IEnumerable many)
+    {
+        if (many is not ICollection known)
+            known = many.Cast<object?>().ToArray();
+        var all = new object?[known.Count];
+        known.CopyTo(all, 0);
+        return all.Length > Few ? [all[0], all[^1]] : all;
+    }
 
     static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
