@@ -21,11 +21,11 @@ public sealed partial class HeardTests
     const int Members = 2, Deepest = 5;
 
     /// <summary>So many places in the ring or in a lobby are looked at one by one.</summary>
-    const int Few = 8;
+    const int Few = 8, Countless = 10_000;
 
     /// <summary>What belongs to the screen, to the ring, and to the line.</summary>
     static readonly HashSet<Type> _left = [typeof(AiManager), typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
-    static readonly Dictionary<Type, (string Name, FieldInfo Field)[]> _fields = [];
+    static readonly Dictionary<Type, FieldInfo[]> _fields = [];
 
     string _answer = """{"RESULT":0}""";
     TestScreens _screens = null!;
@@ -137,13 +137,8 @@ public sealed partial class HeardTests
         return said;
     }
 
-    HashSet<(string Home, string Name, string Value)> Known()
-    {
-        var lines = new List<(string, string, string)>(_known.Count);
-        foreach (var (home, name, find) in _keepers)
-            AddLines(lines, home, name, find(), 0);
-        return [.. lines];
-    }
+    HashSet<(string Home, string Name, string Value)> Known() =>
+        [.. from one in _keepers from line in LinesOf(one.Home, one.Name, one.Find(), 0) select line];
 
     static FieldInfo? Field(Type type)
     {
@@ -153,58 +148,39 @@ public sealed partial class HeardTests
         return null;
     }
 
-    static string Short(object? part, Told told)
-    {
-        if (part is QuorinsResult)
-            return "";
-        List<(string Home, string Name, string Value)> lines = [];
-        AddLines(lines, "", "", part, 0);
-        return string.Join(' ', lines.Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
-    }
+    static string Short(object? part, Told told) =>
+        part is QuorinsResult ? "" : string.Join(' ', LinesOf("", "", part, 0).Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
 
-    static void AddLines(List<(string Home, string Name, string Value)> lines, string home, string name, object? value, int depth)
+    static IEnumerable<(string Home, string Name, string Value)> LinesOf(string home, string name, object? value, int depth)
     {
         switch (value)
         {
-            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance: break;
-            case SceneComponent or IAccountData when depth > 0: break;
-            case AccountCharacterData when home != nameof(PlayerAccountData): break;
-            case DateTime date:
-                if (10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0)
-                    lines.Add((home, name, $"{days}"));
-                break;
-            case string or bool or TimeSpan or Enum or IConvertible: lines.Add((home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)); break;
-            case IDictionary map: AddLines(lines, home, name, map.Values, depth); break;
-            case IEnumerable many:
-                foreach (var one in Ends(many))
-                    AddLines(lines, home, name, one, depth + 1);
-                break;
-            case var _ when depth >= Deepest: break;
+            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance: return [];
+            case SceneComponent or IAccountData when depth > 0: return [];
+            case AccountCharacterData when home != nameof(PlayerAccountData): return [];
+            case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];
+            case string or bool or TimeSpan or Enum or IConvertible: return [(home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)];
+            // As many as a number that was told, and one like the other: to count them took most of the time.
+            case ICollection { Count: > Countless }: return [];
+            case IDictionary map: return LinesOf(home, name, map.Values, depth);
+            case IEnumerable many: return Ends([.. many.Cast<object?>()]).SelectMany(one => LinesOf(home, name, one, depth + 1));
+            case var _ when depth >= Deepest: return [];
             default:
                 var path = name.Length > 0 && home.Length > 0 ? $"{home}.{name}" : home;
-                foreach (var (part, field) in FieldsOf(value.GetType()))
-                    AddLines(lines, path, part, field.GetValue(value), depth + 1);
-                break;
+                return FieldsOf(value.GetType()).SelectMany(field => LinesOf(path, NameOf(field), field.GetValue(value), depth + 1));
         }
     }
 
     /// <summary>The others are like the first, and whatever is new comes last.</summary>
-    static object?[] Ends(IEnumerable many)
-    {
-        if (many is not ICollection known)
-            known = many.Cast<object?>().ToArray();
-        var all = new object?[known.Count];
-        known.CopyTo(all, 0);
-        return all.Length > Few ? [all[0], all[^1]] : all;
-    }
+    static IEnumerable<object?> Ends(object?[] all) => all.Length > Few ? [all[0], all[^1]] : all;
 
     static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
-    static (string Name, FieldInfo Field)[] FieldsOf(Type type)
+    static FieldInfo[] FieldsOf(Type type)
     {
         if (!_fields.TryGetValue(type, out var fields))
             _fields[type] = fields = type == typeof(object) || type == typeof(SceneComponent) || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true ? []
-                : [.. type.GetFields(Own).Select(field => (NameOf(field), field)), .. type.BaseType is { } home ? FieldsOf(home) : []];
+                : [.. type.GetFields(Own), .. type.BaseType is { } home ? FieldsOf(home) : []];
         return fields;
     }
 
