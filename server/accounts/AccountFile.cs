@@ -10,7 +10,10 @@ namespace Server;
 /// </summary>
 sealed class AccountFile : IDisposable
 {
-    const int Mistake = 1, Corrupt = 11, NoDatabase = 26;
+    const int Corrupt = 11, NoDatabase = 26;
+
+    /// <summary>SQL that can't be understood, as a wrong step of <see cref="Upgrades"/>.</summary>
+    const int Mistake = 1;
 
     /// <summary>Less room than a beginning needs: SQLite speaks of many faults then.</summary>
     const long LeastRoom = 1_000_000;

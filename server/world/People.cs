@@ -54,7 +54,7 @@ public sealed class People(AccountStore accounts)
         var boxers = CharacterTable.Instance.GetSelectableCommonDatas();
         var face = boxers.Count > 0 ? boxers[n % boxers.Count].CharacterID : 0;
         var points = StarPointsOf(n, now);
-        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), nature.Greeting,
+        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), Greetings.In(accounts.Language, nature.Greeting),
             face, (int)LevelOf(nature, now), points, accounts.Clans.HomeOf(number), nature.LastSeen(now));
     }
 
@@ -151,7 +151,7 @@ public sealed class People(AccountStore accounts)
         profile.MemberIdx = number;
         profile.UserName = person.Name;
         profile.Country = person.Country;
-        profile.IntroMessage = person.Greeting;
+        profile.IntroMessage = Natures.Value[(int)(number - First)].Greeting;
         (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)person.Level, person.StarPoints, person.Picture);
         (profile.FrameID, profile.NickID) = (person.Frame, person.Nick);
         account.Change<LoginKeys>().LastLogin = person.LastSeen;

@@ -146,21 +146,23 @@ public sealed class Divisions : IFeature, IHappens
         }))!;
     }
 
-    /// <summary>How the last week ended. What it brought is told once.</summary>
+    /// <summary>How the last week ended, and what it brought until the player has read that.</summary>
     static void TellOfLast(Request request)
     {
+        if (request.PayWhenRead(League))
+        {
+            request.Account.Change<DivisionSeason>().HasFallen = false;
+            return;
+        }
+
         if (request.Account.Get<DivisionSeason>() is { Last.Count: > 0 } season)
         {
             request.Tell("PREV_RANKING", season.Last);
             request.Tell("PREV_AWARD", season.Best);
             request.Tell("PREV_WEEK_IDX", season.WeekOfLast);
         }
-        if (request.Account.Collect(League) is not { } due)
-            return;
-
-        request.Account.Change<DivisionSeason>().HasFallen = false;
-        request.Tell("PREV_REWARD", due.Rewards);
-        request.Tell("REWARD_ITEM_INFO", due.Given);
+        if (request.Account.FindDue(League) is { } due)
+            request.Tell("PREV_REWARD", due.Rewards);
     }
 }
 
