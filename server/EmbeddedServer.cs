@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -12,6 +13,9 @@ namespace Server;
 /// </summary>
 public sealed class EmbeddedServer : IAsyncDisposable
 {
+    /// <summary>Copies whose server has ended. The next one takes such a copy: the runtime has compiled it already, which takes longer than all else that a start does.</summary>
+    static readonly ConcurrentBag<Apart> _rested = [];
+
     readonly Task<(DateTime? RestoredFrom, Func<Task> Stop)> starting;
 
     EmbeddedServer(string url, string file, Task<(DateTime?, Func<Task>)> starting)
@@ -66,12 +70,18 @@ public sealed class EmbeddedServer : IAsyncDisposable
             var folder = Path.GetDirectoryName(here.Location)!;
 
             // Machine code that lies in a library serves one copy of it only, so a published game has a second file for this one.
-            var apart = new Apart(Path.Combine(folder, "apart") is var second && Directory.Exists(second) ? second : folder);
+            var apart = _rested.TryTake(out var rested) ? rested : new Apart(Path.Combine(folder, "apart") is var second && Directory.Exists(second) ? second : folder);
             var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
                 .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
             var (restoredFrom, stop, fault) = await (Task<(DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), door, now, ring])!;
-            return fault is [var kind, var file, var why] ? throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why) : (restoredFrom, stop);
+            if (fault is [var kind, var file, var why])
+                throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why);
+            return (restoredFrom, async () =>
+            {
+                await stop();
+                _rested.Add(apart);
+            });
         }
         catch
         {
@@ -102,7 +112,13 @@ public sealed class EmbeddedServer : IAsyncDisposable
         {
             var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now), door);
             server.Game.Accounts.Ring = new(ring);
-            return (server.Game.Accounts.RestoredFrom, async () => await server.DisposeAsync(), []);
+            return (server.Game.Accounts.RestoredFrom, async () =>
+            {
+                await server.DisposeAsync();
+
+                // The next server in this copy fills the same tables.
+                await server.Game.Reading.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            }, []);
         }
         catch (StartFault fault)
         {

@@ -5,7 +5,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace Server;
 
-/// <summary>What each address may take of the server, so that something is left for all others. Friends behind one router share theirs.</summary>
+/// <summary>
+/// What each address may take of the server, so that something is left for all others. Friends behind one router share theirs. It begins anew with each start of the
+/// server: an evening leaves 100 MB at most, and nobody's address has to be kept.
+/// </summary>
 public sealed class Visitors : IDisposable
 {
     /// <summary>A game has four lines to a server, and a browser six.</summary>

@@ -204,7 +204,7 @@ public sealed class Driver(GameLoop loop)
             var pressed = Eyes.All(next).First();
             try
             {
-                Press(next);
+                Press(next, mayGo: true);
             }
             catch (DriveFault) when (!Sees(next))
             {
@@ -216,7 +216,8 @@ public sealed class Driver(GameLoop loop)
     }
 
     /// <summary>Clicks it; once more when a wait for the server came between press and release.</summary>
-    public void Press(string what)
+    /// <param name="mayGo">It was there just now. Once it is gone, nobody waits for it to come back.</param>
+    public void Press(string what, bool mayGo = false)
     {
         // While a scene still lights up, its ways lead nowhere yet; and a click that meets a wait for the server is lost, but not one on a message above it.
         var passed = 0;
@@ -225,7 +226,7 @@ public sealed class Driver(GameLoop loop)
         bool isLost;
         do
         {
-            var pixel = MoveTo(what);
+            var pixel = MoveTo(what, mayGo);
             Hand.Press(Key.MouseLeft);
             Step();
             isLost = TouchDispatcher.Pick(pixel)?.path.Contains("/blockinput/", StringComparison.Ordinal) == true;
@@ -368,7 +369,7 @@ public sealed class Driver(GameLoop loop)
     }
 
     /// <summary>Brings the mouse onto it and answers the pixel. "boxer" is the one who stands there.</summary>
-    Vector2 MoveTo(string what)
+    Vector2 MoveTo(string what, bool mayGo = false)
     {
         const float Breast = 12;
         if (what == "boxer" && GameManager.player is { } boxer && Camera.main!.WorldToScreen(boxer.transform.position + Breast * Vector3.UnitY) is var at)
@@ -384,7 +385,7 @@ public sealed class Driver(GameLoop loop)
             () =>
             {
                 if (Eyes.Touchable(what, out problem) is not { } place)
-                    return false;
+                    return mayGo && !Sees(what) ? throw new DriveFault(problem()) : false;
 
                 // A player reads a price before he pays it.
                 if (TouchDispatcher.Pick(place)?.Get<UICustomButton>() is { isTooNew: true })

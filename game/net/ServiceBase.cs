@@ -61,6 +61,12 @@ public abstract class ServiceBase
     /// <summary>Tells the server something. Nobody waits for what it says.</summary>
     protected static void Tell(string path, JsonData? body = null) => QuorinsKitController.Instance.SendPacket(path, body);
 
+    /// <summary>
+    /// The player reads now what a path has told of a season that is over. Only this pays him: whoever quits before he sees it finds it the next time.
+    /// </summary>
+    protected static void TellRead(string path) => QuorinsKitController.Instance.AskUnpressed(() => Ask(path, Body(("IS_READ", true)),
+        (_, answer) => RewardService.ApplyReward(answer.ToObject<List<GameItemReward>>("REWARD_ITEM_INFO")), quiet: true));
+
     /// <summary>A record as the object that travels.</summary>
     protected static JsonData? ToNode(object record) => JsonData.Parse(JsonMapper.ToJson(record));
 }

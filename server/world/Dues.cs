@@ -19,6 +19,21 @@ public sealed class Dues : IHappens
 
 public static class DuesOfAccounts
 {
+    /// <summary>
+    /// The player reads now what an answer of this path has told of a season. Only this pays him: whoever quits before he has read it is told again, or finds
+    /// it in a letter, so nothing comes without a word.
+    /// </summary>
+    public static bool IsRead(this Request request) => request.Get("IS_READ", false);
+
+    /// <inheritdoc cref="IsRead"/>
+    /// <returns>False when he still has to be told.</returns>
+    public static bool PayWhenRead(this Request request, string what)
+    {
+        if (request.IsRead() && request.Account.Collect(what) is { } due)
+            request.Tell("REWARD_ITEM_INFO", due.Given);
+        return request.IsRead();
+    }
+
     /// <summary>Keeps a season's rewards until the player is told of them.</summary>
     public static void Owe(this Account account, string what, Season season, List<RewardItem> rewards)
     {
@@ -26,10 +41,13 @@ public static class DuesOfAccounts
             account.Change<OpenDues>().All.Add(new() { What = what, Season = season.Number, Rewards = rewards, Since = account.Now });
     }
 
+    /// <summary>What the latest season owes; none when it owes nothing.</summary>
+    public static Due? FindDue(this Account account, string what) => account.Get<OpenDues>().All.FindLast(due => due.What == what);
+
     /// <summary>Gives the rewards of the latest season and says which they were; none when there are none. Those of earlier ones go to the mail.</summary>
     public static Due? Collect(this Account account, string what)
     {
-        if (account.Get<OpenDues>().All.FindLast(due => due.What == what) is not { } latest)
+        if (account.FindDue(what) is not { } latest)
             return null;
 
         account.Change<OpenDues>().All.Remove(latest);

@@ -115,7 +115,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>Those with the most star points at a moment, the best first.</summary>
     /// <param name="players">Who stand among them, with what they had then.</param>
     internal List<(long Number, long StarPoints)> Best(DateTime now, params IEnumerable<(long, long)> players) =>
-        [.. players.Concat(Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now)))).OrderByDescending(one => one.Item2).ThenBy(one => one.Item1)];
+        [.. InOrder(players.Concat(Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now)))))];
+
+    internal static IEnumerable<(long Number, long StarPoints)> InOrder(IEnumerable<(long Number, long StarPoints)> all) => all.OrderByDescending(one => one.StarPoints).ThenBy(one => one.Number);
 
     /// <summary>Where a player of such power stands in the league.</summary>
     public static long StarPointsOfPower(double power) => (long)(PointsOfLevel * ((power - PowerAtFirst) / PowerOfLevel - 1));

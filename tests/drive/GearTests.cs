@@ -11,7 +11,7 @@ public sealed class GearTests
     public void GearGrowsAndStaysAsItWasLeft()
     {
         var home = Directory.CreateTempSubdirectory("gear-").FullName;
-        CareerHome.Play(home);
+        CareerHome.CopyTo(home);
         List<string> known;
         using (var game = new DrivenGame(home: home))
         {

@@ -164,12 +164,23 @@ public sealed class LeagueWeekTests
             stars = StarsOf(driver);
             _later += League.NextDivisionRankingRemainTime + TimeSpan.FromHours(1);
         });
-        Visit("on the first day of the next week", driver =>
+        var gold = 0L;
+        Visit("on the first day of the next week, before he has read how the last one ended", driver =>
         {
             driver.WaitUntil(() => League.RewardList is { Count: > 0 }, () => "the week has brought nothing");
             Assert.That((StarsOf(driver), League.curRanking!.MyRank > 0), Is.EqualTo((stars, true)), "he stands in a new group");
+            gold = GoldOf();
+        });
+        Visit("after he has read it", driver =>
+        {
+            driver.WaitUntil(() => League.RewardList is { Count: > 0 }, () => "the week's pay is lost");
+            Assert.That(GoldOf(), Is.EqualTo(gold), "nothing comes without a word");
+            UIPopupUtil.ShowPopup("LeagueClosedPopup", League.GetLeagueClosedPopupIntent());
+            driver.WaitUntil(() => GoldOf() > gold, () => "he is not paid");
         });
         Visit("", _ => Assert.That(League.RewardList, Is.Null, "it was paid once"));
+
+        static long GoldOf() => AccountDataManager.WealthData!.money;
     }
 
     /// <summary>Comes into the lobby, does something, and closes the program there.</summary>

@@ -18,7 +18,7 @@ public sealed class PowerTests
     public void PlayCareer()
     {
         _home = Directory.CreateTempSubdirectory("power-").FullName;
-        CareerHome.Play(_home);
+        CareerHome.CopyTo(_home);
         _game = new(home: _home);
         _game.EnterLobby();
     }
@@ -109,16 +109,38 @@ public sealed class PowerTests
 /// <summary>The account of a player who has come far.</summary>
 static class CareerHome
 {
-    /// <summary>A program of its own, since a process has one player.</summary>
-    public static void Play(string home)
+    /// <summary>His files by their names. Whoever needs him gets copies.</summary>
+    static readonly Lazy<(string Name, byte[] Content)[]> _files = new(Play);
+
+    public static void CopyTo(string home)
+    {
+        foreach (var (name, content) in _files.Value)
+        {
+            var file = Path.Combine(home, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, content);
+        }
+    }
+
+    /// <summary>In a program of its own, since a process has one player.</summary>
+    static (string, byte[])[] Play()
     {
         var checkout = TestContext.CurrentContext.TestDirectory;
         while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
             checkout = Path.GetDirectoryName(checkout)!;
         var program = Path.Combine(checkout, "tools/career", Path.GetRelativePath(Path.Combine(checkout, "tests/drive"), TestContext.CurrentContext.TestDirectory), "Career.dll");
-        using var career = Process.Start(new ProcessStartInfo("dotnet", [program, "--days", "3", "--gift", "--user", home]) { RedirectStandardOutput = true })!;
-        var told = career.StandardOutput.ReadToEnd();
-        career.WaitForExit();
-        Assert.That(File.Exists(Path.Combine(home, "store.json")), told);
+        var home = Directory.CreateTempSubdirectory("career-").FullName;
+        try
+        {
+            using var career = Process.Start(new ProcessStartInfo("dotnet", [program, "--days", "3", "--gift", "--user", home]) { RedirectStandardOutput = true })!;
+            var told = career.StandardOutput.ReadToEnd();
+            career.WaitForExit();
+            Assert.That(File.Exists(Path.Combine(home, "store.json")), told);
+            return [.. Directory.GetFiles(home, "*", SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(home, file), File.ReadAllBytes(file)))];
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
     }
 }

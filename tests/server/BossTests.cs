@@ -174,6 +174,7 @@ public sealed class BossTests
         server.Login();
         var answer = server.Send(url_requestBossBattleInfo);
         Assert.That((int)answer["BOSS_BATTLE_RANK_REWARD_RANK"], Is.Positive);
+        server.Send(url_requestBossBattleInfo, ("IS_READ", true));
         Assert.That(server.Send(url_requestBossBattleInfo).ToObject<List<RewardItem>>("BOSS_BATTLE_RANK_REWARD_LIST"), Is.Null.Or.Empty);
         Assert.That(answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON")!.event_idx, Is.EqualTo(Other));
         Assert.That((bool)server.Send(url_requestBossBattleStart, ("EVENT_IDX", Boss), ("IS_PRACTICE_MODE", false))["SEASON_OFF"], Is.True);

@@ -40,6 +40,7 @@ public sealed class ClanAnswerTests : AnswerTests
                 _notes.Read($"{_server.Now:ddd dd MMM}", _server.Account.Get<ClanFighter>());
                 Do("Clan/GetMyClanInfo", [], "CLAN_REWARD");
                 Do("ClanMatch/RequestClanHub", [], "CLANBATTLE_SEASON_REWARD_LIST", "CLANBATTLE_SEASON_RANKING");
+                Do("ClanMatch/RequestClanHub", [("IS_READ", true)], "REWARD_ITEM_INFO");
                 foreach (var _ in Enumerable.Range(0, 2))
                     foreach (var gift in new[]
                     {
@@ -167,6 +168,7 @@ public sealed class ClanAnswerTests : AnswerTests
             _server.Now += TimeSpan.FromDays(7);
             _server.Send("Game/requestGameData");
             Do("Clan/RequestClanPrevReward", [], "PREV_DIVISION_INFO", "PREV_REWARD");
+            Do("Clan/RequestClanPrevReward", [("IS_READ", true)]);
             No("Clan/LeaveClanMember");
 
             // Each of its sponsors has had more of its gear than the one before.

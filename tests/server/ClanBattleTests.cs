@@ -97,6 +97,7 @@ public sealed class ClanBattleTests : ClanFixture
         _server.Now = Calendar.At(SeasonKind.Clan, _server.Account.Now).End.AddHours(1);
         Assert.That(Points(), Is.Zero, "they were of the last season");
         Assert.That(_server.Send("ClanMatch/RequestClanHub").ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST"), Has.Count.EqualTo(1), "the season is over");
+        _server.Send("ClanMatch/RequestClanHub", ("IS_READ", true));
         Assert.That(_server.Send("ClanMatch/RequestClanHub")["CLANBATTLE_SEASON_REWARD_LIST"], Is.Null, "told once");
 
         int Points() => _server.Send("Clan/GetMyClanInfo").ToObject<List<ClanMemberInfo>>("CLAN_MEMBER_LIST")!.Find(one => one.MemberIdx == _server.Member)!.clan_point;
@@ -903,6 +904,7 @@ public sealed class ClanBattleTests : ClanFixture
         _server.Now = Calendar.At(SeasonKind.League, _server.Account.Now).End.AddHours(1);
         var before = _server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD);
         Assert.That(_server.Send("Clan/RequestClanPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")?.Single().VALUE, Is.EqualTo(14));
+        _server.Send("Clan/RequestClanPrevReward", ("IS_READ", true));
         Assert.That(_server.Account.Get<Bag>().Items.Sum(item => item.ItemValue) + _server.Account.Holds(RewardTypes.REWARD_GOLD) - before, Is.EqualTo(14), "he has it, too");
         Assert.That(_server.Send("Clan/RequestClanPrevReward")["PREV_REWARD"], Is.Null, "told once");
 

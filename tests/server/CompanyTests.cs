@@ -198,6 +198,7 @@ public sealed class CompanyTests : AnswerTests
         _server.Change(_ => Home.ChangeCampaign(Clan).Seasons[Calendar.At(SeasonKind.Clan, _server.Now.UtcDateTime).Number] = 1_000_000);
         Wait(TimeSpan.FromDays(28), "the best clan of the season", "Anna", "Berta");
         Do("Anna", "ClanMatch/RequestClanHub");
+        Do("Anna", "ClanMatch/RequestClanHub", "", ("IS_READ", true));
     });
 
     void Attack(string who, int boxer, ClanMatchVersusMember target, int slot, bool isWon)
@@ -244,8 +245,8 @@ public sealed class CompanyTests : AnswerTests
         Wait(TimeSpan.FromDays(7), "a week later", "Anna", "Berta", "Carla", "Dora");
         ReadLeague("Anna");
         Do("Dora", "Clan/JoinClanMember");
-        foreach (var name in new[] { "Dora", "Dora", "Berta" })
-            Do(name, "Clan/RequestClanPrevReward");
+        foreach (var (name, isRead) in new[] { ("Dora", false), ("Dora", true), ("Dora", true), ("Berta", false), ("Berta", true) })
+            Do(name, "Clan/RequestClanPrevReward", "", ("IS_READ", isRead));
         Do("Anna", "Clan/DelegateClanMaster", "Berta");
         Do("Anna", "Clan/LeaveClanMember");
         Wait(TimeSpan.FromDays(7), "who did not ask has it by letter", "Anna", "Berta", "Carla", "Dora");

@@ -80,8 +80,15 @@ public sealed class DivisionTests
 
         server.Now += TimeSpan.FromDays(7);
         server.Login();
-        var end = server.Send("DivisionLeague/RequestPrevReward");
-        Assert.That(end.ToObject<List<RewardItem>>("PREV_REWARD")![0].VALUE, Is.GreaterThan(0));
+        var pay = server.Send("DivisionLeague/RequestPrevReward").ToObject<List<RewardItem>>("PREV_REWARD")!.Find(reward => reward.TYPE == RewardTypes.REWARD_GOLD)!.VALUE;
+        Assert.That(pay, Is.Positive);
+        server.Restart();
+        Assert.That(server.Send("DivisionLeague/RequestPrevReward").ContainsKey("PREV_REWARD"), "he quit before he could read it");
+
+        var gold = server.Account.Get<ProfileData>().Gold;
+        for (var times = 0; times < 2; times++)
+            server.Send("DivisionLeague/RequestPrevReward", ("IS_READ", true));
+        Assert.That(server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(pay));
         Assert.That(server.Send("DivisionLeague/RequestPrevReward").ContainsKey("PREV_REWARD"), Is.False, "it was paid");
     }
 
@@ -165,7 +172,7 @@ public sealed class DivisionTests
             server.Now += TimeSpan.FromDays(7 * weeks);
             server.Login();
             server.Send("Game/requestGameData");
-            server.Send(ZRServiceAddress.url_requestDivisionLeaguePrevReward);
+            server.Send(ZRServiceAddress.url_requestDivisionLeaguePrevReward, ("IS_READ", true));
             return (server.Account.Get<ProfileData>().Score - TestTables.FarAhead, server.Account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == "Mail_SeasonReset"));
         }
     }

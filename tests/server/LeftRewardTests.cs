@@ -27,7 +27,7 @@ public sealed class LeftRewardTests : ServerTests
                 foreach (var gift in spot.RewardInfoIDList.SelectMany(id => new[] { id, id + 100 }))
                     test.Ask(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, ("SPOT_ID", spot.SpotID), ("REWARD_INFO_ID", gift));
         }),
-        ["weeks of the league"] = (SeasonKind.League, 5, _ => { }, test => test.Ask("DivisionLeague/RequestPrevReward")),
+        ["weeks of the league"] = (SeasonKind.League, 5, _ => { }, test => test.Ask("DivisionLeague/RequestPrevReward", ("IS_READ", true))),
 
         // All stages are won. Of the first one's victory the result never came.
         ["event modes"] = (SeasonKind.EventLadder, 4, test => test.Change(account =>
@@ -51,7 +51,7 @@ public sealed class LeftRewardTests : ServerTests
             run.Done = TasksOf(run.Boss).ConvertAll(task => task.EventMode_Mission_ID);
         }), test =>
         {
-            test.Ask("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleInfo", ("IS_READ", true));
             var boss = BossBattles.BossNow(test._server.Account);
             test.TakeTasks(boss, TasksOf(boss));
         }),
@@ -80,7 +80,7 @@ public sealed class LeftRewardTests : ServerTests
                 account.Change<RivalRun>().BestScore = 5000;
                 account.Score(Calendar.At(SeasonKind.Rival, account.Now), 5000);
             });
-        }, test => test.Ask("RivalMatch/RequestPrevReward")),
+        }, test => test.Ask("RivalMatch/RequestPrevReward", ("IS_READ", true))),
         ["votes on the masters"] = (SeasonKind.Master, 4, test =>
         {
             var season = MasterDays.Season(test._server.Account.Now);
@@ -112,12 +112,12 @@ public sealed class LeftRewardTests : ServerTests
         {
             var won = new ClanDuelPoint { Member = account.MemberIdx, Clan = ClanOf(account).Number, Points = 900, When = account.Now };
             account.Home.ChangeWorld<ClanDuelBook>().Points.Add(won);
-        }), test => test.Ask("Clan/RequestClanPrevReward")),
+        }), test => test.Ask("Clan/RequestClanPrevReward", ("IS_READ", true))),
         ["battles of clans"] = (SeasonKind.Clan, 3, test => test.Change(account =>
         {
             var fighter = account.Change<ClanFighter>();
             (fighter.Season, fighter.Clan) = (Calendar.At(SeasonKind.Clan, account.Now).Number, ClanOf(account).Number);
-        }), test => test.Ask("ClanMatch/RequestClanHub")),
+        }), test => test.Ask("ClanMatch/RequestClanHub", ("IS_READ", true))),
         ["boxes of a clan"] = (null, 4, test => test.GiveToClan(), test => test.Ask("Clan/RequestDonationReward")),
         ["seasons of a clan"] = (SeasonKind.Clan, 4, test => test.GiveToClan(), test => test.Ask("Clan/RequestSeasonReward")),
 

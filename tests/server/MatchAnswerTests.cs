@@ -27,6 +27,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.Ask("MatchBase/GetDivisionRankingProfileData", ("TARGET_MEMBER_IDX", test._server.Member));
             test.Pass(days: 7);
             test.Ask("DivisionLeague/RequestPrevReward");
+            test.Ask("DivisionLeague/RequestPrevReward", ("IS_READ", true));
         },
         ["rise"] = test =>
         {
@@ -147,6 +148,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.Ask("RivalMatch/RequestPlayerData");
             test.Pass(days: 7);
             test.Ask("RivalMatch/RequestPrevReward");
+            test.Ask("RivalMatch/RequestPrevReward", ("IS_READ", true));
             tables.EmptyTables();
         },
         ["master"] = test =>
@@ -216,6 +218,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             test.Ask("BossBattle/RequestBossBattleRankingInfo");
             test.Pass(days: 14);
             test.Ask("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleInfo", ("IS_READ", true));
         },
         // All that his weeks bring, and the days after them.
         ["bossend"] = test =>
@@ -234,6 +237,7 @@ public sealed partial class MatchAnswerTests : AnswerTests
             Fight(eWinnerType.PLAYER);
             test.Pass(days: 9);
             test.Ask("BossBattle/RequestBossBattleInfo");
+            test.Ask("BossBattle/RequestBossBattleInfo", ("IS_READ", true));
             test.Ask("BossBattle/RequestBossBattleRankingInfo");
 
             void Fight(eWinnerType winner)

@@ -56,8 +56,10 @@ public sealed class RivalTests : ServerTests
         _server.Account.Change<PlayerOffers>().Since = _server.Account.Now.AddDays(-7);
         CRMConditionTable.Instance.UpdateTable([new() { ProductID = Podium, ConditionType = CRMConditionCategory.RivalRank, MinValue = 1, MaxValue = 10, MaxTier = 99, MaxPay = 1, ResetTime = 24 }]);
         var end = _server.Send("RivalMatch/RequestPrevReward");
-        Assert.That(Server.Offers.Find(_server.Account, Podium), Is.Not.Null, "his place brings an offer when he hears of it");
         Assert.That(((bool)end["IS_SHOW"]!, (int)end["RIVAL_REWARDID"]!, (int)end["PREV_RIVAL"]!), Is.EqualTo((true, 5, 1)));
+        Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(gold), "he has not read it yet");
+        _server.Send("RivalMatch/RequestPrevReward", ("IS_READ", true));
+        Assert.That(Server.Offers.Find(_server.Account, Podium), Is.Not.Null, "his place brings an offer when he hears of it");
         Assert.That(_server.Account.Get<ProfileData>().Gold - gold, Is.EqualTo(TestTables.GoalGold));
         Assert.That(_server.Account.Get<RivalRun>(), Has.Property(nameof(RivalRun.Grade)).EqualTo(2).And.Property(nameof(RivalRun.BestScore)).Zero);
         Assert.That((bool)_server.Send("RivalMatch/RequestPrevReward")["IS_SHOW"]!, Is.False);

@@ -25,6 +25,8 @@ public sealed partial class BossBattleService : ServiceBase
             answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_RANK"), answer.GetValue<int>("BOSS_BATTLE_RANK_REWARD_TOTAL"));
     });
 
+    public static void TakeRankReward() => TellRead(ZRServiceAddress.BossBattle.url_requestBossBattleInfo);
+
     public static void RequestBossBattleCharacterSequence(int characterID, int characterSequence, OnRequestCharacterSequence callback) =>
         Ask<List<BossBattleChacterInfo>>(ZRServiceAddress.BossBattle.url_requestBossBattleCharacterSequence,
             Body(("CHARACTER_ID", characterID), ("CHARACTER_SEQUENCE", characterSequence)), "BOSS_BATTLE_CHARACTER_INFO_LIST", (result, boxers) =>

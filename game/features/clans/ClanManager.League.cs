@@ -55,6 +55,8 @@ public sealed partial class ClanManager
     {
         if (_prevRankingList == null || _prevDivisionInfo == null)
             return;
+        if (IsPossiblePrevAward)
+            ClanService.TakePrevReward();
         isAlreadyShowAward = true;
         UIPopupUtil.ShowPopup(UIClanRankingPopup.NAME, new()
         {

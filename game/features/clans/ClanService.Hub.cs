@@ -17,11 +17,13 @@ public sealed partial class ClanService
         clans.SetClanHubRankers(answer.ToObject<MatchUserProfileHub>("CLAN_MASTER"), answer.ToObject<MatchUserProfileHub>("STARPOINT_MASTER"),
             answer.ToObject<MatchUserProfileHub>("CLAN_BATTLE_MVP"), answer.ToObject<MatchUserProfileHub>("DONATE_MASTER"));
 
-        // The server tells it once, to whichever screen asks first. It waits for the hall, where the player reads it.
+        // It waits for the hall, where the player reads it.
         if (answer.ToObject<List<RewardItem>>("CLANBATTLE_SEASON_REWARD_LIST") is { } rewards)
             clans.SetClanSeasonRankingInfo(rewards, answer.ToObject<int>("CLANBATTLE_SEASON_NUMBER"), answer.ToObject<int>("CLANBATTLE_SEASON_RANKING"));
         onClanHubRanker?.Invoke(result.isSuccess);
     }, quiet: true);
+
+    public static void TakeSeasonReward() => TellRead(ZRServiceAddress.url_requestClanHub);
 
     /// <summary>All battles of the clan that are over.</summary>
     public static void RequestClanMatchBattleLog(long clanIndex, OnRequestClanMatchBattleLog? callback) => Ask(ZRServiceAddress.url_requestClanMatchBattleLog, Of(clanIndex), (result, answer) =>

@@ -20,6 +20,8 @@ public sealed partial class ClanService
             answer.ToObject<List<ClanLeagueAwardData>>("AWARDS_USER_LIST"), answer.ToObject<List<RewardItem>>("PREV_REWARD"));
     }, quiet: true);
 
+    public static void TakePrevReward() => TellRead(ZRServiceAddress.url_requestClanPrevReward);
+
     public static void GetClanLeagueRanking(long clanIdx, int division, short division_idx, OnGetClanLeagueRanking result) => Ask(ZRServiceAddress.url_getClanLeagueRanking,
         Body(("CLAN_IDX", clanIdx), ("DIVISION", division), ("DIVISION_IDX", division_idx)), (end, answer) =>
         {

@@ -63,6 +63,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     public Intent GetLeagueClosedPopupIntent()
     {
         isAlreadyShowAward = true;
+        DivisionLeagueService.TakePrevReward();
         return new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } };
     }
 

@@ -54,9 +54,10 @@ public sealed class DivisionLeagueService : ServiceBase
     public static void LoadPrevReward(OnLoadPrevReward result) =>
         Ask(ZRServiceAddress.url_requestDivisionLeaguePrevReward, null, (_, answer) =>
         {
-            RewardService.ApplyReward(answer.ToObject<List<GameItemReward>>("REWARD_ITEM_INFO"));
             if (answer.ContainsKey("PREV_RANKING"))
                 result(answer.ToObject<List<RewardItem>>("PREV_REWARD"), DivisionRanking.Parse(answer["PREV_RANKING"]),
                     answer.ToObject<List<DivisionLeagueAwardData>>("PREV_AWARD") ?? [], answer.ToObject<int>("PREV_WEEK_IDX"));
         }, quiet: true);
+
+    public static void TakePrevReward() => TellRead(ZRServiceAddress.url_requestDivisionLeaguePrevReward);
 }

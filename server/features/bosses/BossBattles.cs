@@ -127,8 +127,11 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
     {
         request.NeedOpen("BossBattle");
         var account = request.Account;
+        if (request.PayWhenRead(Reward))
+            return;
+
         Propose(account);
-        if (account.Collect(Reward) is { } due)
+        if (account.FindDue(Reward) is { } due)
         {
             request.Tell("BOSS_BATTLE_RANK_REWARD_LIST", due.Rewards);
             request.Tell("BOSS_BATTLE_RANK_REWARD_RANK", account.Get<BossRun>().LastRank);

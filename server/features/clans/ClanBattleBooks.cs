@@ -61,10 +61,10 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         info.show_reward = People.IsOne(member.Number) || accounts.Find(member.Number)?.Get<ClanFighter>() is { Ends.Count: 0 } fighter && !HasNews(campaign, member, fighter);
     }
 
-    /// <summary>What a season that is over has brought. Told once.</summary>
+    /// <summary>What a season that is over has brought, until the player has read it.</summary>
     public void AddToHub(Request request, Clan clan)
     {
-        if (request.Account.Collect(Season) is not { } due)
+        if (request.PayWhenRead(Season) || request.Account.FindDue(Season) is not { } due)
             return;
 
         request.Tell("CLANBATTLE_SEASON_REWARD_LIST", due.Rewards);

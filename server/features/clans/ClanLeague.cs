@@ -158,15 +158,25 @@ public sealed class ClanLeague : IFeature, IHappens
         };
     }
 
-    /// <summary>How the last week ended, if there was one for the clan. Whoever won points in it is paid when he first asks.</summary>
+    /// <summary>How the last week ended, if there was one for the clan. Whoever won points in it is paid when he reads what they brought.</summary>
     static void TellLast(Request request)
     {
         var (own, week, book) = (request.OwnClan(), WeekAt(request.Now), request.Accounts.World<ClanDuelBook>());
         var last = Calendar.Of(SeasonKind.League, week.Number - 1);
         var isPaid = request.Account.Get<ClanClaims>().League >= last.Number;
+        var (clan, hasWon) = (ClanIn(request.Account, last) ?? own, PointsOf(book, request.Account.MemberIdx, last, last.End) > 0);
+        var rewards = isPaid || !hasWon ? null : PayOf(request.Account, clan, last);
+        if (request.IsRead())
+        {
+            if (rewards == null)
+                return;
+            request.Account.Change<ClanClaims>().League = last.Number;
+            request.Tell("REWARD_ITEM_INFO", rewards.SelectMany(reward => request.Account.Award(reward)).ToList());
+            return;
+        }
+
         request.Tell("IS_RECV_REWARD", isPaid);
         request.Tell("DIVISION_INFO", Place(book, own, week, request.Now));
-        var (clan, hasWon) = (ClanIn(request.Account, last) ?? own, PointsOf(book, request.Account.MemberIdx, last, last.End) > 0);
         if (!hasWon && clan.Members.TrueForAll(member => member.Joined >= week.Start))
             return;
 
@@ -176,13 +186,8 @@ public sealed class ClanLeague : IFeature, IHappens
         request.Tell("PREV_RANKING", ranking);
         request.Tell("PREV_POINT_RANKING", Winners(request.Accounts, clan, last, last.End));
         request.Tell("AWARDS_USER_LIST", ranking.Take(3).Select(row => request.Accounts.Find(row.MasterMemberIdx)).OfType<Account>().Select(AwardOf).ToList());
-        if (isPaid || !hasWon)
-            return;
-
-        request.Account.Change<ClanClaims>().League = last.Number;
-        var rewards = PayOf(request.Account, clan, last);
-        rewards.ForEach(reward => request.Account.Award(reward));
-        request.Tell("PREV_REWARD", rewards);
+        if (rewards != null)
+            request.Tell("PREV_REWARD", rewards);
     }
 
     static ClanLeagueAwardData AwardOf(Account account) => account.ToOpponent() is var boxer ? new()

@@ -42,13 +42,12 @@ public sealed partial class HeardTests
         var keys = new AnswerKeys();
         var requests = Requests().Select(one => (Method: one, Keys: keys.Of(one))).Where(one => one.Keys.Count > 0 || IsAwaited(one.Method)).ToList();
 
-        // Once to have something, and once more to see what changes.
+        // Once to have something.
         foreach (var (method, read) in requests.Where(one => !one.Method.IsStatic))
-            Ask(method, read, 0);
+            Ask(method, read, new(0));
         _keepers = [.. Keepers()];
-        _known = Known();
-        var heard = requests.Select((one, place) => Ask(one.Method, one.Keys, 1 + place)).OfType<string>().ToList();
-        heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Ask(one.Method, null, 1 + place)).OfType<string>());
+        var heard = requests.Select((one, place) => Hear(one.Method, one.Keys, 2 + 2 * place)).OfType<string>().ToList();
+        heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Hear(one.Method, null, 2 + 2 * place)).OfType<string>());
 
         Told.Forget();
         Log.TakeErrors();
@@ -89,29 +88,17 @@ public sealed partial class HeardTests
         type.GetProperty("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy) is { } one && one.PropertyType == type ? one
             : type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy) is { } other && other.PropertyType == type ? other : null;
 
+    /// <summary>What a request changes is new beside what the same one has told just before. So it does not matter what others have asked, nor in which order.</summary>
     /// <param name="keys">None when the server refuses.</param>
-    string? Ask(MethodInfo method, Dictionary<string, Type>? keys, int turn)
+    string? Hear(MethodInfo method, Dictionary<string, Type>? keys, int turn)
     {
-        var (told, said) = (new Told(turn), new List<string>());
-        var answer = (keys ?? []).OrderBy(one => one.Key, StringComparer.Ordinal).Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(told.MakeOne(one.Value, one.Key))}");
-        _answer = $$"""{ "RESULT": {{(keys == null ? 7 : 0)}} {{string.Concat(answer)}} }""";
-        told.OnCall = (name, parts) => said.Add($"{name}({string.Join(", ", parts.Select(part => Short(part, told)).Where(part => part.Length > 0))})");
-        try
+        if (keys != null)
         {
-            var parts = told.Make(method).Select(one => one is JsonData ? JsonData.Parse(_answer) : one);
-            method.Invoke(method.IsStatic ? null : Home(method.DeclaringType!)!.GetValue(null), [.. parts]);
+            Ask(method, keys, new(turn));
+            _known = Known();
         }
-        catch (Exception fault) when (fault is TargetInvocationException or TargetException)
-        {
-            // It wants more than this player has.
-            return null;
-        }
-        Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
-        _screens.Step(frames: 3);
-        if (_screens.popups.CurPopup is { } popup)
-            said.Add($"opens {popup.sceneObject.name}");
-        _screens.popups.CloseAllPopup();
-        if (turn == 0)
+        var told = new Told(turn + 1);
+        if (Ask(method, keys, told) is not { } said)
             return null;
 
         var known = Known();
@@ -124,6 +111,30 @@ public sealed partial class HeardTests
         // Whoever is refused usually reads it, and nothing else happens.
         return keys == null ? all == "opens SystemCommonPopup" ? null : $"{method.DeclaringType!.Name}.{method.Name} refused: {(all.Length > 0 ? all : "silence")}"
             : all.Length == 0 ? null : $"{method.DeclaringType!.Name}.{method.Name}: {all}";
+    }
+
+    /// <returns>What whoever asked is told and shown; nothing when the request wants more than this player has.</returns>
+    List<string>? Ask(MethodInfo method, Dictionary<string, Type>? keys, Told told)
+    {
+        var said = new List<string>();
+        var answer = (keys ?? []).OrderBy(one => one.Key, StringComparer.Ordinal).Select(one => $", \"{one.Key}\": {JsonMapper.ToJson(told.MakeOne(one.Value, one.Key))}");
+        _answer = $$"""{ "RESULT": {{(keys == null ? 7 : 0)}} {{string.Concat(answer)}} }""";
+        told.OnCall = (name, parts) => said.Add($"{name}({string.Join(", ", parts.Select(part => Short(part, told)).Where(part => part.Length > 0))})");
+        try
+        {
+            var parts = told.Make(method).Select(one => one is JsonData ? JsonData.Parse(_answer) : one);
+            method.Invoke(method.IsStatic ? null : Home(method.DeclaringType!)!.GetValue(null), [.. parts]);
+        }
+        catch (Exception fault) when (fault is TargetInvocationException or TargetException)
+        {
+            return null;
+        }
+        Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
+        _screens.Step(frames: 3);
+        if (_screens.popups.CurPopup is { } popup)
+            said.Add($"opens {popup.sceneObject.name}");
+        _screens.popups.CloseAllPopup();
+        return said;
     }
 
     HashSet<(string Home, string Name, string Value)> Known() =>

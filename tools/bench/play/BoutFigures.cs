@@ -109,13 +109,13 @@ public sealed class RecordingCost : BoutFigure
     }
 }
 
-/// <summary>It rides on the request for the result.</summary>
+/// <summary>It rides on the request for the result, packed as that is: its text is seven times as long, and nobody waits for that.</summary>
 public sealed class RecordSize : BoutFigure
 {
-    public override string Name => "the record of a bout, KB";
-    public override double Limit => 150;
+    public override string Name => "the packed record of a bout, KB";
+    public override double Limit => 25;
 
-    protected override double Measure(string folder) => Enumerable.Range(0, 5).Max(seed => JsonMapper.ToJson(RecordedBout.Fight(folder, seed).Record).Length) / 1000.0;
+    protected override double Measure(string folder) => Enumerable.Range(0, 5).Max(seed => WWWUtil.Serialize(JsonMapper.ToJson(RecordedBout.Fight(folder, seed).Record)).Length) / 1000.0;
 }
 
 /// <summary>A garbage collection never holds up a round for as long as a frame.</summary>

@@ -20,6 +20,7 @@ sealed class FightRivals : IHabit
             return;
 
         player.Send("RivalMatch/RequestPrevReward");
+        player.Send("RivalMatch/RequestPrevReward", ("IS_READ", true));
         if (player.Send("RivalMatch/RequestRankData")?.ToObject<List<RivalBoardInfo>>("RIVAL_RANK_DATA_LIST") is not { } board
             || player.Account.Get<RivalRun>().Grade == RivalLeagueTable.Instance.MasterGrade)
             return;

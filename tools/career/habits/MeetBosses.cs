@@ -17,7 +17,7 @@ sealed class MeetBosses : IHabit
         var strength = Strength.Of(AccountDataManager.UserData!).Total;
         var stage = Math.Max(1, Array.FindLastIndex(_asks, asked => asked <= strength) + 1);
         if (player.Send("BossBattle/RequestBossBattleInfo") is not { } answer || answer.ToObject<BossBattleSeason>("BOSS_BATTLE_SEASON") is not { event_idx: var boss }
-            || player.Send("BossBattle/RequestBossBattleStart", ("EVENT_IDX", boss), ("IS_PRACTICE_MODE", false)) == null)
+            || player.Send("BossBattle/RequestBossBattleInfo", ("IS_READ", true)) == null || player.Send("BossBattle/RequestBossBattleStart", ("EVENT_IDX", boss), ("IS_PRACTICE_MODE", false)) == null)
             return;
 
         player.Remember($"boss-{stage}");

@@ -11,5 +11,6 @@ sealed class TakeLeaguePay : IHabit
             return;
 
         player.Send("DivisionLeague/RequestPrevReward");
+        player.Send("DivisionLeague/RequestPrevReward", ("IS_READ", true));
     }
 }

@@ -269,8 +269,11 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
     /// <param name="rewards">What the last weeks have brought; none shows nothing.</param>
     public static void Show(List<RewardItem>? rewards, int rank, int total)
     {
-        if (rewards is { Count: > 0 })
-            UIPopupUtil.ShowPopup(NAME, new() { { RANK, rank }, { TOTAL, total }, { REWARD_ITEMS, rewards } });
+        if (rewards is not { Count: > 0 })
+            return;
+
+        BossBattleService.TakeRankReward();
+        UIPopupUtil.ShowPopup(NAME, new() { { RANK, rank }, { TOTAL, total }, { REWARD_ITEMS, rewards } });
     }
 
     public override void OnCreate(Intent it)

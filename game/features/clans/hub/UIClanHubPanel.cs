@@ -119,11 +119,14 @@ public sealed class UIClanHubPanel : UIPanelActivity
     static void Open(GameSceneType currentGameSceneType, bool isJustCheck) =>
         Clans.GetMyClanInfo(Clans.ClanIdx, (_, _, _, _, _, _) => GameManager.Goto(currentGameSceneType), isJustCheck);
 
-    /// <summary>The last season of battles is over, and paid: the player reads it once.</summary>
+    /// <summary>The last season of battles is over: the player reads it once, and that pays him.</summary>
     static void ShowSeason()
     {
-        if (Clans.ClanSeasonRewardItems is { Count: > 0 })
-            UIPopupUtil.ShowPopup(seasonRankingResultPopupPath);
+        if (Clans.ClanSeasonRewardItems is not { Count: > 0 })
+            return;
+
+        ClanService.TakeSeasonReward();
+        UIPopupUtil.ShowPopup(seasonRankingResultPopupPath);
     }
 
     /// <summary>The hall where gifts are shown has no honours.</summary>

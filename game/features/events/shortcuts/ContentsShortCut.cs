@@ -24,7 +24,7 @@ public sealed record ContentsShortCut(
         new("glove", "Opened_RivalLeague", "ContentsShortCut_Rival", () => NotificationManager.RivalLeague.ShowNotificationMarkIcon(""),
             () => (RivalLeagueManager.Instance.INFO.MyRivalLeaguePlayCount, RivalLeagueManager.Instance.InOneCyclePlayableCountMax), () => GameManager.Goto(GameSceneType.RivalLeagueMemberList),
             isKnown => RivalLeagueManager.Instance.SendRivalMatchRankData(isKnown), () => $"{RivalLeagueManager.Instance.Standing} · {RivalLeagueManager.Instance.TimeLeft}"),
-        new("mastercoin", "Opened_MasterLeague", "ContentsShortCut_Master", () => MasterLeagueManager.instance.OnEventEnableMasterLeagueMatch, null,
+        new("league", "Opened_MasterLeague", "ContentsShortCut_Master", () => MasterLeagueManager.instance.OnEventEnableMasterLeagueMatch, null,
             () => MasterLeagueManager.instance.SendMasterLeagueHub(() => GameManager.Goto(GameSceneType.MasterLeagueHub))),
         new("friends", "SubMatch_Friends", "ContentsShortCut_Friends", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
     ];

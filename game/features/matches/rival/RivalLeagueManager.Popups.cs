@@ -49,6 +49,7 @@ public sealed partial class RivalLeagueManager        // RivalLeagueManager.Popu
         }
 
         _isClosedAndStartPopupShow = false;
+        RivalLeagueService.TakePrevReward();
         UIPopupUtil.ShowPopup(UIRivalLeagueClosedAndStartPopup.NAME, new()
         {
             { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, last.CurrentRivalLeagueGrade }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, last.LastRivalLeagueGrade },

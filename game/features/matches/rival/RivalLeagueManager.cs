@@ -114,6 +114,9 @@ public sealed partial class RivalLeagueManager : NormalSingleton<RivalLeagueMana
     /// <summary>Wins of the next reward, or of the last one when all are won; -1 without any.</summary>
     public int NextWinForReward => PlayRewardPackageInfoDictionary.Keys.FirstOrDefault(wins => wins > WinCount, PlayRewardPackageInfoDictionary.Keys.LastOrDefault(-1));
 
+    /// <summary>The matches that are left can still bring it.</summary>
+    public bool IsRemainWinReward => NextWinForReward > WinCount && WinCount + RemainPlayCountInOneCycle >= NextWinForReward;
+
     /// <summary>The next free cycle.</summary>
     public static DateTime ChargingRemainTime => CommonUtil.GetDailyResetTime(CommonUtil.UTCNow);
 

@@ -24,6 +24,8 @@ public sealed class RivalLeagueService : ServiceBase
                 answer.ToObject<int>(OUTPUT_KEY_RIVAL_REWARDID), answer.ToObject<List<RivalBoardInfo>>(OUTPUT_KEY_PREV_RANKING) ?? []));
         }, quiet: true);
 
+    public static void TakePrevReward() => TellRead(ZRServiceAddress.RivalMatch.url_requestRivalPrevReward);
+
     public static void RequestRivalMatchPlayerData(Action<Cycle?> callback) => AskSeason(ZRServiceAddress.RivalMatch.url_requestRivalMatchPlayerData, null, ReadCycle, callback, quiet: true);
 
     public static void RequestRivalMatchBotData(Action<List<RivalLeagueBotInfo>?> callback) =>

@@ -17,6 +17,9 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
     /// <summary>Where the player stands, or why he can't enter.</summary>
     public UILabel _guideText = null!;
 
+    /// <summary>Another win of this cycle brings something.</summary>
+    public SceneObject _rivalLeagueWinReward = null!;
+
     static RivalLeagueManager League => RivalLeagueManager.Instance;
 
     public void OnClickRivalLeagueButton() => League.SendRivalMatchRankData(isSuccess =>
@@ -50,6 +53,7 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
         _rivalLeagueButton.SetDisableToastStringID(toast);
         _rivalLeagueButton.isEnabled = false;
         _guideText.SetTextWithId($"{guide}");
+        _rivalLeagueWinReward.active = false;
     }
 
     void SetLockStateNone()
@@ -62,6 +66,7 @@ public sealed class UIRivalLeagueButtonController : SceneComponent
             if (isGone)
                 return;
             _guideText.text = League.Standing;
+            _rivalLeagueWinReward.active = League.IsRemainWinReward;
             NotificationManager.instance.RefreshSoon();
         })));
     }

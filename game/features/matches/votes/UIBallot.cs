@@ -29,9 +29,11 @@ public sealed class UIBallot : SceneComponent
     /// <param name="onVote">Gets who was chosen, and whether diamonds pay for it.</param>
     public void Set(Ballot? ballot, Action<long, bool>? onVote, Action? onTake)
     {
-        (_ballot, _onVote, _onTake) = (ballot, onVote, onTake);
-        if (ballot?.Candidates.Exists(one => one.Member == _chosen) != true)
+        // Among others he is somebody else's rival, and has to be chosen anew.
+        var isAnother = _ballot != null && ballot?.Candidates.TrueForAll(one => _ballot.Candidates.Exists(before => before.Member == one.Member)) != true;
+        if (isAnother || ballot?.Candidates.Exists(one => one.Member == _chosen) != true)
             _chosen = 0;
+        (_ballot, _onVote, _onTake) = (ballot, onVote, onTake);
         Refresh();
     }
 

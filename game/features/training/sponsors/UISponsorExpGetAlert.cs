@@ -56,12 +56,35 @@ public sealed class UISponsorExpGetAlert : SceneComponent
             item.sceneObject.active = false;
     }
 
+    /// <summary>Only the lobby has room for them: elsewhere they would lie over the way on, or over the coach's words.</summary>
+    static bool HasRoom => !Wait && GameManager.isInLobby && GameManager.IsAtRest;
+
     IEnumerator Display()
     {
-        // Only the lobby has room for them: elsewhere they would lie over the way on, or over the coach's words.
-        while (Wait || !(GameManager.isInLobby && GameManager.IsAtRest))
-            yield return null;
+        float left;
+        do
+        {
+            while (!HasRoom)
+                yield return null;
 
+            var before = _prev;
+            ShowGains();
+
+            // The player has seen it: what comes while it still stands there counts alone.
+            _prev = _current;
+            for (left = _autoHideSecond; left > 0 && HasRoom; left -= Clock.realDelta)
+                yield return null;
+            Deactive();
+
+            // What nobody could read comes again.
+            if (left > _autoHideSecond / 2)
+                _prev = before;
+        }
+        while (left > _autoHideSecond / 2);
+    }
+
+    void ShowGains()
+    {
         var won = Gains(_prev, _current).Take(_alertItems.Length).ToList();
         foreach (var (place, (sponsorId, gain)) in won.Index())
         {
@@ -72,11 +95,6 @@ public sealed class UISponsorExpGetAlert : SceneComponent
             var inRow = Math.Min(won.Count - row * Columns, Columns);
             item.transform.localPosition = new((column - (inRow - 1) / 2f) * (UISponsorExpGetAlertItem.Width + Gap), row * (UISponsorExpGetAlertItem.Height + Gap), 0);
         }
-
-        // The player has seen it: what comes while it still stands there counts alone.
-        _prev = _current;
-        yield return new WaitFor.RealSeconds(_autoHideSecond);
-        Deactive();
     }
 }
 

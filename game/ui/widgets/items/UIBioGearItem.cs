@@ -9,7 +9,7 @@ public class UIBioGearItem : SceneComponent
     protected BioInfo? _bioInfo;
     Action<UIBioGearItem>? _onClickInventoryItem;
 
-    public SceneObject? _levelMaxObject, _selectedMarkObject, _lockObject;
+    public SceneObject? _levelMaxObject, _selectedMarkObject, _lockObject, _background_NotAcquired;
     public UISprite? _gearIconSprite, _backgroundSprite;
     public GradeMarks? grade;
     public UILabelHelper? _labelRarity, _labelLevel, _receiveItemCount;
@@ -41,10 +41,11 @@ public class UIBioGearItem : SceneComponent
         RefreshBioGearReceiveCount(amount);
     }
 
-    /// <summary>A chip in the showcase, grey while the player never had it.</summary>
+    /// <summary>A chip in the showcase: grey, with a word for it, while the player never had it.</summary>
     public void InitDictionary(BioGearItemData gearData, bool showColorIcon, Action<UIBioGearItem>? click_listener)
     {
         InitCatalogueBioGear(gearData, 0, click_listener);
+        _background_NotAcquired?.active = !showColorIcon;
         foreach (var sprite in new[] { _gearIconSprite, _backgroundSprite })
             sprite?.shaderEffect = showColorIcon ? Engine.UIShaderEffectType.None : Engine.UIShaderEffectType.Grayscale;
         _charIcon?.SetEffectType((int)(showColorIcon ? Engine.UIShaderEffectType.None : Engine.UIShaderEffectType.Grayscale));

@@ -147,10 +147,17 @@ public sealed class RivalSeasons : IFeature, IHappens
         return Math.Max(0, best);
     }
 
-    /// <summary>How the last season ended. What it brought is told once.</summary>
+    /// <summary>How the last season ended, as news until the player has read it.</summary>
     static void TellOfLast(Request request)
     {
         var last = request.Account.Get<RivalRun>().Last;
+        if (request.PayWhenRead(Due))
+        {
+            if (last is { IsTold: false })
+                NoteRead(request.Account, last);
+            return;
+        }
+
         request.Tell("IS_SHOW", last is { IsTold: false });
         request.Tell("RIVAL_PLAYER_DATA", request.Account.AsRival());
         if (last == null)
@@ -160,14 +167,14 @@ public sealed class RivalSeasons : IFeature, IHappens
         request.Tell("MY_RANK", last.Rank);
         request.Tell("PREV_RIVAL", last.Grade);
         request.Tell("RIVAL_REWARDID", last.Reward);
-        if (last.IsTold)
-            return;
+    }
 
-        request.Account.Change<RivalRun>().Last!.IsTold = true;
-        request.Account.Collect(Due);
-        if (request.Account.Get<RivalRun>().Grade is var grade && grade > last.Grade)
-            request.Account.Did(Deed.RiseAmongRivals, grade);
-        request.Account.Did(Deed.EndRivalWeek, last.Rank);
+    static void NoteRead(Account account, RivalEnd last)
+    {
+        account.Change<RivalRun>().Last!.IsTold = true;
+        if (account.Get<RivalRun>().Grade is var grade && grade > last.Grade)
+            account.Did(Deed.RiseAmongRivals, grade);
+        account.Did(Deed.EndRivalWeek, last.Rank);
     }
 }
 

@@ -71,6 +71,10 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
     {
         base.OnBoxerChanged(isPlayer);
         _uiPosture.Init(Boss);
+
+        // The one before has clinched, not he.
+        if (isPlayer)
+            _clinchCooldown.ResetTimer();
     }
 
     public virtual void OnCharacterDown(Character sender)

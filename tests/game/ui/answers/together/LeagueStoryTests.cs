@@ -276,8 +276,7 @@ public sealed class LeagueStoryTests : PlayedTogether
     }
 
     /// <summary>
-    /// She bets on the round in which a match of the cup ends. One bet is all she has. Whom she had in mind she still means in the final, but nobody in the
-    /// next cup.
+    /// She bets on the round in which a match of the cup ends. One bet is all she has. Whom she had in mind for one match she has to choose anew for the next.
     /// </summary>
     [ToldIn("together/cup")]
     public void Cup()
@@ -287,7 +286,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         foreach (var hours in new[] { 3.5, 7 })
         {
             Pass(hours);
-            Press("_predictionPriceItem", "ballot/two");
+            Press("_predictionPriceItem", "ballot/two", "_predictionPriceItem");
         }
     }
 
