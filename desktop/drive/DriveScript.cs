@@ -25,6 +25,7 @@ namespace Desktop;
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// evening folder 5           five bouts as somebody plays them who only presses Enter, with a picture of each screen and window on the way
 /// evening folder 30m curious half an hour by the game's clock, as somebody who takes the shortest way to the next bout and looks into all places
+/// evening folder 2h reader:500:30   one of the players in <see cref="Fingers"/> boxes for him
 /// fell player Hook_L         the next blow, which he doesn't see coming, puts him on the canvas; "fell enemy Uppercut_R for good"
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// go SponsorManage           to a screen of content/tables/GameSceneTable, wherever the player is
@@ -119,7 +120,9 @@ public static class DriveScript
             case "idle": driver.Idle(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
-            case "evening" when rest.Split(' ') is [var folder, var length, .. var who]: new Evening(driver, folder, who is ["curious"], player => Fight(driver, player)).Play(length); break;
+            case "evening" when rest.Split(' ') is [var folder, var length, .. var who]:
+                new Evening(driver, folder, who.Contains("curious"), Array.Find(who, word => word != "curious") ?? "reader:250:15", player => Fight(driver, player)).Play(length);
+                break;
             case "fell" when rest.Split(' ', 3) is [var who, var punch, .. var forGood] && Enum.TryParse<CommandID>(punch, out var blow): Fell(driver, who, blow, forGood.Length > 0); break;
             case "decide": Decide(driver, rest); break;
             case "go": GoTo(driver, rest); break;

@@ -8,7 +8,7 @@ namespace Desktop;
 /// takes the shortest way from a bout to the next, and after every second one goes home to open boxes and to look into another place. Each
 /// screen and window on the way is kept as a picture and told in a line, with the presses since the last bout and the red marks that show.
 /// </summary>
-sealed class Evening(Driver driver, string folder, bool isCurious, Action<string> box)
+sealed class Evening(Driver driver, string folder, bool isCurious, string style, Action<string> box)
 {
     /// <summary>Seconds in which somebody sees what has come, and presses without an effect until he tries something else.</summary>
     const float Look = 1.5f;
@@ -133,7 +133,7 @@ sealed class Evening(Driver driver, string folder, bool isCurious, Action<string
             _ways.Add(_presses);
         }
 
-        box("reader:250:15");
+        box(style);
         if (GameManager.isPlayerWin && own.normalizeHP < _leastHealth)
             (_leastHealth, _best) = (own.normalizeHP, $"{match}, won with {own.normalizeHP:0%} health");
         (_won, _fought, _presses, _hasLooked, _way) = (_won + (GameManager.isPlayerWin ? 1 : 0), _fought + 1, 0, false, "");

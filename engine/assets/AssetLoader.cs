@@ -6,6 +6,7 @@ namespace Engine;
 public static class AssetLoader
 {
     static AssetPack? _pack;
+    static string _folder = "";
     static readonly Dictionary<(string type, string path), object> _loaded = new(AssetPathComparer.instance);
     static readonly Dictionary<(string type, string path), WeakReference<object>> _unused = new(AssetPathComparer.instance);
     static readonly HashSet<(string type, string path)> _refused = new(AssetPathComparer.instance);
@@ -33,15 +34,19 @@ public static class AssetLoader
     }
 
     /// <summary>Reads from another folder of built content and forgets everything that came from the last one.</summary>
-    public static void Use(string folder)
+    /// <param name="keeps">From the same folder it goes on with what it has.</param>
+    public static void Use(string folder, bool keeps = false)
     {
+        _refused.Clear();
+        _misses.Clear();
+        if (keeps && folder == _folder && newer == null)
+            return;
+
         _pack?.Dispose();
-        _pack = AssetPack.Open(folder);
+        (_pack, _folder) = (AssetPack.Open(folder), folder);
         newer = null;
         _loaded.Clear();
         _unused.Clear();
-        _refused.Clear();
-        _misses.Clear();
         _early.Clear();
         Styles.Forget();
 

@@ -10,6 +10,9 @@ public static partial class KeyNames
     /// <summary>The letters by rows, with the code of each row's first key as Linux and Windows count them.</summary>
     static readonly (string letters, int first)[] _rows = [("QWERTYUIOP", 16), ("ASDFGHJKL", 30), ("ZXCVBNM", 44)];
 
+    /// <summary>X counts from here.</summary>
+    const int FirstCode = 8;
+
     static nint _display;
     static bool _hasAsked;
 
@@ -31,10 +34,17 @@ public static partial class KeyNames
         }
     }
 
+    /// <summary>The letter at a place, by its code under X; none where something else is.</summary>
+    internal static Key At(int code)
+    {
+        var (letters, first) = Array.FindLast(_rows, row => row.first + FirstCode <= code);
+        return letters != null && code - first - FirstCode < letters.Length ? Enum.Parse<Key>(letters[(code - first - FirstCode)..][..1]) : Key.None;
+    }
+
     /// <summary>Symbols below 256 are letters of Latin 1; later ones say so by their highest byte.</summary>
     static char AskX(int code)
     {
-        const int CoreKeyboard = 0x100, FirstCode = 8;
+        const int CoreKeyboard = 0x100;
         const nuint Unicode = 0x1000000;
 
         if (!_hasAsked)

@@ -30,7 +30,7 @@ public sealed class GameLoop : IDisposable
         RandomSource.Begin(options.seed ?? Environment.TickCount);
         MainThread.Clear();
         if (options.contentFolder is { } content)
-            AssetLoader.Use(content);
+            AssetLoader.Use(content, options.keepsAssets);
         World.Begin();
 
         if (options.hasWindow)

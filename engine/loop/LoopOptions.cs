@@ -21,6 +21,9 @@ public sealed record LoopOptions
     /// <summary>Where the built content lies; null: <see cref="AssetLoader"/> stays with what it has.</summary>
     public string? contentFolder { get; init; }
 
+    /// <summary>What earlier loops have read of the same content is not read again: for whoever runs many of them.</summary>
+    public bool keepsAssets { get; init; }
+
     /// <summary>What the player keeps; null: the system's place for it, or without a window one that goes with the loop.</summary>
     public string? userFolder { get; init; }
 

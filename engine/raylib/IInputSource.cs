@@ -33,8 +33,17 @@ public interface IInputSource
     /// <summary>True in the frame of the press, and again and again while the key stays down: for editing a text.</summary>
     bool IsTyped(Key key);
 
-    /// <summary>What was typed since the last frame, in its order.</summary>
-    IReadOnlyList<Stroke> strokes { get; }
+    /// <summary>What was typed since the last frame, in its order, and before the mouse went down in this one. Whoever takes it has it alone.</summary>
+    IReadOnlyList<Stroke> TakeStrokes();
+
+    /// <summary>What an input method has not finished yet, as a syllable to which letters may still come. It comes as a stroke when it is done.</summary>
+    string unfinished { get; }
+
+    /// <summary>Where letters come in, in pixels from the window's bottom left. An input method opens its windows there.</summary>
+    Vector2 writingPlace { set; }
+
+    /// <summary>What is unfinished is done as it stands, and comes as no stroke any more.</summary>
+    string Settle();
 
     /// <summary>The text that was copied last, in this program or another.</summary>
     string clipboard { get; set; }

@@ -17,6 +17,7 @@ sealed class RaylibInput : ScriptedInput
     readonly HashSet<Key> down = [];
     readonly Queue<string> letters = [];
     readonly MouseWatch? watch = MouseWatch.Begin();
+    readonly InputMethod? method = InputMethod.Begin();
     Vector2 mouse = new(-1, -1);
     bool hadFocus = true;
 
@@ -25,6 +26,11 @@ sealed class RaylibInput : ScriptedInput
         // None where a picture was copied.
         get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
+    }
+
+    public override Vector2 writingPlace
+    {
+        set => method?.place = new(value.X / RaylibWindow.pixelsPerUnit, Raylib.GetScreenHeight() - (value.Y / RaylibWindow.pixelsPerUnit));
     }
 
     public override void NextFrame()
@@ -63,7 +69,13 @@ sealed class RaylibInput : ScriptedInput
         ListenToKeys();
     }
 
-    public override void Dispose() => watch?.Dispose();
+    public override string Settle() => base.Settle() is var rest && method != null ? method.Settle() : rest;
+
+    public override void Dispose()
+    {
+        watch?.Dispose();
+        method?.Dispose();
+    }
 
     /// <summary>Of a button, raylib tells how it is now: not where that happened, and nothing of a click that began and ended since the last look.</summary>
     void ListenToClicks()
@@ -90,14 +102,21 @@ sealed class RaylibInput : ScriptedInput
     /// <summary>Keys and the letters that they made come in two lists, each in its order.</summary>
     void ListenToKeys()
     {
+        var written = method?.Listen(isFocused && UIInput.selection != null);
+        foreach (var stroke in written ?? [])
+            Tell(stroke with { isRepeated = stroke.key != Key.None && !down.Add(stroke.key) });
+        Compose(method?.unfinished ?? "");
+
         while (Raylib.GetCharPressed() is var letter && letter != 0)
-            if (Rune.IsValid(letter))
+            if (Rune.IsValid(letter) && written == null)
                 letters.Enqueue(new Rune(letter).ToString());
 
         // This list also has a key that went down and up again since the last look.
         while (Raylib.GetKeyPressed() is var code && code != 0)
         {
             var key = Array.Find(keys, k => (int)k.code == code).key;
+            if (written != null && InputMethod.Takes(key))
+                continue;
             Note(key, isDown: false);
             if (key != Key.None)
                 Note(key, isDown: true);
@@ -109,8 +128,9 @@ sealed class RaylibInput : ScriptedInput
 
         foreach (var (key, code) in keys)
         {
-            Note(key, Raylib.IsKeyDown(code));
-            if (Raylib.IsKeyPressedRepeat(code))
+            var comesFromMethod = written != null && InputMethod.Takes(key);
+            Note(key, Raylib.IsKeyDown(code) && (!comesFromMethod || down.Contains(key)));
+            if (Raylib.IsKeyPressedRepeat(code) && !comesFromMethod)
                 Repeat(key);
         }
     }

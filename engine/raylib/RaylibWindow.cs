@@ -19,6 +19,7 @@ static unsafe class RaylibWindow
 
         // Otherwise raylib sleeps by itself while the window is minimised, and nobody could pause the game.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (Backend.smoothEdges ? ConfigFlags.Msaa4xHint : 0));
+        XInputMethod.KeepFromWindow();
         isOpening = true;
         Raylib.InitWindow(width, height, title);
         isOpening = false;

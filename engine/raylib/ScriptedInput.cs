@@ -9,15 +9,18 @@ public class ScriptedInput : IInputSource, IDisposable
     readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     readonly HashSet<Key> changed = [];
     readonly HashSet<Key> repeated = [];
-    List<Stroke> nextStrokes = [], lastStrokes = [];
+    readonly List<Stroke> nextStrokes = [];
+    List<Stroke> lastStrokes = [];
     Vector2 nextPointer;
     Modifiers nextModifiers;
     float nextWheel;
+    string nextUnfinished = "";
     int shared, frames, frame, told;
 
     public Vector2 pointer { get; private set; }
     public float wheel { get; private set; }
-    public IReadOnlyList<Stroke> strokes => lastStrokes;
+    public virtual Vector2 writingPlace { get; set; }
+    public string unfinished { get; private set; } = "";
     public virtual string clipboard { get; set; } = "";
     public bool isFocused { get; set; } = true;
     public bool isMinimized { get; set; }
@@ -25,9 +28,8 @@ public class ScriptedInput : IInputSource, IDisposable
 
     public void Press(Key key)
     {
-        waiting.Add((key, true, nextPointer));
         nextModifiers |= ModifierOf(key);
-        nextStrokes.Add(new(key, "", with: nextModifiers));
+        Tell(new(key, "", with: nextModifiers));
     }
 
     public void Release(Key key)
@@ -36,31 +38,49 @@ public class ScriptedInput : IInputSource, IDisposable
         nextModifiers &= ~ModifierOf(key);
     }
 
-    public void Repeat(Key key) => nextStrokes.Add(new(key, "", isRepeated: true, nextModifiers));
+    public void Repeat(Key key) => Tell(new(key, "", isRepeated: true, nextModifiers));
     public void MoveTo(Vector2 pixel) => nextPointer = pixel;
 
     /// <summary>Where the mouse is by now.</summary>
     protected Vector2 nextPlace => nextPointer;
 
     public void TurnWheel(float turns) => nextWheel += turns;
-    public void Type(string text) => nextStrokes.Add(new(Key.None, text));
+    public void Type(string text) => Tell(new(Key.None, text));
+
+    protected void Tell(Stroke stroke)
+    {
+        if (stroke.key != Key.None && !stroke.isRepeated)
+            waiting.Add((stroke.key, true, nextPointer));
+        nextStrokes.Add(stroke);
+    }
+
+    /// <summary>Shows what an input method is putting together.</summary>
+    public void Compose(string text) => nextUnfinished = text;
+
+    public virtual string Settle()
+    {
+        var rest = nextUnfinished;
+        unfinished = nextUnfinished = "";
+        return rest;
+    }
 
     public bool IsHeld(Key key) => held[(int)key];
     public bool IsTyped(Key key) => IsHeld(key) && changed.Contains(key) || repeated.Contains(key);
 
+    public IReadOnlyList<Stroke> TakeStrokes()
+    {
+        var taken = lastStrokes;
+        lastStrokes = [];
+        return taken;
+    }
+
     public virtual void NextFrame()
     {
-        (pointer, wheel, nextWheel) = (nextPointer, nextWheel, 0);
-        (lastStrokes, nextStrokes) = (nextStrokes, lastStrokes);
-        nextStrokes.Clear();
-        repeated.Clear();
-        foreach (var stroke in lastStrokes)
-            if (stroke.isRepeated)
-                repeated.Add(stroke.key);
+        (pointer, wheel, nextWheel, unfinished) = (nextPointer, nextWheel, 0, nextUnfinished);
 
         // Each change as it came: nothing overtakes, and no two presses meet in a frame, so that nobody has to ask which of them was first.
         changed.Clear();
-        var (due, hasPress, taken) = (++frame < frames ? (frame * shared + frames - 1) / frames : int.MaxValue, false, 0);
+        var (due, hasPress, hasClicked, taken) = (++frame < frames ? (frame * shared + frames - 1) / frames : int.MaxValue, false, false, 0);
         for (; taken < waiting.Count && told < due; taken++, told++)
         {
             var (key, down, place) = waiting[taken];
@@ -71,13 +91,25 @@ public class ScriptedInput : IInputSource, IDisposable
             held[(int)key] = down;
 
             // A click counts where it was made, however far the mouse has come since.
-            if (key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle)
-                pointer = place;
+            if (IsMouse(key))
+                (pointer, hasClicked) = (place, hasClicked || down);
         }
         waiting.RemoveRange(0, taken);
+
+        // What is typed behind a click is meant for whatever it selects.
+        var click = nextStrokes.FindIndex(stroke => IsMouse(stroke.key));
+        var typed = click < 0 ? nextStrokes.Count : hasClicked ? click + 1 : click;
+        lastStrokes = nextStrokes.GetRange(0, typed);
+        nextStrokes.RemoveRange(0, typed);
+        repeated.Clear();
+        foreach (var stroke in lastStrokes)
+            if (stroke.isRepeated)
+                repeated.Add(stroke.key);
     }
 
     public void Spread(int frames) => (shared, this.frames, frame, told) = (waiting.Count, frames, 0, 0);
+
+    static bool IsMouse(Key key) => key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle;
 
     /// <summary>Such a key says how another one is meant, and does nothing by itself.</summary>
     static Modifiers ModifierOf(Key key) => key switch

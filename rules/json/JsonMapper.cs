@@ -121,27 +121,33 @@ public static class JsonMapper
     static void WriteDictionary(IDictionary dictionary, JsonWriter writer, int depth) => WritePairs(
         from object key in dictionary.Keys select KeyValuePair.Create(MakeJsonKey(key), dictionary[key]), writer, depth);
 
-    static void WriteRecord(object record, JsonWriter writer, int depth) => WritePairs(
-        from member in JsonShape.Of(record.GetType()).Written
-        let value = member.Get!(record)
-        where value is not null || !member.NullValueIgnore
-        select KeyValuePair.Create(member.Key, value),
-        writer,
-        depth);
+    static void WriteRecord(object record, JsonWriter writer, int depth)
+    {
+        var separator = '{';
+        foreach (var member in JsonShape.Of(record.GetType()).Written)
+        {
+            if (member.Get!(record) is var value && (value is not null || !member.NullValueIgnore))
+                WritePair(member.Key, value, writer, depth, ref separator);
+        }
+
+        writer.Raw(separator == '{' ? "{}" : "}");
+    }
 
     static void WritePairs<T>(IEnumerable<KeyValuePair<string, T>> pairs, JsonWriter writer, int depth)
     {
         var separator = '{';
         foreach (var (key, value) in pairs)
-        {
-            writer.Raw(separator);
-            writer.Write(key);
-            writer.Raw(':');
-            Write(value, writer, depth + 1);
-            separator = ',';
-        }
-
+            WritePair(key, value, writer, depth, ref separator);
         writer.Raw(separator == '{' ? "{}" : "}");
+    }
+
+    static void WritePair(string key, object? value, JsonWriter writer, int depth, ref char separator)
+    {
+        writer.Raw(separator);
+        writer.Write(key);
+        writer.Raw(':');
+        Write(value, writer, depth + 1);
+        separator = ',';
     }
 
     static string MakeJsonKey(object key)

@@ -38,6 +38,14 @@ public static partial class XmlUtil
             Load(type, path, "xml", "", message);
     }
 
+    /// <summary>Takes what was read before in place of files.</summary>
+    public static void Use(UsingFlags flag, IEnumerable<object> containers)
+    {
+        _ = BeginLoad(flag);
+        foreach (var container in containers)
+            Register(container.GetType(), container);
+    }
+
     /// <summary>
     /// Reads the plain documents of a folder beside those that are loaded, and gives a digest of them all. The first file that can't
     /// be read ends it with an error that holds the whole report.

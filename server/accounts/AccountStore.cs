@@ -65,6 +65,9 @@ public sealed class AccountStore : IDisposable
     /// <summary>When each player's match began, by <see cref="Running"/>.</summary>
     internal Dictionary<long, TimeSpan> MatchStarts { get; } = [];
 
+    /// <summary>In which whoever asks reads: the name of a <see cref="LangId"/>.</summary>
+    public string Language { get; internal set; } = $"{LangId.en_US}";
+
     /// <summary>Those whom nobody plays. They can be found like everybody else, but nothing that happens to them is kept.</summary>
     public People People { get; }
 

@@ -22,7 +22,7 @@ public static class Opponents
         return new T
         {
             MemberIdx = player.MemberIdx, UserName = player.UserName, UserLevel = player.Level, Country = player.Country, SCORE = player.Score,
-            ProfileImgUrl = player.ProfileImageUrl.Length > 0 ? player.ProfileImageUrl : Faces.PictureOf(id), FrameID = player.FrameID, NickID = player.NickID, IntroMsg = player.IntroMessage,
+            ProfileImgUrl = player.ProfileImageUrl.Length > 0 ? player.ProfileImageUrl : Faces.PictureOf(id), FrameID = player.FrameID, NickID = player.NickID, IntroMsg = account.Greeting(),
             Character_preset_data = preset, StatData = account.Get<StatData>(), CharacterStatData = boxers.Stats.GetValueOrDefault(id),
             Skills = [.. boxers.Skills.Where(skill => skill.Character_id == id)], SkillSlots = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             GearSlot = gear.Find(slot => slot.MainSlot), GearItems = [.. gear.Select(slot => bag.Gear.Find(item => item.sn == slot.GloveSn)).OfType<GearItem>()],

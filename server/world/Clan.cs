@@ -4,7 +4,9 @@ namespace Server;
 public sealed class Clan
 {
     [JsonAttrib] public long Number { get; set; }
-    [JsonAttrib] public string Name { get; set; } = "";
+
+    /// <summary>In whole letters, as requests tell them. Clans of older games may have theirs in pieces.</summary>
+    [JsonAttrib] public string Name { get; set => field = value.Normalize(); } = "";
     [JsonAttrib] public string Mark { get; set; } = "";
 
     /// <summary>How it introduces itself.</summary>

@@ -1,6 +1,7 @@
 namespace Server;
 
 /// <summary>What never changes about one whom nobody plays.</summary>
+/// <param name="Greeting">In English; <see cref="Greetings"/> tells it to others.</param>
 /// <param name="Strength">0 to 1.</param>
 /// <param name="Activity">Matches a day.</param>
 /// <param name="Wakes">The hour in which he begins to play.</param>
@@ -24,7 +25,7 @@ sealed record Nature(int Index, string Name, string Country, string Greeting, do
             var strength = n < Free
                 ? (1 - SpreadOfClan) * (n / People.ClanSize) / (People.Clans - 1) + SpreadOfClan * Share(n, 1)
                 : (n - Free) / (double)(People.Count - Free - 1);
-            all[n] = new(n, names[n], countries.Length > 0 ? countries[(int)(Share(n, 2) * countries.Length)] : "", PeopleNames.GreetingOf(n),
+            all[n] = new(n, names[n], countries.Length > 0 ? countries[(int)(Share(n, 2) * countries.Length)] : "", Greetings.Of(n),
                 strength, MostMatches * Math.Pow(Share(n, 3), 2), (24 - HoursOfPlay) * Share(n, 4));
         }
 

@@ -46,6 +46,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>Anybody, also a player; none for a number that nobody has.</summary>
     public Person? Find(long number) => IsOne(number) ? At(number) : accounts.Find(number)?.AsPerson();
 
+    /// <summary>His level alone, for whoever asks of everybody.</summary>
+    internal int LevelOf(int index) => (int)LevelOf(Natures.Value[index], accounts.Now);
+
     /// <summary>As he is now.</summary>
     public Person At(long number)
     {
@@ -54,8 +57,8 @@ public sealed class People(AccountStore accounts)
         var boxers = CharacterTable.Instance.GetSelectableCommonDatas();
         var face = boxers.Count > 0 ? boxers[n % boxers.Count].CharacterID : 0;
         var points = StarPointsOf(n, now);
-        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), nature.Greeting,
-            face, (int)LevelOf(nature, now), points, accounts.Clans.HomeOf(number), nature.LastSeen(now));
+        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), Greetings.In(accounts.Language, nature.Greeting),
+            face, LevelOf(n), points, accounts.Clans.HomeOf(number), nature.LastSeen(now));
     }
 
     public Person? Named(string name) =>
@@ -151,7 +154,7 @@ public sealed class People(AccountStore accounts)
         profile.MemberIdx = number;
         profile.UserName = person.Name;
         profile.Country = person.Country;
-        profile.IntroMessage = person.Greeting;
+        profile.IntroMessage = Natures.Value[(int)(number - First)].Greeting;
         (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)person.Level, person.StarPoints, person.Picture);
         (profile.FrameID, profile.NickID) = (person.Frame, person.Nick);
         account.Change<LoginKeys>().LastLogin = person.LastSeen;

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>What the people of this world are called, and what they say of themselves.</summary>
+/// <summary>What the people of this world are called, in all languages.</summary>
 static class PeopleNames
 {
     const int Longest = 16;
@@ -39,15 +39,6 @@ static class PeopleNames
         "Emil", "Freya", "Gino", "Hugo", "Iris", "Jaro", "Katja", "Luca", "Mina", "Noor", "Oskar", "Paola", "Rafa", "Sofia", "Timo", "Yara",
     ];
 
-    static readonly string[] Greetings =
-    [
-        "Hello from the back row.", "One more round.", "My coach says hi.", "I only look slow.", "Friendly outside the ring.", "Gloves on, phone off.",
-        "Looking for sparring partners.", "Training for my first belt.", "Be kind, I am new to this.", "Left hand, right moment.", "Breathe out when you hit.",
-        "See you in the league.", "I owe it all to soup.", "No excuses. Well, one.", "Up at five, in bed at nine.", "Ask me about my footwork.",
-        "Ten years of ballet.", "Keep your chin down.", "My neighbours hate the bag.", "Third place, once.", "Do not wake me before noon.", "The bell is my alarm.",
-        "Here for the music.", "Tea first.", "I count in my sleep.", "Winning is nice. Learning too.", "Best seat in the house.", "Small gym, big plans.", "", "", "",
-    ];
-
     /// <summary>A name for each of so many people, none twice.</summary>
     public static string[] MakeAll(int count)
     {
@@ -63,8 +54,6 @@ static class PeopleNames
 
         return names;
     }
-
-    public static string GreetingOf(int n) => Greetings[Chance.Of("greeting", n).Next(Greetings.Length)];
 
     static string Make(Random luck)
     {

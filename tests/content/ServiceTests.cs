@@ -12,7 +12,7 @@ public sealed class ServiceTests
     [SetUp]
     public void Prepare()
     {
-        _checkout = new() { ["content/store.yaml"] = "gold_1: { title: A purse of gold, price: 4.99, currency: EUR }" };
+        _checkout = new() { ["content/store.yaml"] = "gold_1: { title: A purse of gold, price: 4.99, currency: EUR, KR: { price: 7500, currency: KRW } }" };
         _folder = new();
         _content = _checkout.Build([new Data.DataStep()]).Folder;
     }
@@ -24,7 +24,8 @@ public sealed class ServiceTests
         _folder.Dispose();
     }
 
-    TestLoop Start() => new(new() { contentFolder = _content, userFolder = _folder.path });
+    TestLoop Start(string country = "US") =>
+        new(new() { contentFolder = _content, userFolder = _folder.path, device = new Dictionary<string, string> { ["country"] = country } });
 
     sealed class Client : IStoreClient
     {
@@ -68,6 +69,15 @@ public sealed class ServiceTests
             if (start == 0)
                 Services.store.Confirm(client.purchase!.product);
         }
+    }
+
+    [TestCase("US", "EUR 4.99")]
+    [TestCase("KR", "₩7,500")]
+    public void ACountryHasPricesOfItsOwn(string country, string price)
+    {
+        using var loop = Start(country);
+        Services.store.Start(["gold_1"], new Client());
+        Assert.That(Services.store.products.Single().priceText, Is.EqualTo(price));
     }
 
     [Test]

@@ -9,11 +9,13 @@ public sealed class ScreensTests
     static readonly string[] _ofTheMoment = ["BestSalePopup", "ClanProfilePopup", "GachaPopup", "MatchDetailResultPopup", "PhotoMatchSharePopup", "PromoterMatchPopup", "TargetMissionPassBuyPopup"];
 
     [TestCase(1280, 720)]
+    [TestCase(1280, 720, "ko")]
     [TestCase(1920, 1080)]
     [TestCase(800, 600)]
-    public void EveryScreenCanBeRead(int width, int height)
+    [TestCase(800, 600, "ko")]
+    public void EveryScreenCanBeRead(int width, int height, string language = "en")
     {
-        using var game = new DrivenGame("screens", width, height);
+        using var game = new DrivenGame("screens", width, height, language: language);
         var walk = game.Driver.WaitFor("Screens").Get<ScreenWalk>()!;
         game.Driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
         var faults = new List<string>();

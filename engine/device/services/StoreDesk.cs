@@ -112,11 +112,16 @@ public sealed class StoreDesk : IStoreDesk
         {
             if (Find(id) != null || prices?[id] is not { } row)
                 continue;
-            var (price, currency) = (row["price"]?.To<float>() ?? 0, row["currency"]?.text ?? "USD");
-            var number = ((decimal)price).ToString("0.00", CultureInfo.InvariantCulture);
-            _products.Add(new(id, row["title"]?.text ?? id, row["description"]?.text ?? "", $"{currency} {number}", currency, decimal.Parse(number, CultureInfo.InvariantCulture)));
+            var (price, currency) = ((decimal)(Cell("price")?.To<float>() ?? 0), Cell("currency")?.text ?? "USD");
+            _products.Add(new(id, Cell("title")?.text ?? id, Cell("description")?.text ?? "", Write(price, currency), currency, price));
+
+            DataValue? Cell(string key) => row[Device.country]?[key] ?? row[key];
         }
     }
+
+    /// <summary>As the country writes it: a won has no smaller coins.</summary>
+    static string Write(decimal price, string currency) => currency == "KRW"
+        ? string.Create(CultureInfo.InvariantCulture, $"₩{price:N0}") : string.Create(CultureInfo.InvariantCulture, $"{currency} {price:0.00}");
 
     void KeepPending()
     {

@@ -29,6 +29,13 @@ sealed class InputMarks
         _caret.sceneObject.active = true;
     }
 
+    /// <summary>The foot of a place in the shown text, on the screen.</summary>
+    public Vector2 PixelOf(LineRuler ruler, string shown, int character)
+    {
+        var foot = _label.transform.ToWorld(new(ruler.PlaceOf(shown, character), _label.area.Y, 0));
+        return (_label.panel is { } panel ? UiCamera.ForLayer(panel.layer) : null)?.camera.WorldToScreen(foot) is { } place ? new(place.X, place.Y) : default;
+    }
+
     public void Hide() => _caret.sceneObject.active = _ground.sceneObject.active = false;
 
     /// <summary>The caret is seen right after each change.</summary>

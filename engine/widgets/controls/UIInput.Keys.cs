@@ -5,6 +5,9 @@ public partial class UIInput            // what keys and fingers do to it
     int _pressedAt;
     bool _isNew;
 
+    /// <summary>So much before the caret may still change, as an input method has not finished it. It counts already: who presses a button is done.</summary>
+    int _unfinished;
+
     /// <summary>A line stays selected after Return, so that one can go on typing.</summary>
     protected override void EachFrame()
     {
@@ -13,12 +16,12 @@ public partial class UIInput            // what keys and fingers do to it
         _marks?.Blink();
 
         var before = (_line.text, _line.caret, _line.anchor);
-        foreach (var stroke in Backend.input.strokes)
+        Read();
+        if (Backend.input.unfinished is { Length: > 0 } unfinished)
         {
-            if (stroke.key == Key.None)
-                Type(_line, stroke.text);
-            else
-                Edit(stroke, Backend.input);
+            var start = _line.selectionStart;
+            Type(_line, unfinished);
+            _unfinished = _line.caret - start;
         }
 
         if (before != (_line.text, _line.caret, _line.anchor))
@@ -29,8 +32,39 @@ public partial class UIInput            // what keys and fingers do to it
             Tell(onSubmit);
     }
 
+    /// <summary>What was unfinished comes anew, done or changed.</summary>
+    void Read()
+    {
+        if (_unfinished > 0)
+        {
+            _line.MoveTo(_line.caret - _unfinished, extends: true);
+            _line.DeleteSelection();
+            _unfinished = 0;
+        }
+        foreach (var stroke in Backend.input.TakeStrokes())
+        {
+            if (stroke.key == Key.None)
+                Type(_line, stroke.text);
+            else
+                Edit(stroke, Backend.input);
+        }
+    }
+
+    /// <summary>Nothing is unfinished any more, nor unread: on a slow machine the last letters come together with the click that ends them.</summary>
+    void Settle()
+    {
+        var before = _line.text;
+        Read();
+        if (Backend.input.Settle() is { Length: > 0 } rest)
+            Type(_line, rest);
+        if (before != _line.text)
+            Tell(onChange);
+    }
+
     protected virtual void OnSelected(bool isSelected)
     {
+        if (!isSelected)
+            Settle();
         _isNew = isSelected;
         if (isSelected && selectAllOnFocus)
             _line.SelectAll();
@@ -80,6 +114,8 @@ public partial class UIInput            // what keys and fingers do to it
             _isNew = false;
             return;
         }
+        Settle();
+
         // The touch that selects the line marks all of it; the next one sets the caret.
         _pressedAt = Touched(label);
         if (_isNew && selectAllOnFocus)

@@ -61,6 +61,9 @@ public partial class UIInput : SceneComponent
             var next = Validate(value ?? "");
             if (next == _line.text)
                 return;
+            if (_unfinished > 0)
+                Backend.input.Settle();
+            _unfinished = 0;
             _line.Set(next);
             Show();
             Tell(onChange);
@@ -151,7 +154,8 @@ public partial class UIInput : SceneComponent
         if (isSelected)
         {
             _marks ??= new(label, selectionColor ?? _inkColor);
-            _marks.Show(ruler, shown, _line.selectionStart - _firstShown, _line.selectionEnd - _firstShown, _line.caret - _firstShown);
+            Backend.input.writingPlace = _marks.PixelOf(ruler, shown, _line.selectionStart - _unfinished - _firstShown);
+            _marks.Show(ruler, shown, Math.Max(0, _line.selectionStart - _unfinished - _firstShown), _line.selectionEnd - _firstShown, _line.caret - _firstShown);
         }
         else
             _marks?.Hide();

@@ -13,6 +13,11 @@ public sealed class StoreCheck : IContentCheck
                let price = store.GetValueOrDefault(row.GooglePlay_InAppID)?["price"]?.To<float>()
                where price != (float)row.PriceAmount_USD || row.AppStore_InAppID != row.GooglePlay_InAppID || sold[row.GooglePlay_InAppID].Count() > 1
                select $"InAppPurchaseTable {row.ProductID}: costs {row.PriceAmount_USD}, and the store's '{row.GooglePlay_InAppID}' {(price is { } known ? $"{known}" : "doesn't exist")}",
+            .. from product in store
+               from other in product.Value.map.Where(cell => cell.Value.isMap)
+               from twin in store.Values
+               where twin["price"]!.text == product.Value["price"]!.text && twin[other.Key]?["price"]?.text != other.Value["price"]?.text
+               select $"store.yaml {product.Key}: costs as much as another product, but not in {other.Key}",
             .. store.Keys.Where(id => !sold.Contains(id)).Select(id => $"store.yaml: no product is called '{id}'"),
             .. from slot in CustomPackageTable.Items.Values.SelectMany(slots => slots)
                where slot.FixedSlot != (slot.CustomPackageRewardID.Count == 1)

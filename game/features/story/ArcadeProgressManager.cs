@@ -15,10 +15,10 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     /// <summary>
     /// Whoever lost to somebody stronger than this would mostly lose again. First he grows by a share of his own power, and until the other is no longer
-    /// far too strong; or he wins at least so often elsewhere, and once more for each two hundredths that the other is ahead.
+    /// far too strong; or he wins at least so often elsewhere, and once more for each tenth that the other is ahead. More than that would be an evening of nothing else.
     /// </summary>
     const double Stronger = 1.1, Growth = 1.08, FarTooStrong = 1.28;
-    const int VictoriesBefore = 3, VictoriesForTwice = 50;
+    const int VictoriesBefore = 3, VictoriesForTwice = 10;
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
 

@@ -33,5 +33,5 @@ public sealed class KeyHint : SceneComponent
             key.text = NameOf(keys[place]);
     }
 
-    static string NameOf(Key key) => key switch { Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓", _ => KeyNames.Of(key) };
+    static string NameOf(Key key) => key switch { Key.Left => "←", Key.Right => "→", Key.Up => "↑", Key.Down => "↓", Key.Return => "Enter", _ => KeyNames.Of(key) };
 }

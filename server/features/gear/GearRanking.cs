@@ -28,7 +28,7 @@ public sealed class GearRanking : IFeature
             {
                 var taste = Nature.Share(n, 1000 * type + week);
                 var grades = designs[(int)(taste * taste * designs.Count + week) % designs.Count];
-                return grades[Math.Min(grades.Count - 1, people.At(People.NumberOf(n)).Level / 12)].itemID;
+                return grades[Math.Min(grades.Count - 1, people.LevelOf(n) / 12)].itemID;
             })
             .GroupBy(id => id).OrderByDescending(same => same.Count()).Take(Shown)
             .Select((same, place) => new GearRankInfo { type = type, rank = place + 1, id = same.Key, count = same.Count(), total_count = People.Count });

@@ -11,8 +11,15 @@ static class Naming
     /// <summary>Of players whose country is not known.</summary>
     const string Nowhere = "ZZ";
 
-    static readonly string[] Titles = ["Iron", "Swift", "Stone", "Golden", "Quiet", "Wild", "Lucky", "Red", "Steel", "Thunder"];
-    static readonly string[] Names = ["Fist", "Jab", "Hook", "Bear", "Wolf", "Hammer", "Falcon", "Tiger", "Corner", "Bell"];
+    static readonly (string English, string Korean)[] Titles =
+    [
+        ("Iron", "강철"), ("Swift", "날쌘"), ("Stone", "바위"), ("Golden", "황금"), ("Quiet", "조용한"), ("Wild", "거친"), ("Lucky", "행운의"), ("Red", "붉은"), ("Steel", "무쇠"), ("Thunder", "천둥"),
+    ];
+
+    static readonly (string English, string Korean)[] Names =
+    [
+        ("Fist", "주먹"), ("Jab", "잽"), ("Hook", "훅"), ("Bear", "곰"), ("Wolf", "늑대"), ("Hammer", "망치"), ("Falcon", "송골매"), ("Tiger", "호랑이"), ("Corner", "코너"), ("Bell", "종"),
+    ];
 
     public static void CheckName(Request request, string name)
     {
@@ -28,10 +35,14 @@ static class Naming
         return country;
     }
 
-    /// <summary>A name that nobody has; empty when too many are taken.</summary>
-    public static string Propose(Request request) =>
-        Enumerable.Range(0, Tries).Select(_ => $"{Chance.Pick(Titles)}{Chance.Pick(Names)}{Chance.Next(10, 1000)}")
-            .FirstOrDefault(name => IsFree(request, name), "");
+    /// <summary>A name in the player's language that nobody has; empty when too many are taken.</summary>
+    public static string Propose(Request request)
+    {
+        var isKorean = request.Accounts.Language == $"{LangId.ko_KR}";
+        return Enumerable.Range(0, Tries).Select(_ => $"{Word(Titles)}{Word(Names)}{Chance.Next(10, 1000)}").FirstOrDefault(name => IsFree(request, name), "");
+
+        string Word((string English, string Korean)[] words) => Chance.Pick(words) is var (english, korean) && isKorean ? korean : english;
+    }
 
     /// <summary>Nobody else has it, nor one that looks the same.</summary>
     static bool IsFree(Request request, string name) => request.People.Named(name) is null

@@ -52,7 +52,7 @@ public sealed class Profile : IFeature
             userprofiledata = new()
             {
                 MemberIdx = player.MemberIdx, userName = player.UserName, level = player.Level, exp = player.Exp, Country = player.Country,
-                thumbnailURL = player.ProfileImageUrl, userMemo = player.IntroMessage, DivisionScore = player.Score,
+                thumbnailURL = player.ProfileImageUrl, userMemo = account.Greeting(), DivisionScore = player.Score,
                 main_chatacter_id = id, Frame_ID = player.FrameID, Nick_ID = player.NickID, Rival = rival.Grade,
                 RivalScore = rival.Grade == RivalLeagueTable.Instance.MasterGrade ? MasterCup.ScoreOf(account)
                     : People.IsOne(player.MemberIdx) ? RivalSeasons.BestOf(player.MemberIdx, Calendar.At(SeasonKind.Rival, account.Now), account.Now) : rival.BestScore,

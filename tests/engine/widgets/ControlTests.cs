@@ -192,6 +192,29 @@ public sealed class ControlTests
         Assert.That(input.value, Is.Empty);
     }
 
+    /// <summary>Korean letters come together in syllables. The last one counts before it is finished, and goes nowhere else.</summary>
+    [Test]
+    public void AnUnfinishedSyllableBelongsToItsLine()
+    {
+        using var screen = new TestScreen();
+        var (name, clan, hands) = (screen.Touchable<UIInput>(width: 200, height: 40), screen.Touchable<UIInput>(0, 100, width: 200, height: 40), (ScriptedInput)Backend.input);
+        name.isSelected = true;
+
+        hands.Compose("미");
+        screen.Step();
+        hands.Type("민");
+        hands.Compose("주");
+        screen.Step();
+        Assert.That(name.value, Is.EqualTo("민주"));
+
+        // On a slow machine all of it comes in one frame.
+        hands.Type("준");
+        hands.Compose("수");
+        screen.Click(0, 100);
+        screen.Type("링");
+        Assert.That((name.value, clan.value), Is.EqualTo(("민준수", "링")));
+    }
+
     [Test]
     public void ALongLineShowsWhereTheCaretIs()
     {

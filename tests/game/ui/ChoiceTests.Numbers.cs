@@ -60,7 +60,7 @@ public sealed partial class ChoiceTests
     public void PlannedLevelsCostWhatTheyCostOneByOne()
     {
         const int Boxer = 1001;
-        ContainerLoader.ReadAll();
+        SharedTables.Build();
         var skill = SkillTable.Items.Values.First(row => row.GetAbilityData(1) is { Count: > 3 } levels && levels.Take(3).Select(level => level.UpgradePriceValue).Distinct().Count() == 3).Skill_ID;
         AccountDataManager.UserData!.InitPresetCharacterInfoList([new() { Character_id = Boxer, Main = true }]);
         var ability = _screens.panels.LoadPanel("SkillEnterPanel")!.sceneObject.AllBelow<UISkillAbilityItem>(hiddenToo: true)[0];

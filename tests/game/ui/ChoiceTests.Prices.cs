@@ -111,7 +111,7 @@ public sealed partial class ChoiceTests
     [Test]
     public void OptionsThatAreKeptMakeADrawDearer()
     {
-        ContainerLoader.ReadAll();
+        SharedTables.Build();
         GearOptionChangeTable.Instance.ContainerInstance!.optionFixRate =
         [
             new() { Grade = 2, PixOption = 1, PriceRate = 2, OCoinRate = 3, ValuePriceRate = 11, ValueOCoinRateRate = 13 },

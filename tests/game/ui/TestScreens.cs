@@ -12,7 +12,12 @@ sealed class TestScreens : IDisposable
     public TestScreens(string country = "US")
     {
         GameAssembly.Load();
-        _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path, device = new Dictionary<string, string> { ["country"] = country } });
+        MemoryManager.keepsAll = true;
+        _loop = new(new()
+        {
+            contentFolder = OwnContent.Folder, keepsAssets = true, userFolder = _folder.path, cacheFolder = _folder.path,
+            device = new Dictionary<string, string> { ["country"] = country },
+        });
         Configuration.SetLanguage(LangId.en_US);
         var screen = new SceneObject("Screen") { layer = Layers.Number("UI") };
         screen.Add<ScreenRoot>();

@@ -21,7 +21,7 @@ public sealed partial class HeardTests
     const int Members = 2, Deepest = 5;
 
     /// <summary>So many places in the ring or in a lobby are looked at one by one.</summary>
-    const int Few = 8;
+    const int Few = 8, Countless = 10_000;
 
     /// <summary>What belongs to the screen, to the ring, and to the line.</summary>
     static readonly HashSet<Type> _left = [typeof(AiManager), typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
@@ -160,6 +160,8 @@ public sealed partial class HeardTests
             case AccountCharacterData when home != nameof(PlayerAccountData): return [];
             case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];
             case string or bool or TimeSpan or Enum or IConvertible: return [(home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)];
+            // As many as a number that was told, and one like the other: to count them took most of the time.
+            case ICollection { Count: > Countless }: return [];
             case IDictionary map: return LinesOf(home, name, map.Values, depth);
             case IEnumerable many: return Ends([.. many.Cast<object?>()]).SelectMany(one => LinesOf(home, name, one, depth + 1));
             case var _ when depth >= Deepest: return [];

@@ -74,18 +74,21 @@ static partial class Known
         FriendInviteManager.Instance, GlobalAchievementManager.instance, ProfileManagementManager.Instance, AdManager.instance,
     ];
 
-    /// <summary>What others do meanwhile, what he only looks at or has chosen, and what each screen asks for anew.</summary>
-    const string Elsewhere = "^(AiManager|CostumeSetManager|FriendlyMatchManager|GuideProcessManager|LeagueUpManager|MessageManager|OutGameTutorialManager|PerformanceCoordinationManager"
-        + "|Quorins(Core|Friend|SocialFriend))[.]|[.](_(hasAsked|isRead|isRankDataRequested|lastRankRefreshTime|nextLook)|curRanking|exchangeItemBuyCost|isAlreadyShowAward|lastRankingUpdateTime"
-        + "|CurrentMyRanking|SelectedTargetListIndex|TopScoreRankers|UseCharacterID)\\b";
+    /// <summary>Where those are found who hear what a login tells.</summary>
+    static readonly PropertyInfo[] _hearers =
+    [
+        .. from type in typeof(GameManager).Assembly.GetTypes()
+           where !type.ContainsGenericParameters && type.GetMethod("Init", Own, [typeof(Intent)]) != null
+           let one = type.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy | BindingFlags.IgnoreCase)
+           where one != null
+           select one,
+    ];
+
+    /// <summary>By the type that declares them: the names of what it knows, and where it is.</summary>
+    static readonly Dictionary<Type, (string Name, FieldInfo Field)[]> _fields = [];
 
     /// <summary>All that those know who hear what a login tells.</summary>
-    public static List<string> OfLogins => Read(
-        from type in typeof(GameManager).Assembly.GetTypes()
-        where !type.ContainsGenericParameters && type.GetMethod("Init", Own, [typeof(Intent)]) != null
-        let one = type.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy | BindingFlags.IgnoreCase)?.GetValue(null)
-        where one != null
-        select one).FindAll(static line => !Regex.IsMatch(line, Elsewhere));
+    public static List<string> OfLogins => Read(_hearers.Select(one => one.GetValue(null)).OfType<object>()).FindAll(static line => !Elsewhere().IsMatch(line));
 
     public static List<string> Read(IEnumerable<object> managers)
     {
@@ -98,9 +101,12 @@ static partial class Known
     static void AddFields(List<string> lines, string path, object one, int depth)
     {
         for (var type = one.GetType(); type != null && type != typeof(object) && type != typeof(SceneComponent); type = type.BaseType)
-            foreach (var field in type.GetFields(Own))
-                if (field.Name.TrimStart('<').Split('>')[0] is var name && !_left.Contains(name))
-                    Add(lines, $"{path}.{name}", field.GetValue(one), depth + 1);
+        {
+            if (!_fields.TryGetValue(type, out var fields))
+                _fields[type] = fields = [.. type.GetFields(Own).Select(field => (field.Name.TrimStart('<').Split('>')[0], field)).Where(one => !_left.Contains(one.Item1))];
+            foreach (var (name, field) in fields)
+                Add(lines, $"{path}.{name}", field.GetValue(one), depth + 1);
+        }
     }
 
     static void Add(List<string> lines, string path, object? value, int depth)
@@ -130,4 +136,10 @@ static partial class Known
     /// <summary>Of the server that runs now, and what others do meanwhile.</summary>
     [GeneratedRegex("127\\.0\\.0\\.1:\\d+|\"(LastPlayTime|CONTRIBUTION_POINT)\":\\d+,|\"SCORE\":\\d+(?=,\"(Introduction|CONTRIBUTION_POINT)\")")]
     private static partial Regex Address();
+
+    /// <summary>What others do meanwhile, what he only looks at or has chosen, and what each screen asks for anew.</summary>
+    [GeneratedRegex("^(AiManager|CostumeSetManager|FriendlyMatchManager|GuideProcessManager|LeagueUpManager|MessageManager|OutGameTutorialManager|PerformanceCoordinationManager"
+        + "|Quorins(Core|Friend|SocialFriend))[.]|[.](_(hasAsked|isRead|isRankDataRequested|lastRankRefreshTime|nextLook)|curRanking|exchangeItemBuyCost|isAlreadyShowAward|lastRankingUpdateTime"
+        + "|CurrentMyRanking|SelectedTargetListIndex|TopScoreRankers|UseCharacterID)\\b")]
+    private static partial Regex Elsewhere();
 }

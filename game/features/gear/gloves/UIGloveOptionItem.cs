@@ -3,7 +3,7 @@ namespace Game.Features.Gear.Gloves;
 /// <summary>One of the looks that a place for an option has: see <see cref="UIGloveOptionContainer"/>.</summary>
 public class UIGloveOptionItem : SceneComponent
 {
-    const string NotOpen = "Popup_GlovesInfo_GlovesStatsValue_Hide", Undecided = "Common_GlovesStatsValue_ExpressWay_Unknown";
+    const string Undecided = "Common_GlovesStatsValue_ExpressWay_Unknown";
 
     GearOption? GearOptionForTooltip;
     int _level;
@@ -27,7 +27,7 @@ public class UIGloveOptionItem : SceneComponent
     public void Show(bool isShown) => sceneObject.active = isShown;
 
     /// <summary>A place that opens once the piece is past a level.</summary>
-    public void SetLockLevel(int level) => _LabelName.SetTextWithId(NotOpen, level);
+    public void SetLockLevel(int level) => _LabelName.text = GearTexts.NotOpen(level);
 
     /// <summary>Luck decides, with this option or others of its kind.</summary>
     public void Set(GearOption option)

@@ -35,6 +35,13 @@ public static class GearTexts
     public static string Grade(int rarity) =>
         UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity) is { } style ? StringTable.Instance.GetItem(style.stringId) : "";
 
+    /// <summary>Of a place that opens past a level: no piece gets there before it has a grade that grows so far.</summary>
+    public static string NotOpen(int level)
+    {
+        var grade = Enumerable.Range((int)Rarity.Common, (int)Rarity.Legendary).First(grade => grade == (int)Rarity.Legendary || CommonLogicFunc.GetGearCurMaxUpgradeLevel(grade) > level);
+        return StringTable.Instance.Format("Popup_GlovesInfo_GlovesStatsValue_Hide", level, Grade(grade)) ?? "";
+    }
+
     /// <summary>Its grade and what it is for.</summary>
     public static string Kind(GearItemData row) => StringTable.Instance.Format("Scene_Gear_Kind", Grade(row.rarity), StringTable.Instance.GetItem(row.mainOptionTypeString)) ?? "";
 

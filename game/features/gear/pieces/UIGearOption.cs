@@ -70,7 +70,7 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>Places that luck fills, with this option or others of its kind.</summary>
     public void SetRandomOption(GearOption one, int count)
     {
-        SetEmpty(STRINGID_RANDOMOPTION_DESC, count);
+        SetEmpty(StringTable.Instance.Format(STRINGID_RANDOMOPTION_DESC, count));
         _appearInfo?.sceneObject.active = true;
         _appearInfo?.Init(one);
     }
@@ -78,7 +78,7 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>A place that opens once the piece is past a level.</summary>
     public void SetLockLevel(int unlockLevel)
     {
-        SetEmpty("Popup_GlovesInfo_GlovesStatsValue_Hide", unlockLevel);
+        SetEmpty(GearTexts.NotOpen(unlockLevel));
         iconOption?.sceneObject.active = true;
         iconOption?.spriteName = "lock";
     }
@@ -117,13 +117,13 @@ public sealed class UIGearOption : SceneComponent
 
     void OnPress() => UIGloveOptionTooltip.OnTooltipStart(sceneObject, option, _optionLevel);
 
-    void SetEmpty(string text, int number)
+    void SetEmpty(string? text)
     {
         (option, _onClick, sceneObject.active) = (null, null, true);
         foreach (var part in new[] { spriteRarity?.sceneObject, iconOption?.sceneObject, lockMark, gearOptionSelectFX, _appearInfo?.sceneObject })
             part?.active = false;
         _more?.onOpen = null;
-        labelName?.SetTextWithId(text, number);
+        labelName?.text = text;
         labelDesc?.text = "";
         SetOptionValue("", "");
     }

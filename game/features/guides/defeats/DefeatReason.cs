@@ -8,6 +8,9 @@ public static class DefeatReason
     /// <summary>What was told after the last defeats, the latest first.</summary>
     const string SaidKey = "DefeatReasons";
 
+    /// <summary>He lacks a lesson of his first bout.</summary>
+    const string PutOff = "Defeat_PutOff";
+
     /// <summary>What a reason still weighs that was told last, the time before, and so on.</summary>
     static readonly float[] _worn = [0.01f, 0.4f, 0.6f, 0.8f];
 
@@ -22,7 +25,7 @@ public static class DefeatReason
     public static string Reason { get; private set; } = "";
 
     /// <summary>Of what was said now; empty when practice is not what he needs.</summary>
-    public static string Lesson => _lessons.GetValueOrDefault(Reason, "");
+    public static string Lesson => Reason == PutOff ? IntroTutorialManager.putOff : _lessons.GetValueOrDefault(Reason, "");
 
     static string[] Said => CommonUtil.GetString(SaidKey).Split(',');
 
@@ -57,6 +60,7 @@ public static class DefeatReason
         var threwNoMegaPunch = own.unusedRageCount > 0 && own.megaPunchSuccessfulCount + his.megaPunchShotCount + his.megaPunchEvadeCount == 0;
         var wasDazed = own.groggyScore is GroggyScore.BothFail or GroggyScore.SuccessGroggy;
 
+        yield return (PutOff, IntroTutorialManager.putOff.Length > 0 ? 1 : 0, []);
         yield return ("Defeat_Close", Between(0.5f, 0.2f, enemy.normalizeHP), []);
         yield return ("Defeat_Stronger", Between(1.15f, 1.6f, Share(hisPower, ownPower)), [$"{hisPower:N0}", $"{ownPower:N0}"]);
         yield return ("Defeat_MegaPunches", Between(1, 3, own.megaPunchShotCount), [own.megaPunchShotCount]);

@@ -19,6 +19,9 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
         [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode, [SpecialCostumeGuide] = GameSceneType.CostumeCollectionMode,
     };
 
+    /// <summary>The dearest skill costs as many points. Nobody saves more, and a single one of them would help little.</summary>
+    const int SavedPoints = 5;
+
     /// <summary>What the player was sent for, as long as he stays where such things are done.</summary>
     DefeatOvercomeGuideData? _errand;
 
@@ -69,6 +72,8 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
     {
         // There the screen asks by itself, when he comes or before he goes.
         SkillSlotOpenGuide or GymGoodsSale or SkillSlotEmpty when IsHere(errand) => false,
+
+        SkillPointsLeft when IsHere(errand) && Leader?.GetSkillPoint() > SavedPoints => Helps(errand),
 
         // One step is enough: the next defeat leads to the next one.
         _ when ProgressOf(errand) > _progress => false,

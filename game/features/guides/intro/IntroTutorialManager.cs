@@ -6,6 +6,8 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     /// <summary>For the lobby: the player comes from the lesson, which he wanted to see again.</summary>
     public static readonly IntentKey<bool> IS_BACK_FROM_TUTORIAL = new();
 
+    const string PutOffKey = "LessonPutOff";
+
     /// <summary>The first lesson in which punches of the other land, and how many of them are forgiven.</summary>
     const int FirstHarm = 3, FORCE_SKIP_COUNT = 2;
 
@@ -27,6 +29,13 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     /// <summary>What the player has come back to practise; none in the first bout.</summary>
     TutorialBase? _practised;
+
+    /// <summary>The lesson that the coach let be, since the player didn't get it. After a defeat he comes back to it.</summary>
+    public static string putOff
+    {
+        get => CommonUtil.GetString(PutOffKey);
+        set => CommonUtil.SetString(PutOffKey, value);
+    }
 
     /// <summary>The last lesson is over.</summary>
     public event Action? Finished;

@@ -105,7 +105,7 @@ public sealed class ArcadeProgressTests : ClientTests
         Assert.That(ArcadeProgressManager.isTooHard, Is.False, "the next try may go better");
 
         ArcadeProgressManager.Count(isWon: false, own: 3000, his: 3630);
-        for (var victories = 0; victories < 3 + 5; victories++)
+        for (var victories = 0; victories < 3 + 1; victories++)
         {
             Assert.That(ArcadeProgressManager.isTooHard, Is.True, $"after {victories}");
             ArcadeProgressManager.TryAgain();

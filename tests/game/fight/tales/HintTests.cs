@@ -53,7 +53,7 @@ public sealed class HintTests
     public void TheFirstSkillIsExplained(SkillControlType control, CommandID right, CommandID wrong)
     {
         XmlUtil.ReleaseTables();
-        ContainerLoader.ReadAll();
+        SharedTables.Build();
         var skill = SkillTable.Items.Values.First(row => row.Skill_Type == SkillType.ACTIVE && row.Control == control);
         using var ring = new WholeRing([(short)skill.Skill_ID]);
         TutorialManager.instance.ShowOnce("EquippedSkill");

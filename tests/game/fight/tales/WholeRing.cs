@@ -60,7 +60,8 @@ sealed partial class WholeRing : IDisposable
     void Open()
     {
         GameAssembly.Load();
-        _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path });
+        MemoryManager.keepsAll = true;
+        _loop = new(new() { contentFolder = OwnContent.Folder, keepsAssets = true, userFolder = _folder.path, cacheFolder = _folder.path });
         LocalStore.DeleteAll();
         Told.Forget();
         GameService.OnReset();
@@ -69,7 +70,7 @@ sealed partial class WholeRing : IDisposable
         // Tests without any content have asked for them in vain.
         ((HashSet<string>)typeof(EffectObject).GetField("unavailablePrefabs", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!).Clear();
         Configuration.SetLanguage(LangId.en_US);
-        ContainerLoader.ReadAll();
+        SharedTables.Build();
         Told.FixStrength();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));

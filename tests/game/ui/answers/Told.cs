@@ -126,7 +126,7 @@ sealed partial class Told(bool flag = true)
         Forget();
         GameService.OnReset();
         WebCall.Use(new ScriptedServer());
-        ContainerLoader.ReadAll();
+        SharedTables.Build();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
         AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1000, "CASH": 1000 }"""));
         return screens;

@@ -86,7 +86,7 @@ public sealed class ResultStateTests : ScreenStates
         Fight<LeagueFightMode>(Challenge, "a knock-out", isWin: true, isKo: true, stars: 20, looted: 600, box: GoldenBox, points: 3, ofClub: 1, worth: PayOf(_sameLevel));
         _screens.Click("goldObject");
         Note(Challenge, "he looks at it once more, and the gold is still the other's", _screens.panels.current!.sceneObject);
-        _screens.Step(frames: 300);
+        _screens.Step(1 / 8f, frames: 75);
         Note(Challenge, "until all is told again", _screens.panels.current.sceneObject);
         Fight<LeagueFightMode>(Challenge, "on points, and a new level", isWin: true, round: 3, stars: 12, looted: 300, points: 1, worth: PayOf(_nextLevel, rate: 150));
         foreach (var (state, before, now) in new[] { ("two places up", 5, 3), ("the same place", 3, 3), ("one down", 3, 4) })
@@ -141,7 +141,7 @@ public sealed class ResultStateTests : ScreenStates
             Open($"a box with {(reward.ID == Trunks ? "trunks" : "gold")} opens by itself", () =>
             {
                 UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, [reward] } });
-                _screens.Step(frames: 600);
+                _screens.Step(1 / 8f, frames: 150);
             });
     }
 
@@ -239,7 +239,7 @@ public sealed class ResultStateTests : ScreenStates
                     _screens.popups.CurPopup?.OnOK();
             }
             hand.Release(key);
-            _screens.Step(frames: 300);
+            _screens.Step(1 / 8f, frames: 75);
             return (Answers.Looks.Of(panel.sceneObject), boxes, frames);
         }
     }

@@ -269,7 +269,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
             _lines.Add($"  opens {popup.sceneObject.name}");
 
         // A box opens once all are glad.
-        _screens.Step(frames: 300);
+        _screens.Step(1 / 8f, frames: 75);
         _screens.popups.CloseAllPopup();
         _screens.Step();
     }
