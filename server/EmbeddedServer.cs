@@ -74,7 +74,7 @@ public sealed class EmbeddedServer : IAsyncDisposable
             var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
                 .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-            var (restoredFrom, stop, fault) = await (Task<(DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), door, now, ring])!;
+            var (restoredFrom, stop, fault) = await (Task<(DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), door, now, ring, Account.FindsLostChanges])!;
             if (fault is [var kind, var file, var why])
                 throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why);
             return (restoredFrom, async () =>
@@ -106,8 +106,9 @@ public sealed class EmbeddedServer : IAsyncDisposable
     }
 
     /// <summary>Runs in the copy. Only types that both sides share may pass, so a fault comes in pieces.</summary>
-    static async Task<(DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Socket door, Func<DateTime> now, Func<string, Task<string>>? ring)
+    static async Task<(DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Socket door, Func<DateTime> now, Func<string, Task<string>>? ring, bool findsLostChanges)
     {
+        Account.FindsLostChanges = findsLostChanges;
         try
         {
             var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now), door);

@@ -66,7 +66,6 @@ public static class DriveScript
 
         // Also what the server says counts: a fault there is one of the drive.
         DebugLogWriter.Activate();
-        Server.Account.FindsLostChanges = true;
 
         // The window of a screen that nobody sees never has the focus.
         var driver = new Driver(game.Loop) { LooksHere = true };

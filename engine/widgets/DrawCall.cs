@@ -95,8 +95,7 @@ public sealed class DrawCall
             widget.texturePoints.CopyTo(_texturePoints.AsSpan(start));
             widget.colors.CopyTo(_colors.AsSpan(start));
             if (widget.alphaAbove < 1)
-                for (var i = start; i < at; i++)
-                    _colors[i].a *= widget.alphaAbove;
+                widget.Fade(_colors.AsSpan(start..at), widget.alphaAbove);
         }
         _geometry.SetQuads(_points.AsSpan(0, at), _texturePoints.AsSpan(0, at), _colors.AsSpan(0, at));
     }

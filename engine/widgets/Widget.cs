@@ -338,6 +338,13 @@ public class Widget : LayoutRect
     internal ReadOnlySpan<Vector2> texturePoints => CollectionsMarshal.AsSpan(_texturePoints);
     internal ReadOnlySpan<Color> colors => CollectionsMarshal.AsSpan(_colors);
 
+    /// <summary>What it was filled with is seen through something above it that fades.</summary>
+    internal virtual void Fade(Span<Color> colors, float alpha)
+    {
+        foreach (ref var color in colors)
+            color.a *= alpha;
+    }
+
     internal void Fill()
     {
         needsFill = false;

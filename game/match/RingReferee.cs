@@ -49,7 +49,7 @@ public sealed class RingReferee : SceneComponent
     public Transform? Face => _isThere ? Head(transform) : null;
 
     /// <summary>A knock-out is seen once more, or a boss stands up in a scene of his own. Nobody counts there.</summary>
-    static bool isToldAgain => SequenceManager.available && SequenceManager.instance.IsPlayingLayer("Down");
+    static bool isToldAgain => isInScene && SequenceManager.instance.IsPlayingLayer("Down");
 
     static bool isInScene => SequenceManager.available && SequenceManager.instance.IsPlayingGameCamera();
 
@@ -109,7 +109,7 @@ public sealed class RingReferee : SceneComponent
 
     /// <summary>
     /// At his right and half turned to him, so that there is room in a corner too; his left hand is at the lifted glove. When the winner takes it
-    /// down he steps back, and leaves him the picture.
+    /// down he steps aside, and back as far as the ropes allow, and leaves him the picture.
     /// </summary>
     void Honour(Character winner)
     {
@@ -118,7 +118,7 @@ public sealed class RingReferee : SceneComponent
         if (lifts)
             transform.position = body.position + (body.right * 5) + (body.forward * 2.5f);
         else
-            Go(Inside(body.position + (body.right * 8) - (body.forward * 2)), hurries: true);
+            Go(Enumerable.Range(-2, 9).Select(ahead => body.position + (body.right * 8) + (body.forward * ahead)).MinBy(place => Vector3.Distance(place, Inside(place))), hurries: true);
         transform.LookAt(transform.position + body.forward - body.right);
         Play(lifts ? "Raise" : Standing);
     }

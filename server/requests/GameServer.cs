@@ -27,7 +27,11 @@ public sealed class GameServer : IDisposable
     {
         (Options, Service, Visitors) = (options, options.Service, new(areStrangers: options is not { Address: null, Gateway: null }));
         if (options.TableFolder is { } folder)
+        {
+            // The last server of this program may have corrected the tables that are now read anew.
+            OfferCorrections.TakeBack();
             Reading = Task.Run((Tables = new TableFiles(folder)).Load);
+        }
 
         Chance.Begin(options.Seed);
         IReadOnlyList<IPart> parts = [.. MakeParts(), .. others];

@@ -52,6 +52,9 @@ static class OfferCorrections
         }
     }
 
+    /// <summary>The tables are as they were read.</summary>
+    public static void TakeBack() => Use(None);
+
     static void Begin(Account account, string text)
     {
         Use(text);
