@@ -260,8 +260,8 @@ sealed unsafe partial class XInputMethod : InputMethod
 
     readonly struct Call(delegate* unmanaged[Cdecl]<nint, nint, nint, nint> target)
     {
-        readonly nint owner;
-        readonly delegate* unmanaged[Cdecl]<nint, nint, nint, nint> target = target;
+        public readonly nint owner;
+        public readonly delegate* unmanaged[Cdecl]<nint, nint, nint, nint> target = target;
     }
 
     [StructLayout(LayoutKind.Sequential)]
