@@ -26,7 +26,7 @@ public sealed partial class Shader
     public Shader(string name, string source)
     {
         this.name = name;
-        this.source = IncludeLine().Replace(source, line => ReadResource(line.Groups["file"].Value + ".glsl"));
+        this.source = Include(source);
         ReadHead();
         uniforms = [.. ReadUniforms()];
     }
@@ -81,6 +81,8 @@ public sealed partial class Shader
         }
         return text.ToString();
     }
+
+    static string Include(string source) => IncludeLine().Replace(source, line => Include(ReadResource(line.Groups["file"].Value + ".glsl")));
 
     void ReadHead()
     {

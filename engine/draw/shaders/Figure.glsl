@@ -107,6 +107,11 @@ vec4 SewnGlove(vec3 at, vec3 color)
 
 void main()
 {
+#ifdef FADES
+    // In an order in which no lines show.
+    if (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) < _Gone)
+        discard;
+#endif
     vec3 n = normalize(direction);
     vec3 color = surface.y < 0.5 ? vec3(1.0) : surface.y < 1.5 ? _Color.rgb : _SubColor.rgb;
     vec3 own = tint.rgb;
