@@ -160,6 +160,7 @@ public sealed partial class MatchScreensTests
     }
 
     /// <summary>All texts of a screen, or of the window that lies over it.</summary>
+    /// <summary>Notices come as soon as the server has counted, and go by themselves.</summary>
     void Note(string name)
     {
         _driver.Rest();
@@ -167,7 +168,7 @@ public sealed partial class MatchScreensTests
         _driver.Look();
         var window = UIPopupManager.instance.CurPopup?.sceneObject;
         _lines.Add(string.Join('\t', (window?.AllBelow<TextWidget>() ?? SceneObject.FindAll<TextWidget>())
-            .Where(text => text.vertices.Count > 0 && text.panel?.IsVisible(text) == true)
+            .Where(text => text.vertices.Count > 0 && text.panel?.IsVisible(text) == true && text.sceneObject.GetAbove<UINotification>() == null)
             .Select(text => DrawnBox().Replace(TextLayout.Strip(text.text ?? "").ReplaceLineEndings(" "), "a box")).Where(text => text.Any(char.IsLetterOrDigit)).Prepend(name)));
     }
 
