@@ -24,7 +24,7 @@ public sealed class ClipPlace : IEquatable<ClipPlace>
     public bool isRotation => target == ClipTarget.Rotation;
 
     /// <summary>What it moves was destroyed.</summary>
-    public bool isGone => owner is ICanBeGone { isGone: true };
+    public bool isGone => owner is Mortal { isGone: true };
 
     public void Write(ReadOnlySpan<float> value) => write(value);
 

@@ -20,6 +20,9 @@ public sealed class EdgeAnchor
 
     public void Set(Transform? target, float share, float offset = 0) => (this.target, this.share, this.offset) = (target, share, offset);
 
+    /// <summary>The same in the tree that is being copied.</summary>
+    internal void TakeOver(EdgeAnchor original) => Set((Transform?)original.target?.twin ?? original.target, original.share, original.offset);
+
     /// <summary>Where the edge belongs in the space of a node; null if it is free.</summary>
     /// <param name="seen">What the edge before this one was tied to: mostly the same.</param>
     internal float? Find(Transform space, bool upright, ref Seen seen)

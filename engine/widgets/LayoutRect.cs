@@ -8,7 +8,7 @@ public abstract class LayoutRect : SceneComponent
     readonly Vector3[] _localCorners = new Vector3[4], _worldCorners = new Vector3[4];
     int _lastPass;
 
-    public EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
+    public readonly EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
     public AnchorTime anchorTime = AnchorTime.EachFrame;
 
     public bool isAnchored => left.target != null || right.target != null || bottom.target != null || top.target != null;
@@ -47,6 +47,12 @@ public abstract class LayoutRect : SceneComponent
 
     /// <summary>The nearest rectangle above: what dims this one too.</summary>
     internal LayoutRect? rectAbove { get; private set; }
+
+    /// <summary>It is shown, and something holds its edges.</summary>
+    internal bool isTied { get; private set; }
+
+    /// <summary>The layout knows it; once it is no longer tied, until the next frame.</summary>
+    internal bool isInLayout { get; set; }
 
     /// <summary>It followed its anchors since it was shown.</summary>
     internal bool wasAnchored { get; private set; }
@@ -96,9 +102,24 @@ public abstract class LayoutRect : SceneComponent
         ResetAndUpdateAnchors();
     }
 
-    protected override void Disabled() => WidgetLayout.Now.anchored.Remove(this);
+    protected override void Disabled()
+    {
+        if (isTied)
+            WidgetLayout.Now.NoteLoose();
+        isTied = false;
+    }
 
     protected override void ParentHasChanged() => FindRectAbove();
+
+    internal override void TakeOver(SceneComponent original)
+    {
+        base.TakeOver(original);
+        var other = (LayoutRect)original;
+        left.TakeOver(other.left);
+        right.TakeOver(other.right);
+        bottom.TakeOver(other.bottom);
+        top.TakeOver(other.top);
+    }
 
     /// <summary>Brings the edges to their anchors, after those on which they depend.</summary>
     internal void FollowAnchors(int pass)
@@ -128,11 +149,9 @@ public abstract class LayoutRect : SceneComponent
 
     void Follow()
     {
-        wasAnchored = false;
-        var anchored = WidgetLayout.Now.anchored;
-        anchored.Remove(this);
-        if (isAnchored)
-            anchored.Add(this);
+        (wasAnchored, isTied) = (false, isAnchored);
+        if (isTied)
+            WidgetLayout.Now.Tie(this);
     }
 
     void FindRectAbove()
