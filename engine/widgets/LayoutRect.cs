@@ -7,6 +7,7 @@ public abstract class LayoutRect : SceneComponent
 {
     readonly Vector3[] _localCorners = new Vector3[4], _worldCorners = new Vector3[4];
     int _lastPass;
+    (int place, int shape) _seen;
 
     public readonly EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
     public AnchorTime anchorTime = AnchorTime.EachFrame;
@@ -44,6 +45,9 @@ public abstract class LayoutRect : SceneComponent
 
     /// <summary>Left, bottom, right and top in the own space.</summary>
     internal abstract Vector4 area { get; }
+
+    /// <summary>Another number after each change of its size. What else changes its <see cref="area"/> gives its transform another version.</summary>
+    internal int shape { get; private set; }
 
     /// <summary>The nearest rectangle above: what dims this one too.</summary>
     internal LayoutRect? rectAbove { get; private set; }
@@ -128,6 +132,13 @@ public abstract class LayoutRect : SceneComponent
             return;
         _lastPass = pass;
 
+        // Most stand where they stood, and so does what they are tied to.
+        var changed = !wasAnchored | left.HasChanged(pass) | right.HasChanged(pass) | bottom.HasChanged(pass) | top.HasChanged(pass);
+        var now = (transform.worldVersion, shape);
+        if (!changed && now == _seen)
+            return;
+        _seen = now;
+
         wasAnchored = true;
         if (transform.parent is not { } parent)
             return;
@@ -141,11 +152,20 @@ public abstract class LayoutRect : SceneComponent
     internal abstract void Place(EdgeSpan x, EdgeSpan y);
 
     /// <summary>For others that are tied to this one: it must stand before they do.</summary>
-    internal void FollowIfAnchored()
+    internal void FollowIfAnchored(int pass)
     {
+        if (_lastPass == pass)
+            return;
         if (isAnchored && (anchorTime == AnchorTime.EachFrame || !wasAnchored))
-            FollowAnchors(WidgetLayout.Now.pass);
+            FollowAnchors(pass);
+        else
+            _lastPass = pass;
     }
+
+    /// <summary>Finds out the size, where that hangs on something else.</summary>
+    internal virtual void Measure() { }
+
+    protected void NoteShape() => shape++;
 
     void Follow()
     {
