@@ -55,5 +55,5 @@ static class SharedTables
     }
 
     /// <summary>Nobody can change a text or a number in place.</summary>
-    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string) || type == typeof(string[]);
+    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string);
 }
