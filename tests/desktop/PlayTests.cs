@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Desktop.Tests;
 
-/// <summary>Starts the real program.</summary>
+/// <summary>Starts the real program, and in this one all its stages.</summary>
 public sealed class PlayTests
 {
     static readonly string folder = Directory.CreateTempSubdirectory("play").FullName;
@@ -23,28 +23,48 @@ public sealed class PlayTests
         Assert.That(output.Trim().Split('\n'), Is.EqualTo(new[] { "The game needs a display for its window; --headless runs it without one." }));
     }
 
-    /// <summary>Only those with a window need a program each.</summary>
     [TestCaseSource(nameof(StageNames)), SetCulture("ar-SA")]
-    public void EachStageRunsWithoutAWindow(string stage)
-    {
-        Log.TakeErrors();
+    public void EachStageRunsWithoutAWindow(string stage) =>
+        Show(new() { Stage = stage, Headless = true, Frames = 60, Seed = 1, UserFolder = folder });
 
-        Assert.That(Play.Run(new() { Stage = stage, Headless = true, Frames = 60, Seed = 1, UserFolder = folder }), Is.Zero);
-        Assert.That(Log.TakeErrors(), Is.Empty);
-    }
-
-    [TestCaseSource(nameof(StageNames))]
+    [TestCaseSource(nameof(StageNames)), SetCulture("ar-SA")]
     public void EachStageDraws(string stage)
     {
-        if (!File.Exists("/usr/bin/xvfb-run"))
-            Assert.Ignore("There is no virtual screen.");
-
+        VirtualScreen.Need();
         var picture = Path.Combine(folder, $"{stage}.png");
-        var frames = Stages.Find(stage)!.NeedsServer ? "90" : "5";
-        var (code, output) = Run("xvfb-run", [], "-a", "-s", "-screen 0 1280x720x24", "dotnet", Program, "--stage", stage, "--frames", frames, "--picture", picture);
+
+        // Without a graphics card most of the time goes into pixels, and the usual window has four times as many.
+        Show(new() { Stage = stage, Frames = Stages.Find(stage)!.NeedsServer ? 90 : 5, Picture = picture, Width = 640, Height = 360, KeepsWindow = false, UserFolder = folder });
+
+        ExpectDrawing(picture);
+    }
+
+    [Test]
+    public void TheProgramDraws()
+    {
+        VirtualScreen.Need();
+        var picture = Path.Combine(folder, "program.png");
+
+        var (code, output) = Run("xvfb-run", [], "-a", "-s", "-screen 0 1280x720x24", "dotnet", Program, "--stage", "lobby", "--frames", "90", "--picture", picture);
 
         Assert.That(code, Is.Zero, output);
         Assert.That(output, Does.Not.Contain("Error"));
+        ExpectDrawing(picture);
+    }
+
+    /// <summary>All in one program, since each start takes seconds. None finds the tables that another one has read.</summary>
+    static void Show(PlayOptions stage)
+    {
+        XmlUtil.Use(UsingFlags.All, []);
+        XmlUtil.ReleaseTables();
+        Log.TakeErrors();
+
+        Assert.That(Play.Run(stage), Is.Zero);
+        Assert.That(Log.TakeErrors(), Is.Empty);
+    }
+
+    static void ExpectDrawing(string picture)
+    {
         using var drawn = SKBitmap.Decode(picture);
         Assert.That(drawn.Pixels.Distinct().Count(), Is.GreaterThan(20), "the picture is as good as empty");
     }

@@ -55,5 +55,5 @@ static class SharedTables
     }
 
     /// <summary>Nobody can change a text or a number in place, and the rows of texts are only read.</summary>
-    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string) || type == typeof(string[]) || type == typeof(StringItem);
+    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string) || type == typeof(StringItem);
 }
