@@ -40,7 +40,7 @@ sealed partial class Choices(Driver driver)
         for (var turn = (int)(Clock.time / Turn); turn == (int)(Clock.time / Turn);)
             driver.Step();
 
-        // A letter that was asked for counts as taken: on a second look it could not be asked for again. Nor is gear new then.
+        // A letter that was asked for counts as taken: on a second look it could not be asked for again. Gear is new only until the next reward.
         QuorinsMailPost.Instance.Init(null);
         QuorinsInventory.Instance.ClearNewGearItems();
         WebCall.Use(_ears);
