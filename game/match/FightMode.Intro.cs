@@ -59,7 +59,8 @@ public abstract partial class FightMode
         isLoading = false;
 
         // What was loaded for the match is put aside now: in the middle of a round that would take longer than a frame.
-        GC.Collect(1);
+        if (!MemoryManager.keepsAll)
+            GC.Collect(1);
 
         // A tape begins before the first round does: its first lines would wait for the time of the last match.
         GameTime.Reset();

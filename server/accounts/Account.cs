@@ -9,6 +9,9 @@ public sealed class Account
     readonly Dictionary<string, object> records = [];
     readonly HashSet<string> changed = [];
 
+    /// <summary>What the running request has looked at, for <see cref="FindsLostChanges"/>.</summary>
+    readonly HashSet<string> seen = [];
+
     /// <summary>Most look only at a record or two of somebody else, so these come one by one. Whoever asks for more gets all at once.</summary>
     const int Few = 6;
 
@@ -48,6 +51,8 @@ public sealed class Account
     public T Get<T>() where T : class, new()
     {
         var name = typeof(T).Name;
+        if (FindsLostChanges)
+            seen.Add(name);
         if (records.TryGetValue(name, out var known))
             return (T)known;
 
@@ -132,9 +137,10 @@ public sealed class Account
 
     void CheckTheOthers()
     {
-        foreach (var (name, record) in records)
-            if (!changed.Contains(name) && JsonMapper.ToJson(record) is var text
+        foreach (var name in seen.Except(changed))
+            if (records.TryGetValue(name, out var record) && JsonMapper.ToJson(record) is var text
                 && text != (stored.GetValueOrDefault(name) ?? JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
                 throw new InvalidOperationException($"{name} was changed, but got by Get and not by Change");
+        seen.Clear();
     }
 }

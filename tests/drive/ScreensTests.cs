@@ -47,6 +47,7 @@ public sealed class ScreensTests
             driver.Wait(0.4f);
             if (_ofTheMoment.Contains(walk.Current))
                 continue;
+            CloseOthers(walk);
             if (walk.isPopup && !UIPopupManager.instance.hasPopup)
                 yield return $"{walk.Current}: does not open";
             foreach (var fault in TextFaults.Of(driver, UIPopupManager.instance.CurPopup?.sceneObject))
@@ -54,5 +55,12 @@ public sealed class ScreensTests
             foreach (var button in Driver.SilentButtons())
                 yield return $"{walk.Current}: {button} is grey and doesn't say why";
         }
+    }
+
+    /// <summary>No server answers here, and the window that says so would lie over what is to be read.</summary>
+    static void CloseOthers(ScreenWalk walk)
+    {
+        while (UIPopupManager.instance.CurPopup is { } window && !(walk.isPopup && walk.Current.StartsWith(window.sceneObject.name, StringComparison.OrdinalIgnoreCase)))
+            UIPopupManager.instance.ClosePopup();
     }
 }

@@ -54,6 +54,6 @@ static class SharedTables
         return parts;
     }
 
-    /// <summary>Nobody can change a text or a number in place.</summary>
-    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string) || type == typeof(string[]);
+    /// <summary>Nobody can change a text or a number in place, and the rows of texts are only read.</summary>
+    static bool IsFixed(Type type) => type.IsValueType || type == typeof(string) || type == typeof(StringItem);
 }

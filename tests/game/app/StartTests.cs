@@ -185,7 +185,11 @@ public sealed class StartTests
 
     void Begin(string country)
     {
-        _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path, device = new Dictionary<string, string> { ["country"] = country } });
+        _loop = new(new()
+        {
+            contentFolder = OwnContent.Folder, keepsAssets = true, userFolder = _folder.path, cacheFolder = _folder.path,
+            device = new Dictionary<string, string> { ["country"] = country },
+        });
         Told.Forget();
         GameService.OnReset();
         InGameEventBusManager.Instance.RemoveAll();

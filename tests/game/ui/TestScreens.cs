@@ -30,7 +30,14 @@ sealed class TestScreens : IDisposable
     public UIPopupManager popups => UIPopupManager.instance;
     public UIPanelManager panels => UIPanelManager.instance;
 
-    public void Step(float seconds = 1 / 32f, int frames = 1) => _loop.Step(seconds, frames);
+    /// <summary>Only the last of these frames is drawn: nobody looks at those before.</summary>
+    public void Step(float seconds = 1 / 32f, int frames = 1)
+    {
+        Sight.isWatched = false;
+        _loop.Step(seconds, frames - 1);
+        Sight.isWatched = true;
+        _loop.Step(seconds);
+    }
 
     /// <summary>Until the popup on top has appeared.</summary>
     public void Settle() => Step(frames: 12);

@@ -25,7 +25,7 @@ public sealed partial class HeardTests
 
     /// <summary>What belongs to the screen, to the ring, and to the line.</summary>
     static readonly HashSet<Type> _left = [typeof(AiManager), typeof(UIPopupManager), typeof(UIPanelManager), typeof(UIManager), typeof(ServerSelectManager)];
-    static readonly Dictionary<Type, FieldInfo[]> _fields = [];
+    static readonly Dictionary<Type, (FieldInfo Field, string Name)[]> _fields = [];
 
     string _answer = """{"RESULT":0}""";
     TestScreens _screens = null!;
@@ -137,8 +137,13 @@ public sealed partial class HeardTests
         return said;
     }
 
-    HashSet<(string Home, string Name, string Value)> Known() =>
-        [.. from one in _keepers from line in LinesOf(one.Home, one.Name, one.Find(), 0) select line];
+    HashSet<(string Home, string Name, string Value)> Known()
+    {
+        var known = new HashSet<(string, string, string)>(_known.Count);
+        foreach (var (home, name, find) in _keepers)
+            Read(home, name, find(), 0, known);
+        return known;
+    }
 
     static FieldInfo? Field(Type type)
     {
@@ -148,39 +153,61 @@ public sealed partial class HeardTests
         return null;
     }
 
-    static string Short(object? part, Told told) =>
-        part is QuorinsResult ? "" : string.Join(' ', LinesOf("", "", part, 0).Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
+    static string Short(object? part, Told told)
+    {
+        var lines = new List<(string Home, string Name, string Value)>();
+        if (part is not QuorinsResult)
+            Read("", "", part, 0, lines);
+        return string.Join(' ', lines.Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
+    }
 
-    static IEnumerable<(string Home, string Name, string Value)> LinesOf(string home, string name, object? value, int depth)
+    /// <summary>All that a value holds, line by line. It is looked through some thousand times.</summary>
+    static void Read(string home, string name, object? value, int depth, ICollection<(string Home, string Name, string Value)> lines)
     {
         switch (value)
         {
-            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance: return [];
-            case SceneComponent or IAccountData when depth > 0: return [];
-            case AccountCharacterData when home != nameof(PlayerAccountData): return [];
-            case DateTime date: return 10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0 ? [(home, name, $"{days}")] : [];
-            case string or bool or TimeSpan or Enum or IConvertible: return [(home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!)];
+            case null or Delegate or Type or JsonData or SceneObject or Transform or IEnumerator or Routine or FilteredRandomChance:
+            case SceneComponent or IAccountData when depth > 0:
+            case AccountCharacterData when home != nameof(PlayerAccountData):
+                break;
+            case DateTime date:
+                if (10 * Math.Round((date - CommonUtil.UTCNow).TotalDays / 10) is var days && days != 0)
+                    lines.Add((home, name, $"{days}"));
+                break;
+            case string or bool or TimeSpan or Enum or IConvertible:
+                lines.Add((home, name, Convert.ToString(value, CultureInfo.InvariantCulture)!));
+                break;
+
             // As many as a number that was told, and one like the other: to count them took most of the time.
-            case ICollection { Count: > Countless }: return [];
-            case IDictionary map: return LinesOf(home, name, map.Values, depth);
-            case IEnumerable many: return Ends([.. many.Cast<object?>()]).SelectMany(one => LinesOf(home, name, one, depth + 1));
-            case var _ when depth >= Deepest: return [];
+            case ICollection { Count: > Countless }:
+                break;
+            case IDictionary map:
+                Read(home, name, map.Values, depth, lines);
+                break;
+            case IEnumerable many:
+                foreach (var one in Ends(many as IList ?? many.Cast<object?>().ToArray()))
+                    Read(home, name, one, depth + 1, lines);
+                break;
+            case var _ when depth >= Deepest:
+                break;
             default:
                 var path = name.Length > 0 && home.Length > 0 ? $"{home}.{name}" : home;
-                return FieldsOf(value.GetType()).SelectMany(field => LinesOf(path, NameOf(field), field.GetValue(value), depth + 1));
+                foreach (var (field, part) in FieldsOf(value.GetType()))
+                    Read(path, part, field.GetValue(value), depth + 1, lines);
+                break;
         }
     }
 
     /// <summary>The others are like the first, and whatever is new comes last.</summary>
-    static IEnumerable<object?> Ends(object?[] all) => all.Length > Few ? [all[0], all[^1]] : all;
+    static IEnumerable Ends(IList all) => all.Count > Few ? new[] { all[0], all[^1] } : all;
 
     static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
-    static FieldInfo[] FieldsOf(Type type)
+    static (FieldInfo Field, string Name)[] FieldsOf(Type type)
     {
         if (!_fields.TryGetValue(type, out var fields))
             _fields[type] = fields = type == typeof(object) || type == typeof(SceneComponent) || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true ? []
-                : [.. type.GetFields(Own), .. type.BaseType is { } home ? FieldsOf(home) : []];
+                : [.. type.GetFields(Own).Select(field => (field, NameOf(field))), .. type.BaseType is { } home ? FieldsOf(home) : []];
         return fields;
     }
 

@@ -77,19 +77,25 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         Assert.That(fights[2], Is.Not.EqualTo(fights[1]));
     }
 
+    /// <summary>A plain match before which there was none: the same for all others.</summary>
+    static string[]? _plain;
+
     /// <summary>A plain match after each of the others.</summary>
     [Test]
     public void NothingOfItIsLeftInAPlainMatch([ValueSource(nameof(Others))] string kind)
     {
-        Spar();
-        var plain = Fight(isFull: true);
+        if (_plain == null)
+        {
+            Spar();
+            _plain = Fight(isFull: true);
 
-        // Their tales begin with a player who hasn't boxed yet.
-        Close();
-        Open();
+            // Their tales begin with a player who hasn't boxed yet.
+            Close();
+            Open();
+        }
         _others[kind](this);
         Spar();
-        AssertSame(Fight(isFull: true), plain);
+        AssertSame(Fight(isFull: true), _plain);
     }
 
     /// <summary>He has seen enough once the first one has begun.</summary>

@@ -222,17 +222,28 @@ sealed partial class WholeRing : IDisposable
     }
 
     /// <summary>Modes that were left, but go on listening to the boxers, to the match or to the way between screens.</summary>
-    static IEnumerable<string> Eavesdroppers() =>
-        from owner in new object?[] { GameManager.sceneManager, GameManager.player.OrNull(), GameManager.enemy.OrNull() }
-        from heard in _channels.Where(channel => channel.DeclaringType!.IsInstanceOfType(owner)).Select(channel => (Delegate?)channel.GetValue(owner))
-            .Concat(((Dictionary<Type, Delegate?>)_bus.GetValue(InGameEventBusManager.Instance)!).Values)
-        from listener in heard?.GetInvocationList() ?? []
-        where listener.Target is GameMode mode && mode != GameManager.curGameMode
-        select $"{listener.Target!.GetType().Name}: {listener.Method.Name}";
+    static List<string> Eavesdroppers()
+    {
+        var (found, now) = (new List<string>(), GameManager.curGameMode);
+        foreach (var owner in new object?[] { GameManager.sceneManager, GameManager.player.OrNull(), GameManager.enemy.OrNull() })
+            foreach (var channel in _channels)
+                if (channel.DeclaringType!.IsInstanceOfType(owner))
+                    Look((Delegate?)channel.GetValue(owner));
+        foreach (var heard in ((Dictionary<Type, Delegate?>)_bus.GetValue(InGameEventBusManager.Instance)!).Values)
+            Look(heard);
+        return found;
+
+        void Look(Delegate? heard)
+        {
+            foreach (var listener in Delegate.EnumerateInvocationList(heard))
+                if (listener.Target is GameMode mode && mode != now)
+                    found.Add($"{mode.GetType().Name}: {listener.Method.Name}");
+        }
+    }
 
     public void Dispose()
     {
-        var left = Eavesdroppers().ToArray();
+        var left = Eavesdroppers();
         GameManager.playing = false;
         _loop.Dispose();
         _folder.Dispose();

@@ -51,13 +51,20 @@ sealed partial class Told(bool flag = true)
     /// <summary>What bytes can't hold begins higher.</summary>
     long _byte = 60, _number = 300, _short;
 
+    /// <summary>Where managers keep the only one of their kind.</summary>
+    static readonly FieldInfo[] _instances =
+    [
+        .. typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } home
+            && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>)))
+            .Select(type => type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!),
+    ];
+
     /// <summary>Tests leave something to those that follow.</summary>
     public static void Forget()
     {
         QuorinsLocale.userLanguage = LangId.en_US;
-        foreach (var type in typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } home
-            && (home.GetGenericTypeDefinition() == typeof(NormalSingleton<>) || home.GetGenericTypeDefinition() == typeof(QuorinsBase<>))))
-            type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        foreach (var instance in _instances)
+            instance.SetValue(null, null);
         (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match, GameManager.player) = (0, 0, null, null);
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);

@@ -197,7 +197,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
             PressAll($"OutfitPanel: {id}", null, Panel("OutfitPanel", () =>
             {
                 var row = CostumeItemTable.Instance.Get(id)!;
-                Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, row.costumeType }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+                EnterFor(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, row.costumeType }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
             }), $"{id}");
     }
 
@@ -386,7 +386,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
     [ToldIn("presses/homemarket"), Property(Country, "KR")]
     public void OfTheHomeMarket()
     {
-        Action Of(string screen, GearItem gear) => Panel(screen, () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+        Action Of(string screen, GearItem gear) => Panel(screen, () => EnterFor(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
         var (legend, plain) = (Drawn(1, 30706, 35), Drawn(1, 21106, 35));
         foreach (var (work, open, presses) in new (GearItem?, Action, string[])[]
         {
@@ -423,8 +423,8 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
         {
             (() => UIPopupUtil.ShowPopup("GymPointPopup"), ["plus"]),
             (() => UIPopupUtil.ShowPopup(UIClanCreatePopup.NAME, new() { { UIClanCreatePopup.CLAN_NAME, "Three Corners" } }), ["autoSignUp"]),
-            (Panel("HealthClubPanel", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })), ["btnIntensiveConfirm", "plus"]),
-            (Panel("GearOptionChangePanel", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } })), ["choose", "Line3", "Option1"]),
+            (Panel("HealthClubPanel", () => EnterFor(new() { { UIHealthClubPanel.WANTS_ROW, true } })), ["btnIntensiveConfirm", "plus"]),
+            (Panel("GearOptionChangePanel", () => EnterFor(new() { { UIGearDetailView.TARGET_GEAR, gear } })), ["choose", "Line3", "Option1"]),
             (() => UICharacterSelectPopup.Open(MatchType.CHALLENGER), ["1002"]),
             (() => UIGearSetDetailPopup.Show(GearSetTable.Instance.sortedGearSetList[0]), ["nextButton"]),
             (() => UIProfileDetailPopup.Show(Anna, AccountDataManager.UserData!.StatSystem, isMyProfile: false), ["GlovesTab"]),

@@ -52,7 +52,7 @@ public sealed partial class PressStateTests        // PressStateTests.Leaders.cs
             }, ["402"]),
             ("PerformanceCoordinationPanel", new() { { UICostumeShopPanel.CHARACTER_ID, Second } }, []),
         })
-            PressAll(screen, null, Panel(screen, () => Enter(told)), before);
+            PressAll(screen, null, Panel(screen, () => EnterFor(told)), before);
         PressAll("other gloves", null, () => UIGloveChangePopup.Show(Second, GearSlotType.GLOVE_SLOT1), "94_65_30706");
         PressAll("another's gear", null, () => UIGearChangePopup.Show(Second));
         return [.. _lines.Select(line => line.Replace(" until he leaves", "", StringComparison.Ordinal))];

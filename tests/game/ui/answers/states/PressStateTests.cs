@@ -60,7 +60,7 @@ public sealed partial class PressStateTests : ScreenStates
         PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1006");
         foreach (var boxer in new[] { "1002", "1006" })
             PressAll("another leader", null, () => UICharacterSelectPopup.Open(MatchType.CHALLENGER), boxer);
-        PressAll("HealthClubPanel", null, Panel("HealthClubPanel", () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
+        PressAll("HealthClubPanel", null, Panel("HealthClubPanel", () => EnterFor(new() { { UIHealthClubPanel.WANTS_ROW, true } })));
     }
 
     [ToldIn("presses/talents")]
@@ -73,7 +73,7 @@ public sealed partial class PressStateTests : ScreenStates
     /// <param name="boxer">His first one, unless another is meant.</param>
     Action OfSkill(int skill, int boxer = 1001) => Panel("SkillEnterPanel", () =>
     {
-        Enter(new() { { UISkillTreePanel.CHARACTER_ID, boxer } });
+        EnterFor(new() { { UISkillTreePanel.CHARACTER_ID, boxer } });
         var panel = (UISkillTreePanel)_screens.panels.current!;
         panel.OnClickSkillTreeItem(panel.sceneObject.AllBelow<UISkillTreeItem>(hiddenToo: true).First(item => item._skill_id == skill));
     });
@@ -124,7 +124,7 @@ public sealed partial class PressStateTests : ScreenStates
     [ToldIn("presses/training")]
     public void OfTraining()
     {
-        Action Row(string screen = "HealthClubPanel") => Panel(screen, () => Enter(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
+        Action Row(string screen = "HealthClubPanel") => Panel(screen, () => EnterFor(new() { { UIHealthClubPanel.WANTS_ROW, true } }));
         PressAll("HealthClubSpecialTrainingPopup", null, Row(), "btnIntensiveConfirm");
         PressAll("HealthClubSpecialTrainingPopup: with a partner", null, () =>
         {
@@ -148,7 +148,7 @@ public sealed partial class PressStateTests : ScreenStates
     public void OfChoices()
     {
         var gear = Drawn(1, 30706, 35);
-        var options = Panel("GearOptionChangePanel", () => Enter(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+        var options = Panel("GearOptionChangePanel", () => EnterFor(new() { { UIGearDetailView.TARGET_GEAR, gear } }));
         PressAll("GearOptionChangePanel", gear, options, "Line2");
         PressAll("GearOptionChangeSelectPopup", gear, options, "choose");
         PressAll("GearOptionChangeSelectPopup", gear, options, "choose", "Line3");
@@ -157,22 +157,22 @@ public sealed partial class PressStateTests : ScreenStates
         PressAll("OmegaMaterialMillPanel", null, Panel("OmegaMaterialMillPanel"), "Material61013");
         foreach (var chip in new[] { 8001, 8002, 8003 })
             PressAll($"BioGearUpgradePanel: {chip}", null, Panel("BioGearUpgradePanel", () =>
-                Enter(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
+                EnterFor(new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Instance.GetBioGear(chip)! } })));
     }
 
     [ToldIn("presses/clothes")]
     public void OfClothes()
     {
         foreach (var (group, kind) in new[] { (GameType.OutfitMode, CostumeType.TOP), (GameType.MakeupMode, CostumeType.HAIR) })
-            PressAll($"OutfitPanel: {kind}", null, Panel("OutfitPanel", () => Enter(new()
+            PressAll($"OutfitPanel: {kind}", null, Panel("OutfitPanel", () => EnterFor(new()
                 { { OutfitPanel.INTENT_GROUP, group }, { OutfitPanel.INTENT_CATEGORY, kind }, { UICostumeShopPanel.CHARACTER_ID, 1001 } })));
         PressAll("OutfitPanel: nothing is his", null, Panel("OutfitPanel", () =>
         {
             Own(0);
-            Enter(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
+            EnterFor(new() { { OutfitPanel.INTENT_GROUP, GameType.OutfitMode }, { OutfitPanel.INTENT_CATEGORY, CostumeType.TOP }, { UICostumeShopPanel.CHARACTER_ID, 1001 } });
         }));
         PressAll("CostumeCollectionListDetailPanel", null, Panel("CostumeCollectionListDetailPanel",
-            () => Enter(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
+            () => EnterFor(new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, CostumeCollectionTable.Instance.CollectionListData[2] } })));
     }
 
     [ToldIn("presses/windows")]

@@ -10,9 +10,6 @@ namespace Game.Tests.UI.Answers.States;
 /// </summary>
 public abstract partial class ScreenStates
 {
-    /// <summary>What tells nothing of its own, or moves by itself; and names, which everybody has in the colour that he likes.</summary>
-    const string Ornaments = "shine|glow|flash|Shadow|Effect|placeholder|_spotImage|/(back|close)(/|$)|/color$|([nN]ame|NickName|nameLabel|/n\\d)$";
-
     /// <summary>What he has not got, or can't have now. It is said of the whole thing.</summary>
     const string Greyed = "is grey";
 
@@ -75,9 +72,9 @@ public abstract partial class ScreenStates
 
         var (words, pictures) = (Looks.Of(tree), Looks.Of(tree, SeenOf));
         var marks = new Dictionary<string, string>();
-        foreach (var thing in pictures.Where(one => one.Value == Greyed).Select(one => one.Key[..one.Key.LastIndexOf('/')]).Distinct().Where(path => !Regex.IsMatch(path, _unread)))
+        foreach (var thing in pictures.Where(one => one.Value == Greyed).Select(one => one.Key[..one.Key.LastIndexOf('/')]).Distinct().Where(path => !IsUnread(path)))
             Mark(Short().Replace(thing, ""), Greyed);
-        foreach (var (path, says) in words.Where(one => !Regex.IsMatch(one.Key, $"{_unread}|{Ornaments}|{Tips}")))
+        foreach (var (path, says) in words.Where(one => !Ornaments().IsMatch(one.Key) && !one.Key.Contains(Tips, StringComparison.Ordinal) && !IsUnread(one.Key)))
         {
             var below = $"{path}/";
             var mark = says == Looks.Hidden ? Looks.Hidden
@@ -128,4 +125,8 @@ public abstract partial class ScreenStates
         var hue = 60 * (most == color.r ? (color.g - color.b) / (most - least) : most == color.g ? 2 + (color.b - color.r) / (most - least) : 4 + (color.r - color.g) / (most - least));
         return hue switch { < -30 => "purple", < 18 => "red", < 42 => "orange", < 70 => "yellow", < 170 => "green", < 260 => "blue", _ => "purple" };
     }
+
+    /// <summary>What tells nothing of its own, or moves by itself; and names, which everybody has in the colour that he likes.</summary>
+    [GeneratedRegex(@"shine|glow|flash|Shadow|Effect|placeholder|_spotImage|/(back|close)(/|$)|/color$|([nN]ame|NickName|nameLabel|/n\d)$")]
+    private static partial Regex Ornaments();
 }

@@ -198,7 +198,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
         node == Top ? "" : $"{(node.transform.parent is { } parent && parent.sceneObject != Top ? $"{PathOf(parent.sceneObject)}/" : "")}{node.name}";
 
     IEnumerable<string> ChangesOf(SceneObject tree, Dictionary<string, string> before) => Looks.Of(tree)
-        .Where(now => !Regex.IsMatch(now.Key, _unread) && (before.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Looks.Hidden)))
+        .Where(now => !IsUnread(now.Key) && (before.TryGetValue(now.Key, out var old) ? old != now.Value : now.Value is not ("" or Looks.Hidden)))
         .Take(Changes).Select(now => $"{Short().Replace(now.Key, "")} {(now.Value.Length > 0 ? now.Value : "shows")}");
 
     [GeneratedRegex(@"\d+")]
