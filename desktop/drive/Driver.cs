@@ -247,6 +247,9 @@ public sealed class Driver(GameLoop loop)
         Step();
     }
 
+    /// <summary>Leaves everything with the mouse: what tells of itself while it rests there falls silent.</summary>
+    public void PutMouseAside() => Hand.MoveTo(new(-1));
+
     /// <summary>Turns the wheel there; up is positive.</summary>
     public void Turn(Vector2 pixel, float turns)
     {

@@ -93,21 +93,21 @@ public sealed class FieldSet
         : (Field)Activator.CreateInstance(typeof(Property<,>).MakeGenericType(property.DeclaringType, property.PropertyType), property)!;
 
     /// <summary>
-    /// Copies all fields. <paramref name="counterpart"/> answers, for an object or component of the copied tree, its copy, and
-    /// for any other what it was given. Lists, event lists and plain data are copied in depth; assets are shared.
+    /// Copies all fields. What points into the tree that is being copied points at the twin then. Lists, event lists and plain
+    /// data are copied in depth; assets are shared.
     /// </summary>
-    public static void Copy(object from, object to, Func<object, object> counterpart)
+    public void Copy(object from, object to)
     {
-        foreach (var field in Of(from.GetType())._fields)
-            field.Copy(from, to, counterpart);
+        foreach (var field in _fields)
+            field.Copy(from, to);
     }
 
-    static object? CopyOf(object? value, Func<object, object> counterpart)
+    static object? CopyOf(object? value)
     {
-        if (value is SceneObject or SceneComponent)
-            return counterpart(value);
+        if (value is Mortal one)
+            return one.twin ?? one;
         if (value is EventList events)
-            return events.Copy(counterpart);
+            return events.Copy();
         if (value == null || IsFlat(value.GetType()))
             return value;
 
@@ -117,7 +117,7 @@ public sealed class FieldSet
         {
             var copy = Array.CreateInstance(type.GetElementType()!, array.Length);
             for (var i = 0; i < array.Length; i++)
-                copy.SetValue(CopyOf(array.GetValue(i), counterpart), i);
+                copy.SetValue(CopyOf(array.GetValue(i)), i);
             return copy;
         }
 
@@ -125,7 +125,7 @@ public sealed class FieldSet
         {
             var copy = (IList)Activator.CreateInstance(type)!;
             foreach (var item in list)
-                copy.Add(CopyOf(item, counterpart));
+                copy.Add(CopyOf(item));
             return copy;
         }
 
@@ -133,15 +133,16 @@ public sealed class FieldSet
         {
             var copy = (IDictionary)Activator.CreateInstance(type)!;
             foreach (DictionaryEntry entry in map)
-                copy[entry.Key] = CopyOf(entry.Value, counterpart);
+                copy[entry.Key] = CopyOf(entry.Value);
             return copy;
         }
 
         // What nobody can set from outside can be shared.
-        if (Of(type)._fields.Length == 0)
+        var fields = Of(type);
+        if (fields._fields.Length == 0)
             return value;
         var twin = _clone(value);
-        Copy(value, twin, counterpart);
+        fields.Copy(value, twin);
         return twin;
     }
 
@@ -184,10 +185,10 @@ public sealed class FieldSet
         public abstract object? Get(object owner);
         public abstract void Set(object owner, object? value);
 
-        internal virtual void Copy(object from, object to, Func<object, object> counterpart)
+        internal virtual void Copy(object from, object to)
         {
             var value = Get(from);
-            Set(to, isFlat ? value : CopyOf(value, counterpart));
+            Set(to, isFlat ? value : CopyOf(value));
         }
     }
 
@@ -212,11 +213,11 @@ public sealed class FieldSet
         public override object? Get(object owner) => _get((TOwner)owner);
         public override void Set(object owner, object? value) => _set((TOwner)owner, (TValue)value!);
 
-        internal override void Copy(object from, object to, Func<object, object> counterpart)
+        internal override void Copy(object from, object to)
         {
             if (!isFlat)
             {
-                base.Copy(from, to, counterpart);
+                base.Copy(from, to);
                 return;
             }
             // Setting what is there already would make widgets draw themselves anew.

@@ -11,6 +11,7 @@ sealed class ComponentSet
     readonly Dictionary<Type, List<Registry<SceneComponent>>> _kinds = [];
 
     long _arrivals;
+    bool _hasHoles;
 
     public void Add(SceneComponent component)
     {
@@ -18,12 +19,21 @@ sealed class ComponentSet
         ClassOf(component.GetType()).Add(component);
     }
 
-    public void Remove(SceneComponent component) => ClassOf(component.GetType()).Remove(component);
+    public void Remove(SceneComponent component)
+    {
+        ClassOf(component.GetType()).Remove(component);
+        _hasHoles = true;
+    }
 
     /// <summary>Those of a type, which may be an interface. Oldest first.</summary>
-    public void Collect(Type type, List<SceneComponent> found, bool hiddenToo)
+    public void Collect(Type type, List<SceneComponent> found, bool hiddenToo) => Collect(KindsOf(type), found, hiddenToo);
+
+    /// <summary>Those shown of the classes that somebody wants. Oldest first.</summary>
+    public void Collect(Predicate<Type> isWanted, List<SceneComponent> found) =>
+        Collect([.. _classes.Where(one => isWanted(one.Key)).Select(one => one.Value)], found, hiddenToo: false);
+
+    static void Collect(List<Registry<SceneComponent>> kinds, List<SceneComponent> found, bool hiddenToo)
     {
-        var kinds = KindsOf(type);
         foreach (var kind in kinds)
             for (var i = 0; i < kind.length; i++)
                 if (kind[i] is { } one && (hiddenToo || one.sceneObject.isShown))
@@ -48,6 +58,9 @@ sealed class ComponentSet
     /// <summary>Only between frames, when nobody walks through.</summary>
     public void Tidy()
     {
+        if (!_hasHoles)
+            return;
+        _hasHoles = false;
         foreach (var kind in _classes.Values)
             kind.Tidy();
     }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Everything alive, oldest first. Leaving takes no search, and nobody moves while someone may be walking through.</summary>
-sealed class Registry<T> where T : class, IRegistered
+sealed class Registry<T> where T : Mortal
 {
     readonly List<T?> _places = [];
     int _holes;
@@ -42,10 +42,4 @@ sealed class Registry<T> where T : class, IRegistered
         _places.RemoveRange(kept, _places.Count - kept);
         _holes = 0;
     }
-}
-
-interface IRegistered
-{
-    /// <summary>−1 while it is not in the list.</summary>
-    int place { get; set; }
 }

@@ -1,3 +1,6 @@
+using System.Collections.Immutable;
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>What happens at the end of a clip.</summary>
@@ -25,7 +28,7 @@ public sealed class Clip : IAsset<Clip>
     /// <summary>Values kept for each second.</summary>
     public float frameRate { get; }
     public WrapMode wrapMode { get; set; }
-    public IReadOnlyList<ClipTrack> tracks { get; }
+    public ImmutableArray<ClipTrack> tracks { get; }
 
     /// <summary>In the order of their times.</summary>
     public IReadOnlyList<ClipEvent> events { get; }
@@ -33,14 +36,8 @@ public sealed class Clip : IAsset<Clip>
     /// <summary>Poses an object as the clip has it at a moment.</summary>
     public void Sample(SceneObject root, float time)
     {
-        Span<float> value = stackalloc float[4];
         foreach (var track in tracks)
-        {
-            if (ClipPlace.Find(root, track) is not { } place)
-                continue;
-            track.Read(time * frameRate, value);
-            place.Write(value);
-        }
+            ClipPlace.Find(root, track)?.Write(track.Read(time * frameRate));
     }
 
     public static Clip Read(AssetFile file)
@@ -62,7 +59,7 @@ public sealed class Clip : IAsset<Clip>
         writer.Write(length);
         writer.Write(frameRate);
         writer.Write((byte)wrapMode);
-        writer.Write(tracks.Count);
+        writer.Write(tracks.Length);
         foreach (var track in tracks)
         {
             writer.Write(track.node);
@@ -110,20 +107,19 @@ public enum ClipTarget
 public sealed record ClipTrack(string node, ClipTarget target, string member, int width, float[] values)
 {
     /// <summary>The value at a step with a fraction, such as <c>time × frameRate</c>. Rotations come out normalised.</summary>
-    public void Read(float step, Span<float> value)
+    public Vector4 Read(float step)
     {
         var last = values.Length / width - 1;
         step = Math.Clamp(step, 0, last);
         var from = Math.Min((int)step, Math.Max(0, last - 1));
-        var to = Math.Min(from + 1, last);
         var share = step - from;
-        for (var i = 0; i < width; i++)
-            value[i] = values[from * width + i] * (1 - share) + values[to * width + i] * share;
+        var value = At(from) * (1 - share) + At(Math.Min(from + 1, last)) * share;
+        return target == ClipTarget.Rotation ? value / MathF.Sqrt(value.X * value.X + value.Y * value.Y + value.Z * value.Z + value.W * value.W) : value;
+    }
 
-        if (target != ClipTarget.Rotation)
-            return;
-        var length = MathF.Sqrt(value[0] * value[0] + value[1] * value[1] + value[2] * value[2] + value[3] * value[3]);
-        for (var i = 0; i < 4; i++)
-            value[i] /= length;
+    Vector4 At(int step)
+    {
+        var own = values.AsSpan(step * width, width);
+        return width switch { 4 => new(own), 3 => new(new Vector3(own), 0), 2 => new(own[0], own[1], 0, 0), _ => new(own[0], 0, 0, 0) };
     }
 }

@@ -74,16 +74,14 @@ sealed class ClipMixer(SceneObject root)
         var slots = state.slots ??= Bind(state.clip);
         var tracks = state.clip.tracks;
         var step = state.shownTime * state.clip.frameRate;
-        Span<float> value = stackalloc float[4];
         for (var i = 0; i < slots.Length; i++)
         {
             if (slots[i] < 0)
                 continue;
             var slot = _slots[slots[i]];
-            tracks[i].Read(step, value);
             if (slot.layerWeight == 0)
                 _inLayer.Add(slot);
-            slot.Add(new Vector4(value), state.weight);
+            slot.Add(tracks[i].Read(step), state.weight);
         }
     }
 
@@ -101,7 +99,7 @@ sealed class ClipMixer(SceneObject root)
     /// <summary>Clips of one body name the same bones, so each is looked for once.</summary>
     int[] Bind(Clip clip)
     {
-        var slots = new int[clip.tracks.Count];
+        var slots = new int[clip.tracks.Length];
         for (var i = 0; i < slots.Length; i++)
         {
             var track = clip.tracks[i];
@@ -161,7 +159,7 @@ sealed class ClipMixer(SceneObject root)
                 _sum = Vector4.Normalize(_sum);
             _shown = _sum;
             _wasShown = true;
-            place.Write(System.Runtime.InteropServices.MemoryMarshal.CreateReadOnlySpan(ref _shown.X, place.width));
+            place.Write(_shown);
             (_sum, taken) = (default, 0);
         }
 

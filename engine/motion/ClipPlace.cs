@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -24,9 +25,10 @@ public sealed class ClipPlace : IEquatable<ClipPlace>
     public bool isRotation => target == ClipTarget.Rotation;
 
     /// <summary>What it moves was destroyed.</summary>
-    public bool isGone => owner is ICanBeGone { isGone: true };
+    public bool isGone => owner is Mortal { isGone: true };
 
-    public void Write(ReadOnlySpan<float> value) => write(value);
+    /// <param name="value">The first numbers of it, as many as the place has.</param>
+    public void Write(Vector4 value) => write(MemoryMarshal.CreateReadOnlySpan(ref value.X, width));
 
     /// <summary>What a track moves on an object or below it; null if there is no such thing.</summary>
     public static ClipPlace? Find(SceneObject root, ClipTrack track)

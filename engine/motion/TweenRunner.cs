@@ -23,7 +23,7 @@ sealed class TweenRunner : FramePart
         for (var i = 0; i < count; i++)
         {
             var tween = playing[i];
-            if (tween.target is ICanBeGone { isGone: true })
+            if (tween.target is Mortal { isGone: true })
                 tween.Kill();
             if (tween.isPlaying && tween.startFrame != Clock.frame)
                 Advance(tween);

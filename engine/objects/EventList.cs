@@ -37,8 +37,8 @@ public sealed class EventList
     internal void Bind(SceneComponent target, Callable method, params object?[] arguments) =>
         Insert(new(null, target, method, arguments), _handlers.Length);
 
-    /// <summary>The same list for a copied tree; <paramref name="counterpart"/> answers the copy of an object or component.</summary>
-    internal EventList Copy(Func<object, object> counterpart) => new() { _handlers = [.. _handlers.Select(h => h.For(counterpart))] };
+    /// <summary>The same list for the tree that is being copied.</summary>
+    internal EventList Copy() => new() { _handlers = _handlers.Length == 0 ? _handlers : [.. _handlers.Select(h => h.ForTwin())] };
 
     void Insert(Handler handler, int place)
     {
@@ -51,7 +51,7 @@ public sealed class EventList
     {
         public void Call()
         {
-            if ((code?.Target ?? target) is ICanBeGone { isGone: true })
+            if ((code?.Target ?? target) is Mortal { isGone: true })
                 return;
             try
             {
@@ -66,10 +66,10 @@ public sealed class EventList
             }
         }
 
-        public Handler For(Func<object, object> counterpart) => method == null ? this : this with
+        public Handler ForTwin() => method == null ? this : this with
         {
-            target = (SceneComponent)counterpart(target!),
-            arguments = [.. arguments!.Select(a => a is SceneObject or SceneComponent ? counterpart(a) : a)],
+            target = (SceneComponent)(target!.twin ?? target),
+            arguments = [.. arguments!.Select(a => (a as Mortal)?.twin ?? a)],
         };
     }
 }

@@ -15,8 +15,11 @@ sealed class ComponentKind
 {
     static readonly Dictionary<Type, ComponentKind> _kinds = [];
 
+    readonly Type _type;
+
     ComponentKind(Type type)
     {
+        _type = type;
         order = type.GetCustomAttribute<FrameOrderAttribute>()?.order ?? 0;
         foreach (var hook in Enum.GetValues<Hooks>())
             if (Overrides(type, hook.ToString()))
@@ -25,6 +28,7 @@ sealed class ComponentKind
 
     public Hooks hooks { get; }
     public int order { get; }
+    public FieldSet fields => field ??= FieldSet.Of(_type);
 
     public static ComponentKind Of(Type type)
     {

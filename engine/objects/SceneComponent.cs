@@ -9,7 +9,7 @@ namespace Engine;
 /// A part of what a <see cref="SceneObject"/> is and does. The engine calls its hooks; a class overrides those that it needs
 /// and pays for no others.
 /// </summary>
-public abstract partial class SceneComponent : ICanBeGone, IRegistered
+public abstract partial class SceneComponent : Mortal
 {
     /// <summary>Who gets the component that is being made: so its constructor and field initialisers can see it already.</summary>
     [ThreadStatic] static SceneObject? _owner;
@@ -43,8 +43,6 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
         }
     }
 
-    public bool isGone { get; private set; }
-
     /// <summary>Enabled on a shown object: its hooks run.</summary>
     internal bool isLive { get; private set; }
     internal bool isCreated => _isCreated && !isGone;
@@ -52,7 +50,6 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
     /// <summary>Those that its class overrides, without <c>Started</c> once that ran.</summary>
     internal Hooks wantedHooks { get; private set; }
     internal Hooks memberOf { get; set; }
-    int IRegistered.place { get; set; } = -1;
 
     /// <summary>A higher number than all who came into the world before.</summary>
     internal long arrival { get; set; }
@@ -73,6 +70,9 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
             _owner = null;
         }
     }
+
+    /// <summary>Takes what content files can set from one of the same class.</summary>
+    internal virtual void TakeOver(SceneComponent original) => _kind.fields.Copy(original, this);
 
     /// <summary>Runs <c>Created</c> if its object is shown for the first time.</summary>
     internal void BeCreated()

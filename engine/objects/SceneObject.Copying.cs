@@ -35,30 +35,52 @@ partial class SceneObject
     /// <summary>A copy that sleeps and hangs nowhere.</summary>
     internal SceneObject Sleeper()
     {
-        var twins = new Dictionary<object, object>();
-        var copy = MakeTwin(twins);
-        foreach (var (original, twin) in twins)
-            if (original is SceneComponent and not Transform)
-                FieldSet.Copy(original, twin, x => twins.GetValueOrDefault(x, x));
-        return copy;
+        try
+        {
+            var copy = MakeTwin();
+            FillTwin();
+            return copy;
+        }
+        finally
+        {
+            ForgetTwin();
+        }
     }
 
-    SceneObject MakeTwin(Dictionary<object, object> twins)
+    SceneObject MakeTwin()
     {
-        var twin = new SceneObject(name) { tag = tag, layer = layer, _active = _active };
-        twin.transform.Place(transform.localPosition, transform.localRotation, transform.localScale);
-        twins[this] = twin;
-        twins[transform] = twin.transform;
+        var copy = new SceneObject(name) { tag = tag, layer = layer, _active = _active };
+        copy.transform.Place(transform.localPosition, transform.localRotation, transform.localScale);
+        (twin, transform.twin) = (copy, copy.transform);
         foreach (var component in _components)
         {
             if (component is Transform)
                 continue;
-            var copy = SceneComponent.MakeOn(component.GetType(), twin);
-            twin._components.Add(copy);
-            twins[component] = copy;
+            var its = SceneComponent.MakeOn(component.GetType(), copy);
+            copy._components.Add(its);
+            component.twin = its;
         }
         for (var i = 0; i < transform.childCount; i++)
-            transform[i].sceneObject.MakeTwin(twins).transform.Attach(twin.transform, null);
-        return twin;
+            transform[i].sceneObject.MakeTwin().transform.Attach(copy.transform, null);
+        return copy;
+    }
+
+    /// <summary>Only when all twins are there, since fields point at them.</summary>
+    void FillTwin()
+    {
+        foreach (var component in _components)
+            if (component is not Transform)
+                ((SceneComponent)component.twin!).TakeOver(component);
+        for (var i = 0; i < transform.childCount; i++)
+            transform[i].sceneObject.FillTwin();
+    }
+
+    void ForgetTwin()
+    {
+        twin = null;
+        foreach (var component in _components)
+            component.twin = null;
+        for (var i = 0; i < transform.childCount; i++)
+            transform[i].sceneObject.ForgetTwin();
     }
 }

@@ -101,6 +101,14 @@ partial class SceneObject
         return found;
     }
 
+    /// <summary>The shown components of all classes that somebody wants. Oldest first.</summary>
+    public static List<SceneComponent> FindAll(Predicate<Type> isWanted)
+    {
+        var found = new List<SceneComponent>();
+        World.current.components.Collect(isWanted, found);
+        return found;
+    }
+
     /// <summary>In a template nothing is shown; there the own switches count.</summary>
     bool isLookedAt => isShown || isTemplate && _active;
 

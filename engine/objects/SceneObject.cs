@@ -11,7 +11,7 @@ namespace Engine;
 /// A thing in the world: a place in the tree and the components that make it what it is. A template is one that sleeps:
 /// it can be read and copied, and nothing in it runs.
 /// </summary>
-public sealed partial class SceneObject : ICanBeGone, IRegistered
+public sealed partial class SceneObject : Mortal
 {
     readonly List<SceneComponent> _components = [];
 
@@ -62,9 +62,7 @@ public sealed partial class SceneObject : ICanBeGone, IRegistered
 
     /// <summary>It sleeps, and so does everything below it.</summary>
     public bool isTemplate { get; private set; }
-    public bool isGone { get; private set; }
     public Scene scene => transform.scene ?? Scene.none;
-    int IRegistered.place { get; set; } = -1;
 
     /// <summary>On a shown object the new component gets <c>Created</c> and <c>Enabled</c> within the call.</summary>
     public T Add<T>() where T : SceneComponent => (T)Add(typeof(T));

@@ -15,6 +15,7 @@ public sealed partial class Transform : SceneComponent, IEnumerable<Transform>
 
     // While it is stale, so is everything below.
     Matrix4x4 _world = Matrix4x4.Identity, _inverse;
+    Quaternion _worldRotation = Quaternion.Identity;
     bool _isStale, _isInverseStale = true;
     int _version;
 
@@ -69,7 +70,12 @@ public sealed partial class Transform : SceneComponent, IEnumerable<Transform>
     [Runtime]
     public Quaternion rotation
     {
-        get => _parent is { } above ? above.rotation * _rotation : _rotation;
+        get
+        {
+            if (_isStale)
+                Place();
+            return _worldRotation;
+        }
         set => localRotation = _parent is { } above ? Quaternion.Conjugate(above.rotation) * value : value;
     }
 
@@ -167,8 +173,12 @@ public sealed partial class Transform : SceneComponent, IEnumerable<Transform>
         _world = Matrix4x4.CreateFromQuaternion(_rotation);
         (_world.X, _world.Y, _world.Z) = (_world.X * _scale.X, _world.Y * _scale.Y, _world.Z * _scale.Z);
         _world.Translation = _position;
+        _worldRotation = _rotation;
         if (_parent is { } above)
+        {
             _world *= above.worldMatrix;
+            _worldRotation = above._worldRotation * _rotation;
+        }
         (_isStale, _isInverseStale) = (false, true);
         _version++;
     }

@@ -6,19 +6,37 @@ namespace Engine;
 public sealed class EdgeAnchor
 {
     /// <summary>A widget, a panel, the screen's root, or a plain node, which counts as a point. Null: the edge is free.</summary>
-    public Transform? target;
+    public Transform? target { get; private set; }
 
     /// <summary>0 is the target's left or lower edge, 1 its right or upper one.</summary>
-    public float share;
+    public float share { get; private set; }
 
     /// <summary>Units to the right or up.</summary>
-    public float offset;
+    public float offset { get; private set; }
 
     Transform? _known;
     LayoutRect? _rect;
     ScreenRoot? _screen;
+    (int place, int shape) _seen = (-1, 0);
 
-    public void Set(Transform? target, float share, float offset = 0) => (this.target, this.share, this.offset) = (target, share, offset);
+    public void Set(Transform? target, float share, float offset = 0) => (this.target, this.share, this.offset, _seen) = (target, share, offset, (-1, 0));
+
+    /// <summary>The same in the tree that is being copied.</summary>
+    internal void TakeOver(EdgeAnchor original) => Set((Transform?)original.target?.twin ?? original.target, original.share, original.offset);
+
+    /// <summary>Whether the edge may belong elsewhere than when this was last asked.</summary>
+    internal bool HasChanged(int pass)
+    {
+        if (target is null)
+            return false;
+        Know();
+        _rect?.FollowIfAnchored(pass);
+        _rect?.Measure();
+        var now = (target.worldVersion, _rect?.shape ?? 0);
+        var changed = now != _seen;
+        _seen = now;
+        return changed;
+    }
 
     /// <summary>Where the edge belongs in the space of a node; null if it is free.</summary>
     /// <param name="seen">What the edge before this one was tied to: mostly the same.</param>
@@ -39,16 +57,17 @@ public sealed class EdgeAnchor
         return (upright ? point.Y : point.X) + offset;
     }
 
+    void Know()
+    {
+        if (ReferenceEquals(_known, target))
+            return;
+        _known = target!;
+        _rect = (LayoutRect?)_known.sceneObject.Get<Widget>() ?? _known.sceneObject.Get<RenderPanel>();
+        _screen = _known.sceneObject.Get<ScreenRoot>();
+    }
+
     Seen Look(Transform space)
     {
-        if (!ReferenceEquals(_known, target))
-        {
-            _known = target!;
-            _rect = (LayoutRect?)_known.sceneObject.Get<Widget>() ?? _known.sceneObject.Get<RenderPanel>();
-            _screen = _known.sceneObject.Get<ScreenRoot>();
-        }
-
-        _rect?.FollowIfAnchored();
         var (low, high) = (Vector3.Zero, Vector3.Zero);
         if (_screen != null)
             (low, high) = (new(-_screen.width / 2, -_screen.height / 2, 0), new(_screen.width / 2, _screen.height / 2, 0));

@@ -7,8 +7,9 @@ public abstract class LayoutRect : SceneComponent
 {
     readonly Vector3[] _localCorners = new Vector3[4], _worldCorners = new Vector3[4];
     int _lastPass;
+    (int place, int shape) _seen;
 
-    public EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
+    public readonly EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
     public AnchorTime anchorTime = AnchorTime.EachFrame;
 
     public bool isAnchored => left.target != null || right.target != null || bottom.target != null || top.target != null;
@@ -45,8 +46,17 @@ public abstract class LayoutRect : SceneComponent
     /// <summary>Left, bottom, right and top in the own space.</summary>
     internal abstract Vector4 area { get; }
 
+    /// <summary>Another number after each change of its size. What else changes its <see cref="area"/> gives its transform another version.</summary>
+    internal int shape { get; private set; }
+
     /// <summary>The nearest rectangle above: what dims this one too.</summary>
     internal LayoutRect? rectAbove { get; private set; }
+
+    /// <summary>It is shown, and something holds its edges.</summary>
+    internal bool isTied { get; private set; }
+
+    /// <summary>The layout knows it; once it is no longer tied, until the next frame.</summary>
+    internal bool isInLayout { get; set; }
 
     /// <summary>It followed its anchors since it was shown.</summary>
     internal bool wasAnchored { get; private set; }
@@ -96,9 +106,24 @@ public abstract class LayoutRect : SceneComponent
         ResetAndUpdateAnchors();
     }
 
-    protected override void Disabled() => WidgetLayout.Now.anchored.Remove(this);
+    protected override void Disabled()
+    {
+        if (isTied)
+            WidgetLayout.Now.NoteLoose();
+        isTied = false;
+    }
 
     protected override void ParentHasChanged() => FindRectAbove();
+
+    internal override void TakeOver(SceneComponent original)
+    {
+        base.TakeOver(original);
+        var other = (LayoutRect)original;
+        left.TakeOver(other.left);
+        right.TakeOver(other.right);
+        bottom.TakeOver(other.bottom);
+        top.TakeOver(other.top);
+    }
 
     /// <summary>Brings the edges to their anchors, after those on which they depend.</summary>
     internal void FollowAnchors(int pass)
@@ -106,6 +131,13 @@ public abstract class LayoutRect : SceneComponent
         if (_lastPass == pass)
             return;
         _lastPass = pass;
+
+        // Most stand where they stood, and so does what they are tied to.
+        var changed = !wasAnchored | left.HasChanged(pass) | right.HasChanged(pass) | bottom.HasChanged(pass) | top.HasChanged(pass);
+        var now = (transform.worldVersion, shape);
+        if (!changed && now == _seen)
+            return;
+        _seen = now;
 
         wasAnchored = true;
         if (transform.parent is not { } parent)
@@ -120,19 +152,26 @@ public abstract class LayoutRect : SceneComponent
     internal abstract void Place(EdgeSpan x, EdgeSpan y);
 
     /// <summary>For others that are tied to this one: it must stand before they do.</summary>
-    internal void FollowIfAnchored()
+    internal void FollowIfAnchored(int pass)
     {
+        if (_lastPass == pass)
+            return;
         if (isAnchored && (anchorTime == AnchorTime.EachFrame || !wasAnchored))
-            FollowAnchors(WidgetLayout.Now.pass);
+            FollowAnchors(pass);
+        else
+            _lastPass = pass;
     }
+
+    /// <summary>Finds out the size, where that hangs on something else.</summary>
+    internal virtual void Measure() { }
+
+    protected void NoteShape() => shape++;
 
     void Follow()
     {
-        wasAnchored = false;
-        var anchored = WidgetLayout.Now.anchored;
-        anchored.Remove(this);
-        if (isAnchored)
-            anchored.Add(this);
+        (wasAnchored, isTied) = (false, isAnchored);
+        if (isTied)
+            WidgetLayout.Now.Tie(this);
     }
 
     void FindRectAbove()

@@ -47,16 +47,33 @@ public class RenderPanel : LayoutRect
         set
         {
             _clipping = value;
+            NoteShape();
             MarkAsChanged();
         }
     }
 
     /// <summary>Middle x and y, width, height.</summary>
-    public Vector4 baseClipRegion { get => _baseClipRegion; set => _baseClipRegion = value; }
+    public Vector4 baseClipRegion
+    {
+        get => _baseClipRegion;
+        set
+        {
+            _baseClipRegion = value;
+            NoteShape();
+        }
+    }
 
     /// <summary>The same, moved by <see cref="clipOffset"/>.</summary>
     public Vector4 finalClipRegion => _baseClipRegion + new Vector4(clipOffset, 0, 0);
-    public Vector2 clipOffset { get; set; }
+    public Vector2 clipOffset
+    {
+        get;
+        set
+        {
+            field = value;
+            NoteShape();
+        }
+    }
 
     /// <summary>Width of the fading rim.</summary>
     public Vector2 clipSoftness { get; set; }

@@ -9,6 +9,8 @@ namespace Engine;
 [Named("screen")]
 public sealed class ScreenRoot : SceneComponent
 {
+    float _lastWidth;
+
     public int designWidth = 1280, designHeight = 720;
 
     /// <summary>The visible size in units; at least that of the design.</summary>
@@ -36,5 +38,13 @@ public sealed class ScreenRoot : SceneComponent
     }
 
     /// <summary>Makes the window two world units high, which is what a <see cref="UiCamera"/> sees.</summary>
-    internal void FitWindow() => transform.localScale = new Vector3(2 / height);
+    internal void FitWindow()
+    {
+        transform.localScale = new Vector3(2 / height);
+        if (width == _lastWidth)
+            return;
+        // What is tied to a side has to look for it, though the scale is the same.
+        _lastWidth = width;
+        transform.Place(transform.localPosition, transform.localRotation, transform.localScale);
+    }
 }

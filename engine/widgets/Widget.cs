@@ -86,6 +86,7 @@ public class Widget : LayoutRect
             if (_pivot == value)
                 return;
             _pivot = value;
+            NoteShape();
             MarkAsChanged();
         }
     }
@@ -388,6 +389,7 @@ public class Widget : LayoutRect
         if (width == _width && height == _height)
             return;
         (_width, _height) = (width, height);
+        NoteShape();
         MarkAsChanged();
         onSizeChange?.Invoke();
     }

@@ -14,10 +14,13 @@ sealed class WidgetLayout : FramePart, ISeen
 {
     const int FirstQueue = 3000;
 
+    static readonly Predicate<LayoutRect> _isLoose = static rect => !(rect.isInLayout = rect.isTied);
+
     readonly List<RenderPanel> _panels = [];
+    readonly List<LayoutRect> _tied = [];
     readonly List<IArranges> _waiting = [], _arranging = [];
     readonly List<DrawCall> _drawCalls = [];
-    bool _panelOrderChanged, _isSeen;
+    bool _panelOrderChanged, _isSeen, _hasLoose;
 
     public override FrameStep step => FrameStep.Layout;
 
@@ -28,8 +31,6 @@ sealed class WidgetLayout : FramePart, ISeen
     /// <summary>Without that of the device.</summary>
     public readonly List<ScreenRoot> sceneRoots = [];
     public readonly List<UiCamera> cameras = [];
-    public readonly List<LayoutRect> anchored = [];
-
     /// <summary>Widgets that look for a panel in the next layout.</summary>
     public readonly List<Widget> homeless = [];
 
@@ -61,6 +62,17 @@ sealed class WidgetLayout : FramePart, ISeen
     public void Remove(RenderPanel panel) => _panels.Remove(panel);
 
     public void NotePanelOrder() => _panelOrderChanged = true;
+
+    /// <summary>From now on it follows its anchors, until it no longer <see cref="LayoutRect.isTied"/>.</summary>
+    public void Tie(LayoutRect rect)
+    {
+        if (!rect.isInLayout)
+            _tied.Add(rect);
+        rect.isInLayout = true;
+    }
+
+    /// <summary>One of them is tied no longer. They leave together: a window that closes takes hundreds along.</summary>
+    public void NoteLoose() => _hasLoose = true;
 
     /// <summary>Arranges in the next layout.</summary>
     public void Wait(IArranges grid)
@@ -123,9 +135,12 @@ sealed class WidgetLayout : FramePart, ISeen
     void FollowAnchors()
     {
         NextPass();
-        for (var i = 0; i < anchored.Count; i++)
-            if (anchored[i].anchorTime == AnchorTime.EachFrame || !anchored[i].wasAnchored)
-                anchored[i].FollowAnchors(pass);
+        if (_hasLoose)
+            _tied.RemoveAll(_isLoose);
+        _hasLoose = false;
+        for (var i = 0; i < _tied.Count; i++)
+            if (_tied[i].isTied && (_tied[i].anchorTime == AnchorTime.EachFrame || !_tied[i].wasAnchored))
+                _tied[i].FollowAnchors(pass);
     }
 
     void Arrange()

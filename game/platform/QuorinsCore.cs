@@ -42,11 +42,8 @@ public sealed class QuorinsCore : QuorinsBase<QuorinsCore>
         if (!isLoaded)
             return;
 
-        foreach (var component in SceneObject.FindAll<SceneComponent>())
-        {
-            if (MarkedMethod(component.GetType(), serviceState) is { } method)
-                component.CallLater(method, 0);
-        }
+        foreach (var component in SceneObject.FindAll(type => MarkedMethod(type, serviceState) != null))
+            component.CallLater(MarkedMethod(component.GetType(), serviceState)!, 0);
     }
 
     public void Reset()

@@ -6,25 +6,25 @@ namespace Rules.Json;
 /// </summary>
 public sealed class JsonData : IEnumerable<JsonData?>
 {
-    OrderedDictionary<string, JsonData?>? _members;
-    List<JsonData?>? _items;
-    string? _text;
-    double _double;
-    long _integer;
+    /// <summary>Its members, elements or text.</summary>
+    object? _content;
+
+    /// <summary>A whole number, a flag, or the bits of a fraction. Answers hold thousands of nodes, so each is small.</summary>
+    long _number;
 
     public JsonData()
     {
     }
 
-    public JsonData(int value) => (Type, _integer) = (JsonType.Int, value);
+    public JsonData(int value) => (Type, _number) = (JsonType.Int, value);
 
-    public JsonData(long value) => (Type, _integer) = (JsonType.Long, value);
+    public JsonData(long value) => (Type, _number) = (JsonType.Long, value);
 
-    public JsonData(double value) => (Type, _double) = (JsonType.Double, value);
+    public JsonData(double value) => (Type, _number) = (JsonType.Double, BitConverter.DoubleToInt64Bits(value));
 
-    public JsonData(bool value) => (Type, _integer) = (JsonType.Boolean, value ? 1 : 0);
+    public JsonData(bool value) => (Type, _number) = (JsonType.Boolean, value ? 1 : 0);
 
-    public JsonData(string value) => (Type, _text) = (JsonType.String, value);
+    public JsonData(string value) => (Type, _content) = (JsonType.String, value);
 
     public JsonType Type { get; private set; }
 
@@ -32,28 +32,34 @@ public sealed class JsonData : IEnumerable<JsonData?>
     public bool IsObject => Type == JsonType.Object;
 
     /// <summary>How many members or elements there are; 0 for a scalar.</summary>
-    public int Count => _members?.Count ?? _items?.Count ?? 0;
+    public int Count => IsObject ? Members.Count : IsArray ? Items.Count : 0;
 
     /// <summary>The keys in the order in which they were set.</summary>
     public IReadOnlyCollection<string> Keys => Members.Keys;
 
-    OrderedDictionary<string, JsonData?> Members
+    internal OrderedDictionary<string, JsonData?> Members
     {
         get
         {
             DeclareDictionary();
-            return _members!;
+            return (OrderedDictionary<string, JsonData?>)_content!;
         }
     }
 
-    List<JsonData?> Items
+    internal List<JsonData?> Items
     {
         get
         {
             DeclareArray();
-            return _items!;
+            return (List<JsonData?>)_content!;
         }
     }
+
+    string? Text => _content as string;
+
+    double Double => Type == JsonType.Double ? BitConverter.Int64BitsToDouble(_number) : 0;
+
+    long Integer => Type == JsonType.Double ? 0 : _number;
 
     /// <summary>The value of a key; none when the object lacks it. Setting a key that exists keeps its place.</summary>
     public JsonData? this[string key]
@@ -75,16 +81,18 @@ public sealed class JsonData : IEnumerable<JsonData?>
     /// <summary>Removes all members or elements; a scalar becomes a fresh node.</summary>
     public void Clear()
     {
-        _members?.Clear();
-        _items?.Clear();
-        if (Type > JsonType.Array)
-            (Type, _text) = (JsonType.None, null);
+        if (IsObject)
+            Members.Clear();
+        else if (IsArray)
+            Items.Clear();
+        else
+            (Type, _content) = (JsonType.None, null);
     }
 
     public void DeclareArray()
     {
         if (Type == JsonType.None)
-            (Type, _items) = (JsonType.Array, []);
+            (Type, _content) = (JsonType.Array, new List<JsonData?>());
         else if (Type != JsonType.Array)
             throw new InvalidOperationException("Instance of JsonData is not a list");
     }
@@ -92,7 +100,7 @@ public sealed class JsonData : IEnumerable<JsonData?>
     public void DeclareDictionary()
     {
         if (Type == JsonType.None)
-            (Type, _members) = (JsonType.Object, []);
+            (Type, _content) = (JsonType.Object, new OrderedDictionary<string, JsonData?>());
         else if (Type != JsonType.Object)
             throw new InvalidOperationException("Instance of JsonData is not a dictionary");
     }
@@ -100,22 +108,20 @@ public sealed class JsonData : IEnumerable<JsonData?>
     public string ToJson() => JsonMapper.ToJson(this);
 
     /// <summary>The text of a scalar as it is, of anything else its JSON.</summary>
-    public override string ToString() => _text ?? ToJson();
+    public override string ToString() => Text ?? ToJson();
 
     public IEnumerator<JsonData?> GetEnumerator() => Items.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    internal IEnumerable<KeyValuePair<string, JsonData?>> Pairs => Members;
-
     /// <summary>The scalar that this node holds.</summary>
     internal object? Scalar => Type switch
     {
-        JsonType.String => _text,
-        JsonType.Int => (int)_integer,
-        JsonType.Long => _integer,
-        JsonType.Double => _double,
-        JsonType.Boolean => _integer != 0,
+        JsonType.String => Text,
+        JsonType.Int => (int)_number,
+        JsonType.Long => _number,
+        JsonType.Double => Double,
+        JsonType.Boolean => _number != 0,
         _ => null,
     };
 
@@ -127,18 +133,18 @@ public sealed class JsonData : IEnumerable<JsonData?>
 
     /// <summary>A longer number loses its upper half.</summary>
     public static explicit operator int(JsonData? data) =>
-        data is { Type: JsonType.Int or JsonType.Long } ? unchecked((int)data._integer) : throw Not("an int");
+        data is { Type: JsonType.Int or JsonType.Long } ? unchecked((int)data._number) : throw Not("an int");
 
     public static explicit operator long(JsonData? data) =>
-        data is { Type: JsonType.Int or JsonType.Long } ? data._integer : throw Not("an long");
+        data is { Type: JsonType.Int or JsonType.Long } ? data._number : throw Not("an long");
 
-    public static explicit operator double(JsonData? data) => data is { Type: JsonType.Double } ? data._double : throw Not("a double");
+    public static explicit operator double(JsonData? data) => data is { Type: JsonType.Double } ? data.Double : throw Not("a double");
 
     public static explicit operator bool(JsonData? data) =>
-        data is { Type: JsonType.Boolean } ? data._integer != 0 : throw Not("a boolean");
+        data is { Type: JsonType.Boolean } ? data._number != 0 : throw Not("a boolean");
 
     public static explicit operator string(JsonData? data) =>
-        data is { Type: JsonType.String } ? data._text! : throw Not("a string");
+        data is { Type: JsonType.String } ? data.Text! : throw Not("a string");
 
     static InvalidCastException Not(string kind) => new($"Instance of JsonData doesn't hold {kind}");
 
@@ -210,13 +216,13 @@ public sealed class JsonData : IEnumerable<JsonData?>
 
         return System.Type.GetTypeCode(type) switch
         {
-            _ when type == typeof(TimeSpan) => new TimeSpan(node?._integer ?? 0),
+            _ when type == typeof(TimeSpan) => new TimeSpan(node?.Integer ?? 0),
             _ when type.IsEnum => Mapped(type, node),
-            TypeCode.Boolean => node is { Type: JsonType.Boolean, _integer: not 0 },
-            TypeCode.Double => node?._double ?? 0,
-            TypeCode.String => node?._text,
-            TypeCode.Int32 or TypeCode.Int64 => node?._integer ?? 0,
-            TypeCode.DateTime => new DateTime(node?._integer ?? 0),
+            TypeCode.Boolean => node is { Type: JsonType.Boolean, _number: not 0 },
+            TypeCode.Double => node?.Double ?? 0,
+            TypeCode.String => node?.Text,
+            TypeCode.Int32 or TypeCode.Int64 => node?.Integer ?? 0,
+            TypeCode.DateTime => new DateTime(node?.Integer ?? 0),
             _ => Mapped(type, node),
         };
     }
@@ -224,7 +230,7 @@ public sealed class JsonData : IEnumerable<JsonData?>
     /// <summary>Values without a kind of their own lie in the tree as text, and numbers that a server sent as numbers.</summary>
     static object? Mapped(Type type, JsonData? node) => node switch
     {
-        { Type: JsonType.String, _text.Length: > 0 } => JsonMapper.ToObject(node._text, type),
+        { Type: JsonType.String, Text.Length: > 0 } => JsonMapper.ToObject(node.Text, type),
         { Type: JsonType.Int or JsonType.Long or JsonType.Double } => JsonMapper.ToObject(node.ToJson(), type),
         _ => null,
     };

@@ -99,8 +99,8 @@ public static class JsonMapper
     {
         switch (tree.Type)
         {
-            case JsonType.Object: WritePairs(tree.Pairs, writer, depth); break;
-            case JsonType.Array: WriteList(tree.ToArray(), writer, depth); break;
+            case JsonType.Object: WriteMembers(tree, writer, depth); break;
+            case JsonType.Array: WriteList(tree.Items, writer, depth); break;
             default: Write(tree.Scalar, writer, depth); break;
         }
     }
@@ -118,8 +118,13 @@ public static class JsonMapper
         writer.Raw(']');
     }
 
-    static void WriteDictionary(IDictionary dictionary, JsonWriter writer, int depth) => WritePairs(
-        from object key in dictionary.Keys select KeyValuePair.Create(MakeJsonKey(key), dictionary[key]), writer, depth);
+    static void WriteDictionary(IDictionary dictionary, JsonWriter writer, int depth)
+    {
+        var separator = '{';
+        foreach (DictionaryEntry entry in dictionary)
+            WritePair(MakeJsonKey(entry.Key), entry.Value, writer, depth, ref separator);
+        writer.Raw(separator == '{' ? "{}" : "}");
+    }
 
     static void WriteRecord(object record, JsonWriter writer, int depth)
     {
@@ -133,10 +138,10 @@ public static class JsonMapper
         writer.Raw(separator == '{' ? "{}" : "}");
     }
 
-    static void WritePairs<T>(IEnumerable<KeyValuePair<string, T>> pairs, JsonWriter writer, int depth)
+    static void WriteMembers(JsonData tree, JsonWriter writer, int depth)
     {
         var separator = '{';
-        foreach (var (key, value) in pairs)
+        foreach (var (key, value) in tree.Members)
             WritePair(key, value, writer, depth, ref separator);
         writer.Raw(separator == '{' ? "{}" : "}");
     }
@@ -190,10 +195,10 @@ public static class JsonMapper
         if (++reader.Values > MostValues)
             throw new JsonException("The text holds too many values");
 
-        var tree = new JsonData();
         switch (reader.Peek())
         {
             case '{':
+                var tree = new JsonData();
                 tree.DeclareDictionary();
                 reader.Take('{');
                 while (NextKey(ref reader, tree.Count == 0, out var key))
@@ -201,21 +206,15 @@ public static class JsonMapper
                 return tree;
 
             case '[':
-                tree.DeclareArray();
+                var list = new JsonData();
+                list.DeclareArray();
                 reader.Take('[');
-                while (NextItem(ref reader, tree.Count == 0))
-                    tree.Add(ReadTree(ref reader, depth + 1));
-                return tree;
+                while (NextItem(ref reader, list.Count == 0))
+                    list.Add(ReadTree(ref reader, depth + 1));
+                return list;
 
             default:
-                return reader.Scalar() switch
-                {
-                    null => null,
-                    string text => new JsonData(text),
-                    long number => new JsonData(number),
-                    double number => new JsonData(number),
-                    var flag => new JsonData((bool)flag),
-                };
+                return reader.Scalar();
         }
     }
 
@@ -224,7 +223,7 @@ public static class JsonMapper
         _ when type == typeof(JsonData) => tree,
         { IsObject: true } => MapObject(tree, type),
         { IsArray: true } => MapArray(tree, type),
-        { Scalar: int number } => Import((long)number, type),
+        { Type: JsonType.Int } => Import((long)tree, type),
         _ => Import(tree?.Scalar, type),
     };
 
@@ -232,7 +231,7 @@ public static class JsonMapper
     {
         var shape = JsonShape.Of(type);
         var record = shape.Create();
-        foreach (var (key, value) in tree.Pairs)
+        foreach (var (key, value) in tree.Members)
         {
             if (shape.Read.TryGetValue(key, out var member))
                 member.Set?.Invoke(record, MapMember(value, member.Type, key));
@@ -275,7 +274,7 @@ public static class JsonMapper
             throw new JsonException($"Type {type} can't act as an array");
 
         var list = type.IsArray ? new ArrayList() : (IList)shape.Create();
-        foreach (var item in tree)
+        foreach (var item in tree.Items)
             list.Add(Map(item, elementType));
         return list is ArrayList items ? items.ToArray(elementType) : list;
     }
@@ -313,11 +312,11 @@ public static class JsonMapper
         if (scalar is null)
             return target == type && type.IsValueType ? throw new JsonException($"Can't assign null to an instance of type {type}") : null;
 
-        if (target == typeof(int) || target == typeof(long) || target == typeof(short) || target == typeof(byte))
-            return Convert.ChangeType(scalar, target, CultureInfo.InvariantCulture);
-
         if (target.IsInstanceOfType(scalar))
             return scalar;
+
+        if (target == typeof(int) || target == typeof(long) || target == typeof(short) || target == typeof(byte))
+            return Convert.ChangeType(scalar, target, CultureInfo.InvariantCulture);
 
         if (_importers.TryGetValue((scalar.GetType(), target), out var importer))
             return importer(scalar);

@@ -59,10 +59,10 @@ ref struct JsonReader(ReadOnlySpan<char> text)
     }
 
     /// <summary>A string, a number, a boolean or null. Numbers are long, or double where they have a fraction or an exponent.</summary>
-    public object? Scalar()
+    public JsonData? Scalar()
     {
         if (Peek() is '"' or '\'')
-            return String();
+            return new(String());
 
         var length = _text[_at..].IndexOfAnyExcept(_wordSigns);
         var word = length < 0 ? _text[_at..] : _text.Slice(_at, length);
@@ -73,10 +73,10 @@ ref struct JsonReader(ReadOnlySpan<char> text)
         return word switch
         {
             "null" => null,
-            "true" => true,
-            "false" => false,
-            _ when !word.ContainsAny('.', 'e', 'E') && long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole) => whole,
-            _ when double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) => number,
+            "true" => new(true),
+            "false" => new(false),
+            _ when !word.ContainsAny('.', 'e', 'E') && long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole) => new(whole),
+            _ when double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) => new(number),
             _ => throw new JsonException($"Invalid character '{word[0]}' in input string"),
         };
     }

@@ -36,7 +36,7 @@ sealed class JsonShape
             Read.TryAdd(member.Name, member);
     }
 
-    public IReadOnlyList<JsonMember> Written { get; }
+    public JsonMember[] Written { get; }
 
     /// <summary>A member answers to its key and to its own name.</summary>
     public Dictionary<string, JsonMember> Read { get; } = [];

@@ -6,11 +6,16 @@ public sealed class JsonWriter
     static readonly SearchValues<char> _plain = SearchValues.Create(
         [.. Enumerable.Range(32, 95).Select(code => (char)code).Where(c => c is not ('"' or '\\'))]);
 
-    readonly StringBuilder _text = new();
+    readonly StringBuilder _text = new(256);
 
     public void Write(bool value) => _text.Append(value ? "true" : "false");
 
-    public void Write(long value) => _text.Append(CultureInfo.InvariantCulture, $"{value}");
+    public void Write(long value)
+    {
+        Span<char> digits = stackalloc char[20];
+        value.TryFormat(digits, out var length, provider: CultureInfo.InvariantCulture);
+        _text.Append(digits[..length]);
+    }
 
     /// <summary>Always with a point or an exponent, since readers tell a fraction from a whole number by that.</summary>
     public void Write(double value)

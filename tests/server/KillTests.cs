@@ -125,18 +125,19 @@ public sealed class KillTests
         void Take(TestPlayer player) => player.Send("EventMode/RequestEventModeMissionRewardReceive", ("EVENT_MODE_INDEX", mode.season_id), ("MISSION_ID", EventModeTables.PlayTask));
     }
 
-    /// <summary>Each time the server dies while something is done, and another one has to know how far it came.</summary>
+    /// <summary>Each time the server dies while something is done, and another one has to know how far it came. That one dies for the next player.</summary>
     /// <param name="longest">Milliseconds until it dies at the latest.</param>
     static void Outlive(int kills, int longest, Action<TestPlayer> before, Action<TestPlayer> done, Action<TestPlayer> after)
     {
+        var folder = Directory.CreateTempSubdirectory("server-test");
         var random = new Random(kills);
-        for (var life = 0; life < kills; life++)
+        var process = Start(folder.FullName, out var url);
+        try
         {
-            var folder = Directory.CreateTempSubdirectory("server-test");
-            var player = new HttpPlayer();
-            using (var process = Start(folder.FullName, out player.Url))
+            for (var life = 0; life < kills; life++)
             {
-                player.Begin();
+                var player = new HttpPlayer { Url = url };
+                player.Begin($"Anna{life}");
                 before(player);
                 var death = Task.Delay(random.Next(longest)).ContinueWith(_ => process.Kill());
                 try
@@ -149,17 +150,21 @@ public sealed class KillTests
                 }
                 death.GetAwaiter().GetResult();
                 process.WaitForExit();
-            }
+                process.Dispose();
 
-            using (var process = Start(folder.FullName, out player.Url))
-            {
+                process = Start(folder.FullName, out url);
+                player.Url = url;
                 player.Login();
                 after(player);
-                process.Kill();
-                process.WaitForExit();
             }
-            folder.Delete(true);
         }
+        finally
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+        folder.Delete(true);
     }
 
     /// <summary>He gives up at once: nobody turns the clock of this server on, and a victory takes its time.</summary>

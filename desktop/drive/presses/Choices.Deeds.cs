@@ -18,12 +18,14 @@ sealed partial class Choices
     public IEnumerable<string> Do()
     {
         WebCall.Use(_ears);
+        MemoryManager.keepsAll = true;
         try
         {
             return [.. _deeds.Select(deed => (deed.Name, Parts: Do(deed.Open, deed.Press))).Where(deed => deed.Parts.Length > 0).Select(deed => string.Join('\t', [deed.Name, .. deed.Parts]))];
         }
         finally
         {
+            MemoryManager.keepsAll = false;
             WebCall.Use(WebLine.Open());
         }
     }
@@ -52,7 +54,7 @@ sealed partial class Choices
     }
 
     /// <summary>The money in the bar.</summary>
-    static string[] ReadBar() => [.. Tour.Texts().Where(text => text.sceneObject.name == "assetAmount" && IsInBar(text.sceneObject)).Select(ReadText)];
+    static string[] ReadBar() => [.. Tour.Texts().Where(text => text.sceneObject.name == "assetAmount" && IsInBar(text.sceneObject.path)).Select(ReadText)];
 
     void KeepDeed(string name, Action open, Action press, IEnumerable<string> asked)
     {

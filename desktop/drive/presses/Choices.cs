@@ -33,16 +33,18 @@ sealed partial class Choices(Driver driver)
     /// <param name="part">Only those with this in their names.</param>
     public IEnumerable<string> Tell(string part)
     {
+        (driver.FrameRate, driver.Hurry) = (10, double.PositiveInfinity);
+
         // What turns by itself, as some lines of the lobby, does so every few seconds since the start.
         const int Turn = 120;
         for (var turn = (int)(Clock.time / Turn); turn == (int)(Clock.time / Turn);)
             driver.Step();
 
-        // A letter that was asked for counts as taken: on a second look it could not be asked for again.
+        // A letter that was asked for counts as taken: on a second look it could not be asked for again. Gear is new only until the next reward.
         QuorinsMailPost.Instance.Init(null);
+        QuorinsInventory.Instance.ClearNewGearItems();
         WebCall.Use(_ears);
         AskAlone();
-        (driver.FrameRate, driver.Hurry) = (10, double.PositiveInfinity);
         driver.IsAnswering = () => WebCall.running > _ears.Waiting;
 
         MemoryManager.keepsAll = true;
@@ -190,11 +192,13 @@ sealed partial class Choices(Driver driver)
         }
     }
 
-    /// <summary>Answers what was asked for. Whatever follows late, or from closing, must not reach the server either.</summary>
+    /// <summary>Closes whatever tells something, and answers what was asked for. Whatever follows late, or from closing, must not reach the server either.</summary>
     string[] Forget()
     {
         string[] asked = [.. _ears.Asked];
         UIPopupManager.instance.CloseAllPopup();
+        UIManager.instance.ResetToasts();
+        driver.PutMouseAside();
         driver.Wait(0.2f);
         UIWaitResponse.instance?.RemoveAll();
         if (!_ears.Asked.IsEmpty)
@@ -302,15 +306,18 @@ sealed partial class Choices(Driver driver)
         Seconds().Replace(TextLayout.Strip(text?.text ?? "").ReplaceLineEndings(" ").Replace(Device.userFolder, "", StringComparison.Ordinal), "#");
 
     /// <summary>Of a window, or of a screen without the bar, which is the same everywhere.</summary>
-    static bool IsOnTop(SceneObject thing) => !Array.Exists(_turning, name => thing.path.Contains(name, StringComparison.Ordinal)) && (UIPopupManager.instance.CurPopup is { } window
-        ? thing.path.StartsWith($"{window.sceneObject.path}/", StringComparison.Ordinal)
-        : GameManager.curSceneName == Lobby || !IsInBar(thing));
+    static bool IsOnTop(SceneObject thing)
+    {
+        var path = thing.path;
+        return (UIPopupManager.instance.CurPopup is { } window ? path.StartsWith($"{window.sceneObject.path}/", StringComparison.Ordinal) : GameManager.curSceneName == Lobby || !IsInBar(path))
+            && !Array.Exists(_turning, name => path.Contains(name, StringComparison.Ordinal));
+    }
 
-    static bool IsInBar(SceneObject thing) => thing.path.Contains("/Static/", StringComparison.Ordinal);
+    static bool IsInBar(string path) => path.Contains("/Static/", StringComparison.Ordinal);
 
     /// <summary>The lines of the lobby do, and a page comes when it comes.</summary>
     static bool TakesTurns(SceneObject thing) =>
-        !UIPopupManager.instance.hasPopup && GameManager.curSceneName == Lobby && !IsInBar(thing) || thing.GetAbove<UIWebviewWidget>() != null;
+        !UIPopupManager.instance.hasPopup && GameManager.curSceneName == Lobby && !IsInBar(thing.path) || thing.GetAbove<UIWebviewWidget>() != null;
 
     /// <summary>With another one the game begins anew.</summary>
     static bool IsLanguage(string path) => path.Contains("/KorvaneOptionPopup/", StringComparison.Ordinal) && path.EndsWith("/row#", StringComparison.Ordinal);

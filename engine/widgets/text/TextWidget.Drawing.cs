@@ -39,6 +39,10 @@ public abstract partial class TextWidget
             return;
 
         var first = vertices.Count;
+        var room = first + keys.Count * quadsPerCharacter * 4;
+        vertices.EnsureCapacity(room);
+        texture.EnsureCapacity(room);
+        colors.EnsureCapacity(room);
         for (var i = 0; i < placement.placedGlyphs.Count; i++)
             if (placement.characters[placement.placedGlyphs[i].place].character < shownLetters)
                 FillGlyph(placement.placedGlyphs[i], keys[i], vertices, texture, colors);

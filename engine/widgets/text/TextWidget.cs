@@ -135,6 +135,8 @@ public abstract partial class TextWidget : Widget, IChecked
         }
     }
 
+    internal override void Measure() => LayOut();
+
     public override Vector3[] worldCorners
     {
         get

@@ -73,13 +73,13 @@ public sealed class TargetObjectContainer
     /// <summary>What lies below a target belongs to it.</summary>
     void Collect(SceneObject node, Scene scene)
     {
-        if (Enum.TryParse(node.tag, out TargetTag tag) && tag != TargetTag.Invalid)
+        if (node.tag.Length > 0 && Enum.TryParse(node.tag, out TargetTag tag) && tag != TargetTag.Invalid)
         {
             _targets.Add(new(tag, node, scene));
             return;
         }
 
-        foreach (var child in node.transform)
-            Collect(child.sceneObject, scene);
+        for (var i = 0; i < node.transform.childCount; i++)
+            Collect(node.transform[i].sceneObject, scene);
     }
 }

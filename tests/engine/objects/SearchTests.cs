@@ -31,7 +31,7 @@ public sealed class SearchTests
         var leaf = new SceneObject("Leaf", hidden.transform);
 
         Assert.That(root.sceneObject.AllBelow<Actor>(), Is.EqualTo(new[] { root, last }));
-        Assert.That(root.sceneObject.AllBelow<ICanBeGone>(hiddenToo: true), Has.Count.EqualTo(7));
+        Assert.That(root.sceneObject.AllBelow<IEnumerable<Transform>>(hiddenToo: true), Has.Count.EqualTo(4));
         Assert.That(leaf.GetAbove<Actor>(), Is.SameAs(hidden));
         Assert.That(SceneObject.FindAll<Actor>(), Is.EqualTo(new[] { root, last }));
         Assert.That(SceneObject.FindAll<Actor>(hiddenToo: true), Is.EqualTo(new[] { root, hidden, last }));

@@ -38,6 +38,23 @@ public sealed class LayoutTests
     }
 
     [Test]
+    public void WhatIsTiedToASideFollowsItWhenTheWindowBecomesWider()
+    {
+        using var screen = new TestScreen();
+        var (onScreen, onPanel) = (screen.Add<Widget>(width: 20), screen.Add<Widget>(width: 20));
+        onScreen.right.Set(screen.root.transform, 1);
+        onPanel.right.Set(screen.panel.transform, 1);
+        onScreen.ResetAndUpdateAnchors();
+        onPanel.ResetAndUpdateAnchors();
+        screen.Step(frames: 3);
+
+        Backend.graphics.window = new(0, 0, 1600, 720);
+        screen.Step();
+
+        Assert.That((onScreen.transform.localPosition.X, onPanel.transform.localPosition.X), Is.EqualTo((790f, 790f)));
+    }
+
+    [Test]
     public void AKeptShapeFollowsItsLeadingSide()
     {
         using var screen = new TestScreen();

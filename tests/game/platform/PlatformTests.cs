@@ -125,7 +125,7 @@ public sealed class PlatformTests
         Assert.That(CommonUtil.GetDateTime("seen"), Is.EqualTo(date));
         Assert.That(CommonUtil.GetBool("flag"), Is.True);
         Assert.That(CommonUtil.GetDateTime("text", date), Is.EqualTo(date));
-        Assert.That(LocalStore.Has("0#seen"), Is.True);
+        Assert.That(LocalStore.Has($"{GameService.memberIdx}#seen"), Is.True);
     }
 
     [TestCase("ko", LangId.ko_KR)]

@@ -105,7 +105,8 @@ static partial class Known
             if (!_fields.TryGetValue(type, out var fields))
                 _fields[type] = fields = [.. type.GetFields(Own).Select(field => (field.Name.TrimStart('<').Split('>')[0], field)).Where(one => !_left.Contains(one.Item1))];
             foreach (var (name, field) in fields)
-                Add(lines, $"{path}.{name}", field.GetValue(one), depth + 1);
+                if (field.GetValue(one) is { } value)
+                    Add(lines, $"{path}.{name}", value, depth + 1);
         }
     }
 

@@ -65,6 +65,7 @@ public abstract class PlayedTogether : ScreenStates
     {
     }
 
+    /// <summary>Her first boxer, and whatever else she has when the story begins.</summary>
     private protected virtual void BecomeSomebody()
     {
         CharacterService.RequestCreateCharacter("Anna", "Hi", "DE", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, result => Assert.That(result.isSuccess));
@@ -434,7 +435,7 @@ static class RealServer
         return $"{answer.GetValueOrDefault("EXCEPT_MSG")}";
     }
 
-    static Dictionary<string, long> PurseOf(GameServer home, JsonData body) => home.Change(accounts =>
+    static Dictionary<string, long> PurseOf(GameServer home, JsonData body) => home.Look(accounts =>
         Money.ToDictionary(money => money,
             money => body.ContainsKey("MEMBER_IDX") && accounts.Find((long)body["MEMBER_IDX"]!) is { } account ? account.Holds(money) : 0));
 
