@@ -19,8 +19,9 @@ public sealed class PublishTests
         foreach (var (system, start) in new[] { ("win-x64", "Korvane.exe"), ("osx-arm64", MacStart), ("osx-x64", MacStart), ("linux-x64", "Korvane") })
         {
             var game = Path.Combine(_folder, system);
-            // Machine code for all of it takes minutes and changes nothing here: each library still says for which system its own is. The usual build has judged the code.
-            Run("dotnet", "publish", Path.Combine(Play.FindCheckout()!, "desktop"), "-r", system, "-o", game,
+            // Machine code for all of it takes minutes and changes nothing here: each library still says for which system its own is. The usual build has
+            // judged the code, and compiled most of it.
+            Run("dotnet", "publish", Path.Combine(Play.FindCheckout()!, "desktop"), "-c", "Debug", "-r", system, "-o", game,
                 "-p:PublishReadyToRunComposite=false", "-p:PublishReadyToRunCrossgen2ExtraArgs=--partial", "-p:RunAnalyzers=false", "-v", "q", "-nologo");
 
             var code = Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).ToLookup(SystemOf, file => Path.GetRelativePath(game, file));
