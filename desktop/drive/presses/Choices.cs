@@ -258,12 +258,15 @@ sealed partial class Choices(Driver driver)
         for (var (quiet, passed) = (0f, 0f); quiet < Quiet && passed < Longest; (quiet, passed) = (quiet + Glance, passed + Glance))
         {
             driver.Wait(Glance);
-            if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true })
+            if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true } && !IsLookedFor)
                 continue;
             (last, quiet) = (now, 0);
         }
         driver.Look();
     }
+
+    /// <summary>The league looks for an opponent, the longer the sooner after the last one. What was pressed before he comes would be told with either.</summary>
+    bool IsLookedFor => _ears.Waiting == 0 && GameManager.GetGameMode<PlayerSearchMode>() is { searchState: OpponentSearchState.SearchStart };
 
     void Add(string name, string[] parts, string scene = "") => _lines.Add((name, parts, scene));
 
