@@ -45,7 +45,7 @@ sealed partial class Choices(Driver driver)
         QuorinsInventory.Instance.ClearNewGearItems();
         WebCall.Use(_ears);
         AskAlone();
-        driver.IsAnswering = () => WebCall.running > _ears.Waiting;
+        driver.IsAnswering = () => WebCall.running > _ears.Waiting || ContainerLoader.instance.isReading;
 
         MemoryManager.keepsAll = true;
         try

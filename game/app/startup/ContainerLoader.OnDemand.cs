@@ -4,6 +4,9 @@ public sealed partial class ContainerLoader
 {
     readonly Dictionary<IDataTable, CustomTableLoader> loadings = [];
 
+    /// <summary>A single table is being read, which takes its real time.</summary>
+    public bool isReading => loadings.Values.Any(loading => !loading.Done);
+
     /// <summary>Loads one table. Whoever asks for one that is on its way hears of the same end.</summary>
     public void Load(IDataTable table, OnLoadDone? callback)
     {
