@@ -31,6 +31,7 @@ sealed class WidgetLayout : FramePart, ISeen
     /// <summary>Without that of the device.</summary>
     public readonly List<ScreenRoot> sceneRoots = [];
     public readonly List<UiCamera> cameras = [];
+
     /// <summary>Widgets that look for a panel in the next layout.</summary>
     public readonly List<Widget> homeless = [];
 

@@ -159,8 +159,7 @@ public sealed partial class MatchScreensTests
             (record.evadeSuccess[punch], record.evadeFail[punch]) = (more + 11 + punch, more + 14 + punch);
     }
 
-    /// <summary>All texts of a screen, or of the window that lies over it.</summary>
-    /// <summary>Notices come as soon as the server has counted, and go by themselves.</summary>
+    /// <summary>All texts of a screen, or of the window that lies over it. Notices are left out: they come as soon as the server has counted, and go by themselves.</summary>
     void Note(string name)
     {
         _driver.Rest();
