@@ -116,7 +116,7 @@ public sealed class ArcadeTests
         Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45. Only a knock-out wins here."));
     }
 
-    internal static void Enter(Driver driver)
+    static void Enter(Driver driver)
     {
         driver.CloseGreetings();
         driver.Press("Fight");
@@ -125,15 +125,14 @@ public sealed class ArcadeTests
     }
 
     /// <summary>Throws whatever the boxer has breath for, until somebody lies for good.</summary>
-    /// <param name="orUntil">Something else that ends it.</param>
-    internal static void Fight(Driver driver, Func<bool>? orUntil = null)
+    static void Fight(Driver driver)
     {
         driver.Patience = 400;
         driver.WaitUntil(() =>
         {
             if (GameManager.rounding && GameManager.player is { curState: BoxerState.Idle } boxer && boxer.staminaGauge > 0.3f)
                 driver.Type(Key.A);
-            return Eyes("DetailRecordGameResultPanel") || orUntil?.Invoke() == true;
+            return Eyes("DetailRecordGameResultPanel");
         }, () => "the match does not end");
         driver.Patience = 15;
     }

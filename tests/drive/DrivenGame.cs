@@ -57,6 +57,14 @@ public sealed class DrivenGame : IDisposable
         Driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
     }
 
+    /// <summary>The match that runs ends with a knock-out, as if the player had fought for it: the server believes in no victory that comes at once, or without a blow.</summary>
+    public static void Win()
+    {
+        Clock.SkipTime(TimeSpan.FromSeconds(20));
+        GameManager.player!.gameResultAttribute.successfulAttacksCount++;
+        GameManager.ForceEndGameV2(win: true, ko: true);
+    }
+
     /// <summary>Enters as a new player who may go wherever his level would lead him one day.</summary>
     /// <param name="meanwhile">Done until he is there: the title reads all tables anew.</param>
     public void EnterOpenLobby(Action? meanwhile = null)

@@ -31,9 +31,7 @@ public sealed class KeptResultTests
                 server.KeepAnswer(Result);
             else
                 server.KeepSilent("", times: int.MaxValue);
-            Clock.SkipTime(TimeSpan.FromSeconds(20));
-            GameManager.player!.gameResultAttribute.successfulAttacksCount++;
-            GameManager.ForceEndGameV2(win: true, ko: true);
+            DrivenGame.Win();
             if (counts)
                 driver.WaitUntil(() => server.HasKeptAnswer, () => "the match does not end");
             for (var tries = 0; !counts && !ends && tries < 9; tries++)

@@ -69,8 +69,7 @@ public sealed class LeagueTests
                 game.BeginLeagueMatch();
                 AdManager.instance.Refresh(JsonData.Parse($$"""{"AD_INFO_LIST":[{"ID":{{AdTable.Instance.Get(GameManager.RecoveryAd)!.ID}},"Value":1}]}"""));
                 Services.film.onOpened += () => isFilmed = true;
-                Clock.SkipTime(TimeSpan.FromSeconds(20));
-                GameManager.ForceEndGameV2(win: true, ko: true);
+                DrivenGame.Win();
                 game.Driver.WaitUntil(() => isFilmed, () => "no film begins");
             }
 

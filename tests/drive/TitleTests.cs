@@ -224,7 +224,8 @@ public sealed class TitleTests
         driver.Press("IntroPlayerPanel/_skipButton");
 
         server.KeepSilent("/ArcadeMatch/requestGameResult", times: 2);
-        ArcadeTests.Fight(driver, orUntil: () => driver.Sees("Foot/_btnYes"));
+        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        DrivenGame.Win();
         driver.Press("Foot/_btnYes");
         driver.WaitFor("DetailRecordGameResultPanel");
     }

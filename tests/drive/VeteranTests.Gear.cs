@@ -2,25 +2,22 @@ using Engine;
 
 namespace Drive;
 
-/// <summary>All that one does with gear, on the account of a player who has come far.</summary>
-public sealed class GearTests
+public sealed partial class VeteranTests      // VeteranTests.Gear.cs: all that one does with gear
 {
     const int FoundrySet = 1, NightShiftOmega = 37002, FoundryTemper = 101;
 
     [Test]
     public void GearGrowsAndStaysAsItWasLeft()
     {
-        var home = Directory.CreateTempSubdirectory("gear-").FullName;
-        CareerHome.CopyTo(home);
         List<string> known;
-        using (var game = new DrivenGame(home: home))
+        using (var game = new DrivenGame(home: _home))
         {
             foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "gear.drive")).Where(line => !line.StartsWith("picture", StringComparison.Ordinal)))
                 DriveScript.Follow(game.Driver, line);
             known = Known.Read(Known.Belongings);
         }
 
-        using (var game = new DrivenGame(home: home))
+        using (var game = new DrivenGame(home: _home))
         {
             game.EnterLobby();
             var told = Known.Read(Known.Belongings);
@@ -43,7 +40,5 @@ public sealed class GearTests
             // With four full boxes the lobby asks how he likes the game, whenever nothing else is open.
             game.Driver.WaitUntil(() => !UIPopupManager.instance.hasPopup || UIPopupManager.instance.CurPopup is UIReviewPopup, () => "the question stays, or a price follows");
         }
-
-        Directory.Delete(home, recursive: true);
     }
 }

@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace Drive;
 
-/// <summary>How strong a boxer is: one number, which client and server work out from the same things, whatever the player changes.</summary>
-public sealed class PowerTests
+/// <summary>Somebody has come far. Playing that far takes its time, so his tests stand together.</summary>
+public sealed partial class VeteranTests      // VeteranTests.Gear.cs: all that one does with gear
 {
-    DrivenGame _game = null!;
     string _home = "";
+    Driver _driver = null!;
 
     static PlayerAccountData Player => AccountDataManager.UserData!;
 
@@ -17,22 +17,20 @@ public sealed class PowerTests
     [SetUp]
     public void PlayCareer()
     {
-        _home = Directory.CreateTempSubdirectory("power-").FullName;
+        _home = Directory.CreateTempSubdirectory("career-").FullName;
         CareerHome.CopyTo(_home);
-        _game = new(home: _home);
-        _game.EnterLobby();
     }
 
     [TearDown]
-    public void End()
-    {
-        _game.Dispose();
-        Directory.Delete(_home, recursive: true);
-    }
+    public void End() => Directory.Delete(_home, recursive: true);
 
+    /// <summary>How strong a boxer is: one number, which client and server work out from the same things, whatever the player changes.</summary>
     [Test]
     public void WhatIsPutOnAgainChangesNothingAndTheServerAgrees()
     {
+        using var game = new DrivenGame(home: _home);
+        _driver = game.Driver;
+        game.EnterLobby();
         GiveChip(out var chip);
         Do(done => BioGearService.RequestBioEquip(Boxer, chip, done));
         Do(done => GameItemService.SelectOmegaSet(Boxer, OmegaLaboratoryTable.Items.Keys.First(), 0, isEquip: true, done));
@@ -102,7 +100,7 @@ public sealed class PowerTests
     {
         var isDone = false;
         request(() => isDone = true);
-        _game.Driver.WaitUntil(() => isDone, () => "the server does not answer");
+        _driver.WaitUntil(() => isDone, () => "the server does not answer");
     }
 }
 
