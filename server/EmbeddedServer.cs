@@ -108,7 +108,7 @@ public sealed class EmbeddedServer : IAsyncDisposable
     /// <summary>Runs in the copy. Only types that both sides share may pass, so a fault comes in pieces.</summary>
     static async Task<(DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Socket door, Func<DateTime> now, Func<string, Task<string>>? ring, bool findsLostChanges)
     {
-        Account.FindsLostChanges = findsLostChanges;
+        (Account.FindsLostChanges, TableFiles.StayAsRead) = (findsLostChanges, true);
         try
         {
             var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now), door);

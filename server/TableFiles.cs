@@ -9,8 +9,7 @@ public sealed class TableFiles
     const string KeyFile = "key.txt";
     const string Extension = "ffs";
 
-    /// <summary>Whose tables were read last, and when.</summary>
-    static (TableFiles Files, int Releases)? _last;
+    static TableFiles? _last;
 
     readonly string folder;
     readonly Dictionary<string, PublishedFolder> published;
@@ -27,6 +26,9 @@ public sealed class TableFiles
         };
     }
 
+    /// <summary>Nobody else fills or changes the tables here, so a server finds them as the one before has left them.</summary>
+    internal static bool StayAsRead { get; set; }
+
     /// <summary>Opens the files. Clients get it with their address.</summary>
     public string Key { get; }
 
@@ -35,17 +37,18 @@ public sealed class TableFiles
 
     public IEnumerable<string> PosterNames => published[Posters].Names;
 
-    /// <summary>Reads and builds all tables, unless a server that ended here has left the same. A damaged one would let players buy for nothing, so it ends the start.</summary>
+    /// <summary>Reads and builds all tables. A damaged one would let players buy for nothing, so it ends the start.</summary>
     public void Load()
     {
-        if (_last is var (files, releases) && releases == XmlUtil.Releases && files.Stamp == Stamp)
+        if (StayAsRead && _last?.Stamp == Stamp)
             return;
 
+        _last = null;
         XmlUtil.ParallelDecryptDeserializeAll(folder, Extension, UsingFlags.Server, Key, out var message);
         XmlUtil.TableBuildAll(message, checkValidity: true);
         if (XmlUtil.Faults is [var first, ..])
             throw new InvalidDataException($"The tables in {folder} can't be used. {first}");
-        _last = (this, XmlUtil.Releases);
+        _last = this;
     }
 
     /// <summary>The texts of a language, for what is read outside the game. Most players know English.</summary>

@@ -31,13 +31,9 @@ public static partial class XmlUtil
         return result;
     }
 
-    /// <summary>How often the tables were emptied. While it stays the same, they are those that were built last.</summary>
-    public static int Releases { get; private set; }
-
     /// <summary>Empties every table.</summary>
     public static void ReleaseTables()
     {
-        Releases++;
         foreach (var table in Tables.Values)
             table.Release();
     }
