@@ -11,7 +11,7 @@ namespace Desktop;
 /// </summary>
 public sealed class Driver(GameLoop loop)
 {
-    /// <summary>The server answers in real time, so frames go at most so many times as fast as a player's while an answer is on its way.</summary>
+    /// <summary>The server answers in real time, so frames go at most so many times as fast as a player's while the driver waits.</summary>
     public double Hurry { get; set; } = 10;
 
     /// <summary>So many seconds of the game may pass until nothing greets the player any more.</summary>
@@ -370,7 +370,7 @@ public sealed class Driver(GameLoop loop)
                 throw new DriveFault($"{fault()}{Where}");
             _watch.Restart();
             Step();
-            if (WebCall.running > 0 && TimeSpan.FromSeconds(FrameTime / Hurry) - _watch.Elapsed is { Ticks: > 0 } rest)
+            if (TimeSpan.FromSeconds(FrameTime / Hurry) - _watch.Elapsed is { Ticks: > 0 } rest)
                 Thread.Sleep(rest);
         }
 
