@@ -63,6 +63,9 @@ public sealed record PlayOptions
     /// <summary>Which parts of each frame are measured.</summary>
     public Engine.CodeProfiler.Watching Profile { get; init; }
 
+    /// <summary>What an earlier game of this process has read is not read again, and nothing of it is dropped between two screens: for whoever plays many games.</summary>
+    public bool KeepsAssets { get; init; }
+
     /// <summary>Where translators keep texts that take the place of the game's: see <see cref="StringTableUpdater"/>.</summary>
     public string Texts { get; init; } = "";
 

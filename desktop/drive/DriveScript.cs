@@ -86,8 +86,9 @@ public static class DriveScript
         return Log.TakeErrors().Length == 0 ? 0 : 1;
     }
 
-    public static bool TakesPictures(string file) =>
-        File.Exists(file) && File.ReadLines(file).Any(line => line.Trim().Split(' ')[0] is "picture" or "film" or "album" or "tour" or "nights");
+    /// <summary>A tour takes hundreds, and only to see what is there.</summary>
+    public static bool TakesFinePictures(string file) =>
+        File.Exists(file) && File.ReadLines(file).Any(line => line.Trim().Split(' ')[0] is "picture" or "film" or "album" or "nights");
 
     public static void Follow(Driver driver, string line)
     {

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>A simple volume that bodies touch. It belongs to the <see cref="SolidBody"/> on or above its object; without one it stands still.</summary>
 public abstract class SolidShape : SceneComponent
 {
-    public Vector3 center;
+    /// <summary>Of its transform, when it was last measured.</summary>
+    private protected int _version = -1;
+
+    public Vector3 center { get; set => (field, _version) = (value, -1); }
 
     internal SolidBody? body { get; private set; }
 
@@ -17,6 +20,14 @@ public abstract class SolidShape : SceneComponent
 
     protected override void Enabled() => GameLoop.Part<BodyRunner>().shapes.Add(this);
     protected override void Disabled() => GameLoop.Part<BodyRunner>().shapes.Remove(this);
+
+    /// <summary>Whether it has to be measured again. Many ask for its place, and mostly it stands where it stood.</summary>
+    private protected bool HasMoved()
+    {
+        var before = _version;
+        _version = transform.worldVersion;
+        return _version != before;
+    }
 
     /// <summary>The largest of the three, since round things stay round.</summary>
     protected float scale
@@ -31,36 +42,55 @@ public abstract class SolidShape : SceneComponent
 
 public sealed class BoxShape : SolidShape
 {
-    public Vector3 size = Vector3.One;
+    SolidBox _box;
 
-    internal SolidBox box => new(transform.ToWorld(center), transform.rotation, Vector3.Abs(size * transform.worldScale) / 2);
+    public Vector3 size { get; set => (field, _version) = (value, -1); } = Vector3.One;
+
+    internal ref readonly SolidBox box
+    {
+        get
+        {
+            if (HasMoved())
+                _box = new(transform.ToWorld(center), transform.rotation, Vector3.Abs(size * transform.worldScale) / 2);
+            return ref _box;
+        }
+    }
 }
 
 /// <summary>A shape with one thickness all around.</summary>
 public abstract class RoundShape : SolidShape
 {
-    public float radius = 0.5f;
+    Rod _rod;
 
-    internal abstract Rod rod { get; }
+    public float radius { get; set => (field, _version) = (value, -1); } = 0.5f;
+
+    internal ref readonly Rod rod
+    {
+        get
+        {
+            if (HasMoved())
+                _rod = Measure();
+            return ref _rod;
+        }
+    }
+
+    private protected abstract Rod Measure();
 }
 
 public sealed class SphereShape : RoundShape
 {
-    internal override Rod rod => new(transform.ToWorld(center), transform.ToWorld(center), radius * scale);
+    private protected override Rod Measure() => new(transform.ToWorld(center), transform.ToWorld(center), radius * scale);
 }
 
 /// <summary>Stands upright on its object's own axes.</summary>
 public sealed class CapsuleShape : RoundShape
 {
     /// <summary>From end to end, the round caps included.</summary>
-    public float height = 2;
+    public float height { get; set => (field, _version) = (value, -1); } = 2;
 
-    internal override Rod rod
+    private protected override Rod Measure()
     {
-        get
-        {
-            var half = Vector3.UnitY * Math.Max(0, height / 2 - radius);
-            return new(transform.ToWorld(center - half), transform.ToWorld(center + half), radius * scale);
-        }
+        var half = Vector3.UnitY * Math.Max(0, height / 2 - radius);
+        return new(transform.ToWorld(center - half), transform.ToWorld(center + half), radius * scale);
     }
 }

@@ -106,14 +106,15 @@ public enum ClipTarget
 /// <param name="values">For each step all numbers of the value. A single step stands for the whole clip.</param>
 public sealed record ClipTrack(string node, ClipTarget target, string member, int width, float[] values)
 {
+    readonly int _last = values.Length / width - 1;
+
     /// <summary>The value at a step with a fraction, such as <c>time × frameRate</c>. Rotations come out normalised.</summary>
     public Vector4 Read(float step)
     {
-        var last = values.Length / width - 1;
-        step = Math.Clamp(step, 0, last);
-        var from = Math.Min((int)step, Math.Max(0, last - 1));
+        step = Math.Clamp(step, 0, _last);
+        var from = Math.Min((int)step, Math.Max(0, _last - 1));
         var share = step - from;
-        var value = At(from) * (1 - share) + At(Math.Min(from + 1, last)) * share;
+        var value = share == 0 ? At(from) : At(from) * (1 - share) + At(from + 1) * share;
         return target == ClipTarget.Rotation ? value / MathF.Sqrt(value.X * value.X + value.Y * value.Y + value.Z * value.Z + value.W * value.W) : value;
     }
 

@@ -10,6 +10,10 @@ public enum PlayMode { StopSameLayer = 0, StopAll = 4 }
 public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
 {
     readonly List<ClipState> _states = [];
+
+    /// <summary>Those that don't rest, in the same order. A boxer has more than a hundred clips, and plays a few.</summary>
+    readonly List<ClipState> _awake = [];
+    int _added;
     readonly Dictionary<string, ClipState> _byName = new(StringComparer.OrdinalIgnoreCase);
     (string name, float seconds)? _next;
     readonly ClipMixer _mixer;
@@ -52,7 +56,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
     /// <summary>Letter case does not matter.</summary>
     public ClipState? this[string name] => _byName.GetValueOrDefault(name);
 
-    public bool isPlaying => _states.Exists(static s => s.enabled);
+    public bool isPlaying => _awake.Exists(static s => s.enabled);
 
     public bool IsPlaying(string name) => this[name] is { enabled: true };
 
@@ -60,15 +64,17 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
     public void AddClip(Clip clip, string name)
     {
         RemoveClip(name);
-        var state = new ClipState(clip, name);
+        var state = new ClipState(this, clip, name, _added++);
         _states.Add(state);
         _byName[name] = state;
     }
 
     public void RemoveClip(string name)
     {
-        if (_byName.Remove(name, out var state))
-            _states.Remove(state);
+        if (!_byName.Remove(name, out var state))
+            return;
+        _states.Remove(state);
+        _awake.Remove(state);
     }
 
     public Clip? GetClip(string name) => this[name]?.clip;
@@ -79,7 +85,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         if (!Find(name, out var state))
             return false;
         ForgetNext(state.layer);
-        foreach (var other in _states)
+        foreach (var other in _awake)
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.Stop();
         (state.enabled, state.weight, state.fade) = (true, 1, 0);
@@ -101,7 +107,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         if (!Find(name, out var state))
             return;
         ForgetNext(state.layer);
-        foreach (var other in _states)
+        foreach (var other in _awake)
             if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
                 other.fade = -1 / seconds;
         if (!state.enabled)
@@ -121,7 +127,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
     /// <summary>Who is put somewhere else is in his new pose at once.</summary>
     public void EndFades()
     {
-        foreach (var state in _states)
+        foreach (var state in _awake)
             state.EndFade();
         _mixer.Hold(0);
         if (isPlaying)
@@ -145,7 +151,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
     /// <summary>Poses the enabled states now.</summary>
     public void Sample()
     {
-        foreach (var state in _states)
+        foreach (var state in _awake)
             if (state.enabled)
                 _mixer.Add(state);
         _mixer.Pose();
@@ -165,17 +171,29 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
 
     protected override void Disabled() => GameLoop.Part<ClipRunner>().players.Remove(this);
 
+    /// <summary>One that was taken away may still be in somebody's hands.</summary>
+    internal void Wake(ClipState state)
+    {
+        if (_awake.Contains(state) || this[state.name] != state)
+            return;
+        var place = _awake.Count;
+        while (place > 0 && _awake[place - 1].place > state.place)
+            place--;
+        _awake.Insert(place, state);
+    }
+
     internal void Advance(float seconds)
     {
-        for (var i = 0; i < _states.Count; i++)
-            _states[i].Advance(seconds);
+        _awake.RemoveAll(static state => state.isAtRest);
+        foreach (var state in _awake)
+            state.Advance(seconds);
         _mixer.Advance(seconds);
         StartNext();
         if (!onlyWhenSeen || GameLoop.isHeadless || IsSeen())
             Sample();
-        for (var i = 0; i < _states.Count; i++)
-            if (_states[i].enabled)
-                _states[i].CallEvents(sceneObject);
+        for (var i = 0; i < _awake.Count; i++)
+            if (_awake[i].enabled)
+                _awake[i].CallEvents(sceneObject);
     }
 
     bool IsSeen()
@@ -199,7 +217,7 @@ public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
         if (_next is not { } next)
             return;
         if (this[next.name] is { } state)
-            foreach (var other in _states)
+            foreach (var other in _awake)
                 if (other.enabled && other.layer == state.layer && other != state && !other.isOver)
                     return;
         _next = null;

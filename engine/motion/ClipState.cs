@@ -3,10 +3,11 @@ namespace Engine;
 /// <summary>One clip of a <see cref="ClipPlayer"/> and how it plays at present.</summary>
 public sealed class ClipState
 {
+    readonly ClipPlayer _player;
     float _time, _head;         // the head is the time up to which events were called
     bool _enabled, _isFresh = true;
 
-    internal ClipState(Clip clip, string name) => (this.clip, this.name, wrapMode) = (clip, name, clip.wrapMode);
+    internal ClipState(ClipPlayer player, Clip clip, string name, int place) => (_player, this.clip, this.name, this.place, wrapMode) = (player, clip, name, place, clip.wrapMode);
 
     public string name { get; }
     public Clip clip { get; }
@@ -19,7 +20,10 @@ public sealed class ClipState
         set
         {
             if (value && !_enabled)
+            {
                 (_head, _isFresh, startFrame) = (_time, true, Clock.frame);
+                _player.Wake(this);
+            }
             _enabled = value;
         }
     }
@@ -54,6 +58,12 @@ public sealed class ClipState
     /// <summary>Change of the weight in a second while it fades; 0: it stays.</summary>
     internal float fade { get; set; }
     internal int startFrame { get; private set; }
+
+    /// <summary>It neither plays nor fades.</summary>
+    internal bool isAtRest => !_enabled && fade == 0;
+
+    /// <summary>Those that came before have a lower one.</summary>
+    internal int place { get; }
 
     /// <summary>The slot of the player that each track moves; −1: nothing.</summary>
     internal int[]? slots { get; set; }

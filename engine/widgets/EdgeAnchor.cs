@@ -25,17 +25,23 @@ public sealed class EdgeAnchor
     internal void TakeOver(EdgeAnchor original) => Set((Transform?)original.target?.twin ?? original.target, original.share, original.offset);
 
     /// <summary>Whether the edge may belong elsewhere than when this was last asked.</summary>
-    internal bool HasChanged(int pass)
+    /// <param name="before">Another edge that was asked just now: mostly both are tied to the same.</param>
+    internal bool HasChanged(int pass, EdgeAnchor? before = null)
     {
         if (target is null)
             return false;
-        Know();
-        _rect?.FollowIfAnchored(pass);
-        _rect?.Measure();
-        var now = (target.worldVersion, _rect?.shape ?? 0);
+        var now = ReferenceEquals(before?.target, target) ? before._seen : LookAt(target, pass);
         var changed = now != _seen;
         _seen = now;
         return changed;
+    }
+
+    (int place, int shape) LookAt(Transform target, int pass)
+    {
+        Know();
+        _rect?.FollowIfAnchored(pass);
+        _rect?.Measure();
+        return (target.worldVersion, _rect?.shape ?? 0);
     }
 
     /// <summary>Where the edge belongs in the space of a node; null if it is free.</summary>
@@ -68,6 +74,7 @@ public sealed class EdgeAnchor
 
     Seen Look(Transform space)
     {
+        Know();
         var (low, high) = (Vector3.Zero, Vector3.Zero);
         if (_screen != null)
             (low, high) = (new(-_screen.width / 2, -_screen.height / 2, 0), new(_screen.width / 2, _screen.height / 2, 0));
@@ -78,6 +85,24 @@ public sealed class EdgeAnchor
 
     /// <summary>A target's lower left and upper right corner, and the way from there to the node; none if it is the node itself.</summary>
     internal readonly record struct Seen(Transform target, Vector3 low, Vector3 high, Matrix4x4? way);
+}
+
+/// <summary>Those of one rectangle.</summary>
+sealed class EdgeAnchors
+{
+    public readonly EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
+
+    public bool hasTarget => left.target != null || right.target != null || bottom.target != null || top.target != null;
+
+    public bool HaveChanged(int pass) => left.HasChanged(pass) | right.HasChanged(pass, left) | bottom.HasChanged(pass, right) | top.HasChanged(pass, bottom);
+
+    public void TakeOver(EdgeAnchors original)
+    {
+        left.TakeOver(original.left);
+        right.TakeOver(original.right);
+        bottom.TakeOver(original.bottom);
+        top.TakeOver(original.top);
+    }
 }
 
 /// <summary>When the edges of a rectangle follow their anchors: once, whenever it is shown, or always.</summary>

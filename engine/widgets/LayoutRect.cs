@@ -5,14 +5,19 @@ namespace Engine;
 /// <summary>A rectangle on the screen: a widget, or a panel that holds some. Lengths are units of the design, 1280 × 720 of which fill the screen.</summary>
 public abstract class LayoutRect : SceneComponent
 {
-    readonly Vector3[] _localCorners = new Vector3[4], _worldCorners = new Vector3[4];
+    // Few ask for corners, and few are tied to anything.
+    Vector3[]? _localCorners, _worldCorners;
+    EdgeAnchors? _anchors;
     int _lastPass;
     (int place, int shape) _seen;
 
-    public readonly EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
+    public EdgeAnchor left => anchors.left;
+    public EdgeAnchor right => anchors.right;
+    public EdgeAnchor bottom => anchors.bottom;
+    public EdgeAnchor top => anchors.top;
     public AnchorTime anchorTime = AnchorTime.EachFrame;
 
-    public bool isAnchored => left.target != null || right.target != null || bottom.target != null || top.target != null;
+    public bool isAnchored => _anchors is { hasTarget: true };
 
     /// <summary>0 is invisible. It counts for everything below too.</summary>
     public abstract float alpha { get; set; }
@@ -22,7 +27,7 @@ public abstract class LayoutRect : SceneComponent
     {
         get
         {
-            var (a, c) = (area, _localCorners);
+            var (a, c) = (area, _localCorners ??= new Vector3[4]);
             c[0] = new(a.X, a.Y, 0);
             c[1] = new(a.X, a.W, 0);
             c[2] = new(a.Z, a.W, 0);
@@ -36,10 +41,10 @@ public abstract class LayoutRect : SceneComponent
     {
         get
         {
-            var (corners, way) = (localCorners, transform.worldMatrix);
+            var (corners, way, places) = (localCorners, transform.worldMatrix, _worldCorners ??= new Vector3[4]);
             for (var i = 0; i < 4; i++)
-                _worldCorners[i] = Vector3.Transform(corners[i], way);
-            return _worldCorners;
+                places[i] = Vector3.Transform(corners[i], way);
+            return places;
         }
     }
 
@@ -48,6 +53,8 @@ public abstract class LayoutRect : SceneComponent
 
     /// <summary>Another number after each change of its size. What else changes its <see cref="area"/> gives its transform another version.</summary>
     internal int shape { get; private set; }
+
+    EdgeAnchors anchors => _anchors ??= new();
 
     /// <summary>The nearest rectangle above: what dims this one too.</summary>
     internal LayoutRect? rectAbove { get; private set; }
@@ -118,11 +125,8 @@ public abstract class LayoutRect : SceneComponent
     internal override void TakeOver(SceneComponent original)
     {
         base.TakeOver(original);
-        var other = (LayoutRect)original;
-        left.TakeOver(other.left);
-        right.TakeOver(other.right);
-        bottom.TakeOver(other.bottom);
-        top.TakeOver(other.top);
+        if (((LayoutRect)original)._anchors is { } its)
+            anchors.TakeOver(its);
     }
 
     /// <summary>Brings the edges to their anchors, after those on which they depend.</summary>
@@ -133,7 +137,7 @@ public abstract class LayoutRect : SceneComponent
         _lastPass = pass;
 
         // Most stand where they stood, and so does what they are tied to.
-        var changed = !wasAnchored | left.HasChanged(pass) | right.HasChanged(pass) | bottom.HasChanged(pass) | top.HasChanged(pass);
+        var changed = !wasAnchored | anchors.HaveChanged(pass);
         var now = (transform.worldVersion, shape);
         if (!changed && now == _seen)
             return;

@@ -335,6 +335,7 @@ public sealed class RingReferee : SceneComponent
     void Show(bool isShown)
     {
         (_isThere, _walks) = (isShown, false);
+        _clips?.enabled = isShown;
         _steps?.enabled = isShown;
         foreach (var look in _looks)
             look.enabled = isShown;

@@ -31,7 +31,7 @@ public sealed class DrivenGame : IDisposable
 
         // A program asks its device once; here several follow each other in one.
         QuorinsLocale.userLanguage = QuorinsLocale.ConvertToLangId(language);
-        var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 };
+        var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1, KeepsAssets = true };
         options = with?.Invoke(options) ?? options;
         _game = Play.Open(options with { Date = options.Date ?? Now });
         Driver = new(_game.Loop);

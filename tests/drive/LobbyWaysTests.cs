@@ -45,11 +45,11 @@ public sealed class LobbyWaysTests
         }
     }
 
-    /// <summary>Missions, trophies and alarms lead the player there.</summary>
+    /// <summary>Missions, trophies and alarms lead the player there. Between two places the game drops what nobody needs any more, as it does for players.</summary>
     [Test]
     public void EachWayToAPlaceOpensIt([Range(0, 1)] int half)
     {
-        using var game = new DrivenGame();
+        using var game = new DrivenGame(with: options => options with { KeepsAssets = false });
         game.EnterOpenLobby();
         game.Driver.Patience = 60;
         game.Driver.WaitUntil(IsInLobby, Restless);

@@ -27,15 +27,7 @@ public sealed class ScreensTests
         var walk = game.Driver.WaitFor("Screens").Get<ScreenWalk>()!;
         game.Driver.WaitUntil(() => walk.hasPlayer, () => "nobody logs in");
         game.Driver.FrameRate = 10;
-        MemoryManager.keepsAll = true;
-        try
-        {
-            return _windows.SelectMany(window => FaultsIn(game.Driver, walk, window).Select(fault => (window, fault))).ToLookup(one => one.window, one => one.fault);
-        }
-        finally
-        {
-            MemoryManager.keepsAll = false;
-        }
+        return _windows.SelectMany(window => FaultsIn(game.Driver, walk, window).Select(fault => (window, fault))).ToLookup(one => one.window, one => one.fault);
     }
 
     static IEnumerable<string> FaultsIn(Driver driver, ScreenWalk walk, ScreenArea window)

@@ -65,7 +65,7 @@ var player = new Player(client.Step, server.Game, clock, new(seed), pace, Option
 var report = new Report(pace);
 for (var day = 1; day <= days; day++)
 {
-    if (day == days - Number("nights", 0))
+    if (day == days - Number("nights", 0) + 1)
         server.Game.Accounts.Ring = new(order => AwayRing.Send(content.Folder, order, ProcessPriorityClass.Normal));
     report.Add(player.PlayDay(day));
 }

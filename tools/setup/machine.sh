@@ -16,6 +16,19 @@ build() {
   fi
 }
 
+# build_game PROJECT: builds what holds the game, and notes when: ./play starts at once until something changes.
+game_sources=(desktop engine game rules server tools/content Directory.Build.props Directory.Packages.props)
+game_stamp=desktop/bin/built
+build_game() {
+  # Made before the build, these folders don't look like a change after it.
+  find "${game_sources[@]}" -name '*.csproj' -exec dirname {} \; | while read -r room; do mkdir -p "$room/bin" "$room/obj"; done
+  local started
+  started=$(mktemp)
+  build "$1"
+  touch -r "$started" "$game_stamp"
+  rm "$started"
+}
+
 # need_packages PURPOSE PACKAGE...: installs what is missing where that works without a question. Elsewhere it says so and
 # goes on, since the program may well run without it.
 need_packages() {

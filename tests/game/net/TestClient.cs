@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Engine.Tests;
 
 namespace Game.Tests.Net;
@@ -87,6 +88,15 @@ sealed class ScriptedServer : HttpMessageHandler
 
     public Call last => _calls[^1];
 
+    /// <summary>As on the line, but nothing is made smaller that doesn't travel.</summary>
+    public static byte[] Pack(string json)
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.NoCompression))
+            gzip.Write(Encoding.UTF8.GetBytes(json));
+        return packed.ToArray();
+    }
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
     {
         if (request.Method == HttpMethod.Get && document.Length > 0)
@@ -107,7 +117,7 @@ sealed class ScriptedServer : HttpMessageHandler
     {
         public long sequence => (long)Body["SEQ"];
 
-        public void Answer(string json) => Reply.SetResult(WWWUtil.Serialize(json));
+        public void Answer(string json) => Reply.SetResult(Pack(json));
 
         public void HangUp() => Reply.SetException(new HttpRequestException("The line is dead."));
     }

@@ -64,8 +64,9 @@ public abstract partial class ScreenStates
     [TearDown]
     public void Close()
     {
-        // The last screen would go on listening.
+        // The last screen would go on listening, and who thinks for boxers would keep them.
         OutGameEventBusManager.Instance.RemoveAll();
+        InGameEventBusManager.Instance.RemoveAll();
         Told.Forget();
         Log.TakeErrors();
         XmlUtil.ReleaseTables();

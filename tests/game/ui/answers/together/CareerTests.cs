@@ -130,7 +130,7 @@ public sealed partial class CareerTests
     string Answer(string path, JsonData body)
     {
         var before = Owned();
-        var answer = WWWUtil.Deserialize(_home.Answer(path, WWWUtil.Serialize(body.ToJson())));
+        var answer = WWWUtil.Deserialize(_home.Answer(path, ScriptedServer.Pack(body.ToJson())));
         if (before.Count == 0)
             return answer;
 

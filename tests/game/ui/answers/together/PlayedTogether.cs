@@ -394,7 +394,7 @@ public abstract class PlayedTogether : ScreenStates
 }
 
 /// <summary>A client talks to a real server without a line between them.</summary>
-static class RealServer
+static partial class RealServer
 {
     const string Address = "https://home";
 
@@ -445,7 +445,7 @@ static class RealServer
         line.onRequest = (path, body) =>
         {
             var purse = PurseOf(home, body);
-            var answer = WWWUtil.Deserialize(home.Answer(path, WWWUtil.Serialize(body.ToJson()), Address));
+            var answer = WWWUtil.Deserialize(home.Answer(path, ScriptedServer.Pack(body.ToJson()), Address));
             var left = PurseOf(home, body);
             Bills.Add(new(path, body, Money.ToDictionary(money => money, money => purse[money] - left[money])));
             if (answer.Contains("PRESET_DATA", StringComparison.Ordinal))
@@ -479,9 +479,12 @@ static class RealServer
     }
 
     /// <summary>The points of his collections count clothes, and help nobody before they are a level.</summary>
-    static string Strength(MatchUserProfile one) => Regex.Replace(JsonMapper.ToJson(new object?[]
+    static string Strength(MatchUserProfile one) => Whose().Replace(JsonMapper.ToJson(new object?[]
     {
         one.StatData, one.CharacterStatData, one.GearItems, one.Skills, one.SkillSlots, one.EquppiedVIP, one.BioList, one.BioLevel, one.GearPotentialInfoList, one.CharacterMastertList,
         one.CostumeCollectionStatList, one.staffList, one.ClanSkillList, one.ClanSkillSlot, one.Character_preset_data!.SPR_Buff_ID, one.Character_preset_data.omega_set_id,
-    }), "\"(Character_id|sn|CP)\":\\d+", "");
+    }), "");
+
+    [GeneratedRegex("\"(Character_id|sn|CP)\":\\d+")]
+    private static partial Regex Whose();
 }
