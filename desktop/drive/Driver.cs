@@ -57,7 +57,7 @@ public sealed class Driver(GameLoop loop)
         Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
         {
-            SpinWait.SpinUntil(() => !IsAnswering());
+            HearAnswers();
             loop.Step(FrameTime);
             _read = OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching ? _read + FrameTime : 0;
             if (!HearsLessons && _read > Reading)
@@ -81,10 +81,14 @@ public sealed class Driver(GameLoop loop)
         Sight.isWatched = true;
     }
 
+    /// <summary>Before each frame, and before each look at what has come: else the number of frames would tell how long the server took.</summary>
+    void HearAnswers() => SpinWait.SpinUntil(() => !IsAnswering());
+
     /// <summary>Passes a frame as somebody sees it. What nobody watches is played, but texts and pictures are not laid out.</summary>
     public void Look()
     {
         Sight.isWatched = true;
+        HearAnswers();
         loop.Step(FrameTime);
     }
 
@@ -360,7 +364,7 @@ public sealed class Driver(GameLoop loop)
     {
         patience = Math.Max(patience, Patience);
         var begin = Stopwatch.GetTimestamp();
-        for (var passed = 0f; !condition(); passed += FrameTime)
+        for (var passed = 0f; !IsMet(); passed += FrameTime)
         {
             if (passed > patience && Stopwatch.GetElapsedTime(begin).TotalSeconds > patience)
                 throw new DriveFault($"{fault()}{Where}");
@@ -368,6 +372,12 @@ public sealed class Driver(GameLoop loop)
             Step();
             if (TimeSpan.FromSeconds(FrameTime / Hurry) - _watch.Elapsed is { Ticks: > 0 } rest)
                 Thread.Sleep(rest);
+        }
+
+        bool IsMet()
+        {
+            HearAnswers();
+            return condition();
         }
     }
 

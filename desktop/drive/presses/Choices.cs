@@ -45,8 +45,11 @@ sealed partial class Choices(Driver driver)
         QuorinsInventory.Instance.ClearNewGearItems();
         WebCall.Use(_ears);
         AskAlone();
-        driver.IsAnswering = () => WebCall.running > _ears.Waiting || ContainerLoader.instance.isReading;
+        driver.IsAnswering = () => WebCall.running > _ears.Waiting || ContainerLoader.instance.isReading || TextureDownloader.isReading;
 
+        // What a press asks for waits at the ears. On a slow machine it would leave a second time.
+        var (settings, silence) = (NetworkSettings.Instance, NetworkSettings.Instance._LongestSilence);
+        settings._LongestSilence = float.PositiveInfinity;
         MemoryManager.keepsAll = true;
         try
         {
@@ -55,6 +58,7 @@ sealed partial class Choices(Driver driver)
         finally
         {
             MemoryManager.keepsAll = false;
+            settings._LongestSilence = silence;
             WebCall.Use(WebLine.Open());
         }
 
@@ -258,12 +262,15 @@ sealed partial class Choices(Driver driver)
         for (var (quiet, passed) = (0f, 0f); quiet < Quiet && passed < Longest; (quiet, passed) = (quiet + Glance, passed + Glance))
         {
             driver.Wait(Glance);
-            if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true } && !IsLookedFor)
+            if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true } && !GoesOn)
                 continue;
             (last, quiet) = (now, 0);
         }
         driver.Look();
     }
+
+    /// <summary>More is still to come, though nothing that can be read changes: the coach speaks, a film runs, or somebody is looked for.</summary>
+    bool GoesOn => GameManager.isTeaching || Services.film.isShowing || IsLookedFor;
 
     /// <summary>The league looks for an opponent, the longer the sooner after the last one. What was pressed before he comes would be told with either.</summary>
     bool IsLookedFor => _ears.Waiting == 0 && GameManager.GetGameMode<PlayerSearchMode>() is { searchState: OpponentSearchState.SearchStart };

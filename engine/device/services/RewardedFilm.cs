@@ -5,6 +5,7 @@ public interface IRewardedFilm
 {
     void Start(string key);
     bool isAvailable { get; }
+    bool isShowing { get; }
 
     /// <param name="placement">The offer for whose sake it is shown.</param>
     void Show(string placement);
@@ -30,7 +31,7 @@ sealed class RewardedFilm : FramePart, IRewardedFilm
 
     public override FrameStep step => FrameStep.Tweens;
     public bool isAvailable { get; private set; }
-    bool isShowing => !double.IsNaN(_end);
+    public bool isShowing => !double.IsNaN(_end);
 
     public void Start(string key) => MainThread.Post(() =>
     {
