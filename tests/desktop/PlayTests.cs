@@ -33,8 +33,8 @@ public sealed class PlayTests
         VirtualScreen.Need();
         var picture = Path.Combine(folder, $"{stage}.png");
 
-        // Without a graphics card most of the time goes into pixels, and the usual window has four times as many.
-        Show(new() { Stage = stage, Frames = Stages.Find(stage)!.NeedsServer ? 90 : 5, Picture = picture, Width = 640, Height = 360, KeepsWindow = false, UserFolder = folder });
+        // Without a graphics card most of the time goes into pixels, and the usual window has sixteen times as many.
+        Show(new() { Stage = stage, Frames = Stages.Find(stage)!.NeedsServer ? 90 : 5, Picture = picture, Width = 320, Height = 180, KeepsWindow = false, UserFolder = folder });
 
         ExpectDrawing(picture);
     }

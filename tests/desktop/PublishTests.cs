@@ -20,9 +20,9 @@ public sealed class PublishTests
         {
             var game = Path.Combine(_folder, system);
             // Machine code for all of it takes minutes and changes nothing here: each library still says for which system its own is. The usual build has
-            // judged the code, and compiled most of it.
+            // compiled most of it, so a second process would only have its start.
             Run("dotnet", "publish", Path.Combine(Play.FindCheckout()!, "desktop"), "-c", "Debug", "-r", system, "-o", game,
-                "-p:PublishReadyToRunComposite=false", "-p:PublishReadyToRunCrossgen2ExtraArgs=--partial", "-v", "q", "-nologo");
+                "-p:PublishReadyToRunComposite=false", "-p:PublishReadyToRunCrossgen2ExtraArgs=--partial", "-v", "q", "-nologo", "-m:1");
 
             var code = Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).ToLookup(SystemOf, file => Path.GetRelativePath(game, file));
             var others = code.Where(files => files.Key != "" && !system.StartsWith(files.Key, StringComparison.Ordinal)).SelectMany(files => files);
