@@ -135,6 +135,7 @@ sealed partial class Choices(Driver driver)
         {
             if (!isAsFound)
                 Open(open);
+            isAsFound = true;
             if (Find(path, place) is not { } thing)
                 continue;
 
@@ -159,10 +160,10 @@ sealed partial class Choices(Driver driver)
             AddAsked(press, asked.Except(alone));
             KeepDeed(press, open, () => Click(path, place), asked.Except(alone));
 
-            var isHere = there == here && asked.Length == 0;
-            if (isHere && isMore && depth > 1)
+            var isTab = isMore && depth > 1 && there == here && asked.Length == 0;
+            if (isTab)
                 PressAll($"{name}/{(caption.Length > 0 ? caption : path.Split('/')[^1])}", Press(path, place), alone, depth - 1);
-            isAsFound = !isWindow && asked.Length == 0 && !(isHere && isMore) && Tour.Here == here && IsStill(found);
+            isAsFound = !isWindow && asked.Length == 0 && !isTab && Tour.Here == here && IsStill(found);
         }
     }
 

@@ -33,10 +33,16 @@ sealed class TestScreens : IDisposable
     /// <summary>Only the last of these frames is drawn: nobody looks at those before.</summary>
     public void Step(float seconds = 1 / 32f, int frames = 1)
     {
-        Sight.isWatched = false;
-        _loop.Step(seconds, frames - 1);
-        Sight.isWatched = true;
+        Pass(seconds, frames - 1);
         _loop.Step(seconds);
+    }
+
+    /// <summary>Nobody looks at any of these frames.</summary>
+    public void Pass(float seconds = 1 / 32f, int frames = 1)
+    {
+        Sight.isWatched = false;
+        _loop.Step(seconds, frames);
+        Sight.isWatched = true;
     }
 
     /// <summary>Until the popup on top has appeared.</summary>

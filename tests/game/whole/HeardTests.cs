@@ -103,7 +103,7 @@ public sealed partial class HeardTests
 
         var known = Known();
         var members = method.Name == nameof(IAnswerReader.ReadAnswer) ? int.MaxValue : Members;
-        said.AddRange(known.Except(_known).GroupBy(one => one.Home).SelectMany(record => record.Take(members))
+        said.AddRange(known.Where(one => !_known.Contains(one)).GroupBy(one => one.Home).SelectMany(record => record.Take(members))
             .Select(one => $"{one.Home}.{one.Name} {told.Name(one.Value)}".Replace($"{method.DeclaringType!.Name}.", "", StringComparison.Ordinal)).Distinct());
         _known = known;
         var all = Earlier().Replace(string.Join("; ", said), "#");
@@ -130,7 +130,7 @@ public sealed partial class HeardTests
             return null;
         }
         Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
-        _screens.Step(frames: 3);
+        _screens.Pass(frames: 3);
         if (_screens.popups.CurPopup is { } popup)
             said.Add($"opens {popup.sceneObject.name}");
         _screens.popups.CloseAllPopup();

@@ -316,7 +316,7 @@ public sealed class CounterStateTests : ShelfStates
                     }
             }
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
 
         // Goods of the day have the names and numbers that the player gets them by.
@@ -386,7 +386,7 @@ public sealed class CounterStateTests : ShelfStates
             Wait();
             _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  taken beside the list: {TextOf(call)}"));
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
 
         // It ends while he thinks about its ticket.

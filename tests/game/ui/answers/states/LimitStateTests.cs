@@ -208,7 +208,7 @@ public sealed class LimitStateTests : ScreenStates
             Wait();
         }
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
         return goesOn;
     }
 }

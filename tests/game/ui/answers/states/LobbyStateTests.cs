@@ -205,7 +205,7 @@ public sealed class LobbyStateTests : ScreenStates
         Wait();
         Note(Top.name, "what he has won", Top);
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
 
         // Whoever plays elsewhere with the same account hears of it here.
         _server.onRequest = (_, _) => $$"""{ "RESULT": {{(int)ExceptionCodes.SESSION_MISSMATCH}} }""";

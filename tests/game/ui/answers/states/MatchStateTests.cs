@@ -84,7 +84,7 @@ public sealed class MatchStateTests : ScreenStates
             ((UILeagueUpMatchEachResultPanel)_screens.panels.current!).OnClick_Exit();
             _lines.Add($"  the back key opens {_screens.popups.CurPopup?.sceneObject.name ?? "nothing"}");
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
             Show("LeagueUpMatchLoadingPanel", state);
             if (isOver)
                 ShowResult(End, state, new() { { UILeagueUpMatchTotalResultPanel.TIERUP_SUCCESS, wins == 2 }, { UILeagueUpMatchEachResultPanel.EARN_POINT, wins == 2 ? 51 : -20 } });

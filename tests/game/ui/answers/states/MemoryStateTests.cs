@@ -151,7 +151,7 @@ public sealed class MemoryStateTests : ScreenStates
         void Close()
         {
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class MessageStateTests : WalkStates
                     _lines.Add($"  {name}: {string.Join(", ", [.. heard, .. _steps, .. next == null ? [] : new[] { next == window ? "stays" : $"opens {next.name}" }])}");
                 }
                 _screens.popups.CloseAllPopup();
-                _screens.Step();
+                _screens.Pass();
             }
         StringTable.ResetEditing();
     }
@@ -214,7 +214,7 @@ public sealed partial class MessageStateTests : WalkStates
             Wait();
             var opens = _screens.popups.CurPopup?.sceneObject.name ?? "";
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
             return $"{(tips.Length > 0 ? $"a touch shows {tips}" : "a touch shows nothing")}, and a click {(opens.Length > 0 ? $"opens {opens}" : "nothing more")}";
         }
 
@@ -389,7 +389,7 @@ public sealed partial class MessageStateTests : WalkStates
             }
             _lines.Add($"{state}: {string.Join("; ", [.. _steps, .. _server.calls.Skip(before).Select(TextOf), .. _pages])}");
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 
@@ -411,7 +411,7 @@ public sealed partial class MessageStateTests : WalkStates
             Wait();
             _lines.Add($"{price} {money}: {(isEnough ? "enough" : "too little")} {(_screens.popups.CurPopup is { } window ? string.Join(", ", TextsOf(window.sceneObject)) : "")}".Trim());
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 
@@ -472,7 +472,7 @@ public sealed partial class MessageStateTests : WalkStates
                 _lines.Add($"{code}: {texts}{(isOver ? ", the end" : "")}; {string.Join("; ", steps)}");
             GameManager.OnSystemReset -= Restart;
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
             if (_steps.Contains(Anew))
             {
                 Return();
@@ -540,7 +540,7 @@ public sealed partial class MessageStateTests : WalkStates
                         _lines.Add($"  {all[place].name}: {string.Join(", ", _steps)}{(GameService.IsLinked(platform) ? "" : ", his key is gone")}");
                     }
                     _screens.popups.CloseAllPopup();
-                    _screens.Step();
+                    _screens.Pass();
                     door.sceneObject.Destroy();
                 }
     }

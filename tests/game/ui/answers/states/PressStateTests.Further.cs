@@ -408,7 +408,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
                 _lines.Add($"{button}: {string.Join(", ", Outside.DefaultIfEmpty(string.Join(", ", texts)))}");
             }
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 
@@ -442,7 +442,7 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
             Wait();
             ComeBackToWindow();
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 }

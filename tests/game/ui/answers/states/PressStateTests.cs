@@ -248,7 +248,7 @@ public sealed partial class PressStateTests : ScreenStates
         // Before it was told what to show, it may have missed something.
         Wait();
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
     };
 
     /// <param name="work">The piece that the screen is for.</param>

@@ -130,6 +130,6 @@ public sealed class ReasonStateTests : ScreenStates
             _lines.Add($"  {window.sceneObject.name}: {string.Join(", ", window.sceneObject.AllBelow<TextWidget>().Select(text => TextLayout.Strip(text.text ?? ""))
                 .Where(text => text.Length > 0).Select(text => $"'{text.ReplaceLineEndings(" ")}'"))}");
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
     }
 }

@@ -155,7 +155,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
                 .Prepend($"  opens {popup.sceneObject.name}"));
         _lines.AddRange(NewsIn(looked, Looks.Of(_screens.panels.current!.sceneObject)).Take(Shown).Select(change => $"  {change}"));
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
     }
 
     /// <summary>The same of a window.</summary>
@@ -188,7 +188,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         foreach (var button in buttons.Where(button => button is not ("close" or "back") && !button.Any(char.IsDigit)).ToArray())
         {
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
             open();
             Wait();
             if (shown()?.AllBelow<Transform>().Exists(node => node.sceneObject.name == button && node.sceneObject.isShown) != true)
@@ -220,7 +220,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
                 NoteAsking(name, open, button);
         }
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
     }
 
     /// <summary>So many changes are enough to know what a button does.</summary>
@@ -271,7 +271,7 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         // A box opens once all are glad.
         _screens.Step(1 / 8f, frames: 75);
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
     }
 
     /// <summary>The own server's, which has another number each time.</summary>

@@ -90,7 +90,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
     private protected void Return(Action open)
     {
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
         open();
         Wait();
     }
@@ -126,7 +126,7 @@ public abstract partial class ScreenStates        // ScreenStates.Ways.cs: what 
             _ = new SceneObject("GameManager").Add<GameManager>();
         found.Send("OnClick");
         var place = PlaceAfter();
-        _screens.Step();
+        _screens.Pass();
         var said = Said;
         for (var (calls, turn) = (-1, 0); calls < _server.calls.Count && turn < 4; turn++)
         {

@@ -90,7 +90,7 @@ public sealed class TitleStateTests : ScreenStates
             _screens.Step(0.5f, 8);
             _lines.Add($"  then {_screens.popups.CurPopup?.sceneObject.name ?? "no window"}, adverts: {PushManager.NeedRequest?.ToString() ?? "not asked"}");
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class TitleStateTests : ScreenStates
                     question.OnOK();
                     Wait();
                     _screens.popups.CloseAllPopup();
-                    _screens.Step();
+                    _screens.Pass();
                 }
             }
             door.sceneObject.Destroy();
@@ -139,7 +139,7 @@ public sealed class TitleStateTests : ScreenStates
         Scenes.Load("Authenticate", LoadMode.Add);
         Settle();
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
         var title = SceneObject.FindFirst<Authenticate>()!;
         title.sceneObject.Get<LogInSystem>()!.Login();
         Look("he is to choose");
@@ -257,7 +257,7 @@ public sealed class TitleStateTests : ScreenStates
             ZyvKitHelper.OnOpenNoticeList();
             Assert.That(ZyvKitHelper.HasNewNotice, Is.False);
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
 
         // Tests that follow have none.

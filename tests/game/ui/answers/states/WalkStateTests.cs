@@ -306,7 +306,7 @@ public sealed class WalkStateTests : WalkStates
                 }
                 _lines.Add($"{state}: {string.Join("; ", _steps)}");
                 _screens.popups.CloseAllPopup();
-                _screens.Step();
+                _screens.Pass();
                 if (held.Length == 0)
                     break;
             }

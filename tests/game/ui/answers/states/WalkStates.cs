@@ -51,7 +51,7 @@ public abstract class WalkStates : ScreenStates
             window.OnOK();
         else
             _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
         return true;
     }
 

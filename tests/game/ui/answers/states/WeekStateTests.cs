@@ -140,7 +140,7 @@ public sealed class WeekStateTests : ScreenStates
             Wait();
             _lines.AddRange(_server.calls.Skip(asked).Select(call => $"  {TextOf(call)}"));
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 

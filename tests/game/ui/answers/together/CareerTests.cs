@@ -105,7 +105,7 @@ public sealed partial class CareerTests
     /// <param name="pause">Days between two evenings on which he doesn't come.</param>
     void Play(int evenings, int pause, Action<int, Server.Account> after)
     {
-        var player = new Player(() => _screens.Step(), _home, _clock, new(1), pace: 40, leaves: null);
+        var player = new Player(() => _screens.Pass(), _home, _clock, new(1), pace: 40, leaves: null);
         for (var number = 1; number <= evenings; number++)
         {
             _clock.Now = _clock.Now.AddDays(number == 1 ? 0 : pause);

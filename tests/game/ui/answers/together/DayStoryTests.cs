@@ -24,7 +24,7 @@ public sealed class DayStoryTests : PlayedTogether
         while (_screens.popups.CurPopup != null)
         {
             _screens.popups.CloseAllPopup();
-            _screens.Step(frames: 4);
+            _screens.Pass(frames: 4);
         }
     });
 

@@ -83,7 +83,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Boxers.cs:
         Press("Lock1", "Lock2", "Lock3", "_btnOK", "change", "yes");
         Count();
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
         Do("changes those of plain gloves", () => UIGloveOptionChangePopup.Show(Piece(21001)));
     }
 

@@ -244,7 +244,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Gifts.cs: 
             Do("has no energy", Game.Features.Events.Shortcuts.UIContentsShortCutPopup.Offer);
             Press($"ContentsShortCutRow {way}/go");
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 

@@ -34,7 +34,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         void Buy(int offer, params string[] presses)
         {
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
             Do($"looks at {offer}", () => UIMainShopPanel.Open(CRMProductTable.Instance.GetCRMData(offer)!.Shelf, offer));
             Press(presses);
         }
@@ -83,7 +83,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         ComeAnew();
         Goto("InAppMode");
         _screens.popups.CloseAllPopup();
-        _screens.Step();
+        _screens.Pass();
         Do("looks at the first", () => UIMainShopPanel.Open(CRMProductTable.Instance.GetCRMData(25001)!.Shelf, 25001));
         Press("offer/odds");
         Pass(hours: 1.02);
@@ -117,7 +117,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
         })
         {
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
             Do($"looks at {(shelf == ShopCategory.ROTATION ? "gear" : product)}", () => UIMainShopPanel.Open(shelf, product));
             Press(["offer/price", .. ways]);
             _lines.Add($"  stands before {_screens.panels.current!.sceneObject.AllBelow<UIShopTab>().Find(tab => tab.sceneObject.isShown)?.shelfName.Text}");
@@ -180,7 +180,7 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Offers.cs:
             Press("offer/price", "price");
             Count();
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
     }
 

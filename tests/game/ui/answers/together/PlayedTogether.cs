@@ -174,7 +174,7 @@ public abstract class PlayedTogether : ScreenStates
         for (var turn = 0; turn < 200 && GameManager.curSceneName != $"{GameSceneType.Menu}"; turn++)
         {
             Wait();
-            _screens.Step(0.1f);
+            _screens.Pass(0.1f);
         }
     });
 
@@ -238,7 +238,7 @@ public abstract class PlayedTogether : ScreenStates
         GameManager.onSceneChangeBegin += Remove;
         GameManager.sceneManager!.EnterAnew();
         for (var turn = 0; turn < 100 && !GameManager.sceneManager.isDone; turn++)
-            _screens.Step(0.1f);
+            _screens.Pass(0.1f);
         Wait();
         GameManager.onSceneChangeBegin -= Remove;
         Assert.That(Looks.Changes(left, Looks.InFull(_screens.panels.current!.sceneObject)), Is.Empty, $"{screen}: what it showed, and what a new one shows");
@@ -257,7 +257,7 @@ public abstract class PlayedTogether : ScreenStates
         while (_screens.popups.CurPopup != null)
         {
             _screens.popups.CloseAllPopup();
-            _screens.Step(frames: 4);
+            _screens.Pass(frames: 4);
         }
     }
 
@@ -328,7 +328,7 @@ public abstract class PlayedTogether : ScreenStates
         var (asked, place, line, stood) = (_server.calls.Count, GameManager.curSceneName, _lines.Count + 1, Standing());
         UIManager.instance.ResetToasts();
         step();
-        _screens.Step(frames: 2);
+        _screens.Pass(frames: 2);
         var said = Toasts.FirstOrDefault();
         for (var calls = -1; calls < _server.calls.Count;)
         {

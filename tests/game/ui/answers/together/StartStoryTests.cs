@@ -157,7 +157,7 @@ public sealed class StartStoryTests : PlayedTogether
             ask();
             opened.Add(((UIWebviewPopup)_screens.popups.CurPopup!).webview.url);
             _screens.popups.CloseAllPopup();
-            _screens.Step();
+            _screens.Pass();
         }
         Open("KorvaneOptionPopup");
         Press("SupportTab", "support");
