@@ -84,9 +84,12 @@ public sealed class BodyTests
     {
         using var loop = new TestLoop();
         var box = new SceneObject { transform = { localAngles = angles } }.Add<BoxShape>();
-        box.size = new(2, 2, 2);
         var node = new SceneObject { transform = { localPosition = place } };
         SolidShape shape = kind == "box" ? node.Add<BoxShape>() : node.Add<CapsuleShape>();
+
+        // They count as they are now, not as they were at the last look.
+        Gap.Between(shape, box);
+        box.size = new(2, 2, 2);
         if (shape is BoxShape other)
             other.size = new(2, 2, 2);
         else
