@@ -142,14 +142,15 @@ public sealed class PictureTests
 
     sealed class PictureServer : HttpMessageHandler
     {
-        public int asked { get; set; }
+        /// <summary>By several at once.</summary>
+        public int asked;
 
         /// <summary>Nobody hears anything before.</summary>
         public Task gate { get; set; } = Task.CompletedTask;
 
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
         {
-            asked++;
+            Interlocked.Increment(ref asked);
             await gate;
             return request.RequestUri!.AbsoluteUri == Url
                 ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(new Texture(3, 2).EncodePng()) }
