@@ -83,8 +83,9 @@ public static class Play
         });
         try
         {
-            // One process may open several games, as tests do: session, listeners and a pause belonged to the one before.
+            // One process may open several games, as tests do: session, player, listeners and a pause belonged to the one before.
             GameService.OnReset();
+            OfPlayer.ForgetAll();
             TimeEx.Reset();
             MemoryManager.keepsAll = options.KeepsAssets;
             InGameEventBusManager.Instance.RemoveAll();

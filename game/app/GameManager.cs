@@ -56,6 +56,8 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
         isInit = false;
         IsLoadingDone = false;
         gameComponents.Clear();
+        RemainPauseCount = 0;
+        ResetForMatch();
         base.Destroyed();
     }
 }

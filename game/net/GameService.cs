@@ -30,8 +30,11 @@ public sealed partial class GameService : ServiceBase
         private set
         {
             _MemberIdx = value;
-            if (value != 0)
-                CrashReporter.userId = value.ToString(CultureInfo.InvariantCulture);
+            if (value == 0)
+                return;
+
+            CrashReporter.userId = value.ToString(CultureInfo.InvariantCulture);
+            OfPlayer.Enter(value);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class MatchOpenings : IScreenSamples
         ClanIdx = 3, OrderNo = 2, MemberIdx = 102, MemberName = "Marta", Score = 60, DefenceCount = 2, AttackCount = 3, Country = "PL", Introduction = "Come in.",
     };
 
-    static readonly TournamentMatchInfo _final = new()
+    static TournamentMatchInfo Final => new()
     {
         MatchSeq = 1, match_time = CommonUtil.UTCNow.AddHours(3),
         Player1 = new() { MemberIdx = 101, UserName = "Oleg", Country = "UA", Level = 41, Score = 900 },
@@ -82,7 +82,7 @@ public sealed class MatchOpenings : IScreenSamples
         }),
         ("TargetMissionPopup", () => UIPopupUtil.ShowPopup("TargetMissionPopup",
             new() { { UITargetMissionPopup.INTENT_KEY_MISSION_ID, FirstTargets }, { UITargetMissionPopup.INTENT_KEY_SELECT_TAB, 2 } })),
-        ("TournamentBettingPopup", () => UIPopupUtil.ShowPopup("TournamentBettingPopup", new() { { UITournamentBettingPopup.MatchInfo, _final } })),
+        ("TournamentBettingPopup", () => UIPopupUtil.ShowPopup("TournamentBettingPopup", new() { { UITournamentBettingPopup.MatchInfo, Final } })),
     ];
 
     static int FirstTargets => TargetMissionTable.Items.Keys.First();

@@ -7,7 +7,7 @@ public sealed class ShopSamples : IScreenSamples
 {
     const int Custom = 25502, Start = 25001, Choice = 25005, Box = 103, BagOfClothes = 131, Card = 52002, Rise = 25100, Month = 25901;
 
-    static readonly List<CRMConditionInfo> _offers = [.. new[] { Start, Choice, Custom }.Select(id => new CRMConditionInfo { crm_id = id, expired_date = DateTime.UtcNow.AddHours(20) })];
+    static List<CRMConditionInfo> Offers => [.. new[] { Start, Choice, Custom }.Select(id => new CRMConditionInfo { crm_id = id, expired_date = CommonUtil.UTCNow.AddHours(20) })];
 
     static readonly Dictionary<GameItemCategory, int> _things = new()
     {
@@ -26,9 +26,9 @@ public sealed class ShopSamples : IScreenSamples
         .. _things.Select(thing => (UIProfileItemDetailViewPopup.POPUP_NAME,
             new Intent { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, thing.Key }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, thing.Value } })),
         (UIShopCustomPackPopup.POPUP_NAME, new() { { UIShopCustomPackPopup.INTENT_KEY_PRODUCT_ID, Custom } }),
-        (UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, _offers } }),
-        (UIShopCustomPackageAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, _offers } }),
-        (UICountDownShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, _offers } }),
+        (UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, Offers } }),
+        (UIShopCustomPackageAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, Offers } }),
+        (UICountDownShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, Offers } }),
         (UICRMGroupPopup.PREFAB_NAME, new() { { UICRMGroupPopup.CRMGROUPDATA, GroupCRMTable.Instance.Get(Rise) } }),
         (UICountDownGroupCrmPopup.COUNT_DOWN_GROUP_CRM_POPUP_NAME, new() { { UICRMGroupPopup.CRMGROUPDATA, GroupCRMTable.Instance.Get(Rise) } }),
         (UICRMDetailViewPopup.NAME, new() { { UICRMDetailViewPopup.PRODUCT_ID, Start } }),

@@ -11,7 +11,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     readonly OrderedDictionary<int, SelectableCharacterCommonData> _characterDataDict = [];
 
     /// <summary>Whom the player looked at last, for the screen that sent him here.</summary>
-    static int? _seen;
+    static readonly OfPlayer<int?> _seen = new(null);
 
     int _selectedCharacterId;
 
@@ -55,7 +55,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     /// <summary>From a screen that shows one boxer, to which the player comes back: see <see cref="TakeSeen"/>.</summary>
     public static void Open(int boxer)
     {
-        _seen = boxer;
+        _seen.Value = boxer;
         GameManager.Goto(GameSceneType.CharacterSelect, new() { { InitCharacterId, boxer } });
     }
 
@@ -63,8 +63,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     /// <param name="before">Who was shown before, for somebody who comes back from elsewhere.</param>
     public static int TakeSeen(int before)
     {
-        var seen = _seen ?? before;
-        _seen = null;
+        var seen = _seen.Value ?? before;
+        _seen.Value = null;
         return seen;
     }
 
@@ -73,8 +73,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     /// <summary>Whoever goes on from here may never come back to the screen that sent him: the answer for it waits with the way back.</summary>
     public override IBackup Backup()
     {
-        var backup = new BackupData(_selectedCharacterId, isAsked: _seen != null);
-        _seen = null;
+        var backup = new BackupData(_selectedCharacterId, isAsked: _seen.Value != null);
+        _seen.Value = null;
         return backup;
     }
 
@@ -85,7 +85,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         if (backup is not BackupData { characterID: > 0 and var before } saved)
             return;
 
-        _seen = saved.isAsked ? before : null;
+        _seen.Value = saved.isAsked ? before : null;
         OnChangeTarget(before);
         _scrollView.MoveTo(_characterDataDict.IndexOf(before));
     }
@@ -110,8 +110,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public void OnChangeTarget(int id)
     {
         _selectedCharacterId = id;
-        if (_seen != null)
-            _seen = id;
+        if (_seen.Value != null)
+            _seen.Value = id;
         if (Player?.GetCharacterData(id) != null)
             AccountDataManager.InitViewCharacter(id);
         else

@@ -3,9 +3,10 @@ namespace Game.Features.Gear.Manage;
 /// <summary>The boxer whose gear the player looks at. It stays the same on all screens about gear, until he looks at another or comes to the lobby.</summary>
 public static class GearBoxer
 {
-    static int _chosen;
+    static readonly OfPlayer<int> _chosen = new(0);
+    static readonly OfPlayer<long> _piece = new(0);
 
-    public static int Id => AccountDataManager.UserData is not { } player ? 0 : player.GetCharacterData(_chosen) != null ? _chosen : player.MainCharacterID;
+    public static int Id => AccountDataManager.UserData is not { } player ? 0 : player.GetCharacterData(_chosen.Value) != null ? _chosen.Value : player.MainCharacterID;
 
     public static BaseCharacterData? Data => AccountDataManager.UserData?.GetCharacterData(Id);
 
@@ -14,18 +15,22 @@ public static class GearBoxer
     public static (int place, int of) Place => (All.IndexOf(Id) + 1, All.Count);
 
     /// <summary>Serial number of the piece that the player looked at last: he finds it again when he comes back.</summary>
-    public static long Piece { get; set; }
+    public static long Piece
+    {
+        get => _piece.Value;
+        set => _piece.Value = value;
+    }
 
     /// <param name="boxer">0 stays with the one before.</param>
     public static void Look(int boxer = 0)
     {
         if (boxer > 0)
-            _chosen = boxer;
+            _chosen.Value = boxer;
         AccountDataManager.InitViewCharacter(Id);
     }
 
     /// <summary>The leader counts again, whoever that is: what the lobby and the coach advise is about him.</summary>
-    public static void Forget() => _chosen = 0;
+    public static void Forget() => _chosen.Value = 0;
 
     /// <summary>His gloves are a whole set, which has a look of its own.</summary>
     public static bool HasSet => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(Id), Id) != null;

@@ -27,14 +27,14 @@ public sealed partial class MatchService              // MatchService.Search.cs:
     /// <summary>Whom the last search named beside the one it found, the next first.</summary>
     static readonly List<long> _SearchUserList = [];
 
-    static DateTime searchUserListExpiredTime;
+    static readonly OfPlayer<DateTime> _searchEnd = new(default);
 
     /// <summary>The league finds an opponent. When others are known, one of them.</summary>
     public static void RequestMatchPlayer(OpponentSearchType searchType, OnSearchResult callback)
     {
         if (searchType == OpponentSearchType.Blind)
             _SearchUserList.Clear();
-        var wanted = CommonUtil.UTCNow <= searchUserListExpiredTime ? _SearchUserList.FirstOrDefault() : 0;
+        var wanted = CommonUtil.UTCNow <= _searchEnd.Value ? _SearchUserList.FirstOrDefault() : 0;
         _SearchUserList.Remove(wanted);
 
         var body = Body(("SEARCH_MEMBER_IDX", wanted), ("PRICE_IS_CASH", false), ("STAR_POINT_CURRENT", AccountDataManager.UserData?.LeaderScore ?? 0));
@@ -65,7 +65,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
     public static void ResetSearchUserListData()
     {
         _SearchUserList.Clear();
-        searchUserListExpiredTime = CommonUtil.UTCNow + _searchTerm;
+        _searchEnd.Value = CommonUtil.UTCNow + _searchTerm;
     }
 
     /// <summary>The player rose or fell on another device. He sees the new price and may search again.</summary>

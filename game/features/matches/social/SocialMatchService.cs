@@ -6,15 +6,17 @@ public sealed class SocialMatchService : ServiceBase, IAnswerReader
     /// <param name="resultMatch">The coins that it brought, and what else.</param>
     public delegate void OnMatchResult(QuorinsResult result, int changedFriendPoint, MatchResult? matchResult);
 
-    /// <summary>The friend picked last.</summary>
-    public static MatchUserProfile? matchUserProfile { get; private set; }
+    static readonly OfPlayer<MatchUserProfile?> _friend = new(null);
 
     /// <summary>What the player has done with friends today; none until the server told.</summary>
-    static SocialStatus? _today;
+    static readonly OfPlayer<SocialStatus?> _today = new(null);
+
+    /// <summary>The friend picked last.</summary>
+    public static MatchUserProfile? matchUserProfile => _friend.Value;
 
     /// <summary>No more matches of today pay.</summary>
     public static bool IsUsedUp =>
-        _today is { } today && today.friend_match_count >= Constants.instance.GetSocialMatchLimit() && !CommonUtil.HasPassed(today.next_init_time);
+        _today.Value is { } today && today.friend_match_count >= Constants.instance.GetSocialMatchLimit() && !CommonUtil.HasPassed(today.next_init_time);
 
     /// <summary>After a match for coins.</summary>
     public static TimeSpan Rest => TimeSpan.FromMinutes(Constants.instance.SocialMatchTerm);
@@ -23,7 +25,7 @@ public sealed class SocialMatchService : ServiceBase, IAnswerReader
 
     public static TimeSpan GetRemainMatchTime(FriendProfileData friend) => friend.LastSocialMatchDate + Rest - CommonUtil.UTCNow;
 
-    public static void ReadAnswer(JsonData answer) => _today = answer.ToObject<SocialStatus>("SOCIAL_STATUS") ?? _today;
+    public static void ReadAnswer(JsonData answer) => _today.Value = answer.ToObject<SocialStatus>("SOCIAL_STATUS") ?? _today.Value;
 
     public static void PickUser(long memberIdx, Action onSuccess) =>
         Ask<MatchUserProfile>(ZRServiceAddress.url_requestSocialMatchPickPlayer, Body(("NPC_MEMBER_IDX", memberIdx)), "PICKED_NPC_DATA", (_, friend) =>
@@ -31,7 +33,7 @@ public sealed class SocialMatchService : ServiceBase, IAnswerReader
             if (friend == null)
                 return;
 
-            matchUserProfile = friend;
+            _friend.Value = friend;
             onSuccess();
         });
 

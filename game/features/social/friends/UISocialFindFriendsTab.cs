@@ -4,7 +4,7 @@ namespace Game.Features.Social.Friends;
 public sealed class UISocialFindFriendsTab : UITabActivity
 {
     /// <summary>Until then nobody new can be asked for, even by somebody who goes and comes back.</summary>
-    static DateTime _refreshTimerValue;
+    static readonly OfPlayer<DateTime> _nextRefresh = new(default);
 
     List<RCGameFriend>? friendList;
 
@@ -94,14 +94,14 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         input.value = "";
         ShowProposals();
         RequestProposals();
-        _refreshTimerValue = CommonUtil.UTCNow.AddSeconds((int)ConstantTable.Instance[ConstantsType.FriendSearchButton_Reset_Time]);
+        _nextRefresh.Value = CommonUtil.UTCNow.AddSeconds((int)ConstantTable.Instance[ConstantsType.FriendSearchButton_Reset_Time]);
         LockRefresh();
     }
 
     void LockRefresh()
     {
         StopRoutine(_refreshLock);
-        _refreshFriendListButton.isEnabled = CommonUtil.IsExpired(_refreshTimerValue);
+        _refreshFriendListButton.isEnabled = CommonUtil.IsExpired(_nextRefresh.Value);
         if (!_refreshFriendListButton.isEnabled)
             _refreshLock = StartRoutine(UnlockRefresh());
     }
@@ -116,7 +116,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     IEnumerator UnlockRefresh()
     {
-        yield return new WaitFor.RealSeconds((float)CommonUtil.GetRemainTime(_refreshTimerValue).TotalSeconds);
+        yield return new WaitFor.RealSeconds((float)CommonUtil.GetRemainTime(_nextRefresh.Value).TotalSeconds);
         _refreshFriendListButton.isEnabled = true;
     }
 

@@ -6,7 +6,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     static readonly string[] _maxLabelOnOff = ["Scene_Skill_Button_AbilityMAXView_Off", "Scene_Skill_Button_AbilityMAXView_On"];
 
     /// <summary>What the player had planned for a skill when he went for more points. It waits there until he has trained.</summary>
-    static ((int boxer, int skill, int level) For, int[] Levels) _keptPlan = (default, []);
+    static readonly OfPlayer<((int boxer, int skill, int level) For, int[] Levels)> _keptPlan = new((default, []));
 
     eMaxBtnState _maxBtnState;
 
@@ -143,7 +143,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 
     int GetTotalSkillPointPrice() => _skillAbilityList.Sum(item => item.GetTotalSkillPointPrice());
 
-    void OfferTraining() => UISkillTreePanel.OfferTraining(() => _keptPlan = (_planFor, [PlannedOf(0), PlannedOf(1), PlannedOf(2)]));
+    void OfferTraining() => UISkillTreePanel.OfferTraining(() => _keptPlan.Value = (_planFor, [PlannedOf(0), PlannedOf(1), PlannedOf(2)]));
 
     byte[] Planned => [.. _skillAbilityList.Select(item => (byte)item.AbilityIncreaseCount)];
 
@@ -197,7 +197,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         var planFor = (_selectedCharacterId, SkillId, skillItem?.GetSkillTotalLevel() ?? 0);
         IReadOnlyList<int> planned = Learned is { } learned ? learned.Coming
             : planFor == _planFor ? [PlannedOf(0), PlannedOf(1), PlannedOf(2)]
-            : planFor == _keptPlan.For ? _keptPlan.Levels : [0, 0, 0];
+            : planFor == _keptPlan.Value.For ? _keptPlan.Value.Levels : [0, 0, 0];
         _planFor = planFor;
         for (var i = 0; i < _skillAbilityList.Length; i++)
             _skillAbilityList[i].Initialization(_selectedCharacterId, SkillId, i + 1, this, planned[i], Learned == null);

@@ -66,10 +66,10 @@ sealed partial class Told(bool flag = true)
         foreach (var instance in _instances)
             instance.SetValue(null, null);
         (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match, GameManager.player) = (0, 0, null, null);
+        OfPlayer.ForgetAll();
         GameManager.SetMatchType(default);
         typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
-        typeof(SocialMatchService).GetProperty(nameof(SocialMatchService.matchUserProfile))!.SetValue(null, null);
         typeof(MailingService).GetProperty(nameof(MailingService.isEnabled))!.SetValue(null, false);
         UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
         Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
@@ -97,13 +97,8 @@ sealed partial class Told(bool flag = true)
         // Pages that nobody has left still wait for a new picture.
         Shared(typeof(ProfilePictureService), nameof(ProfilePictureService.actRefreshProfile)).SetValue(null, null);
 
-        // Whose gear he looked at, which piece, and which kind of gloves.
+        // Which kind of gloves he looked at.
         Shared(typeof(UIGloveShopTap), "lastTab").SetValue(null, eGloveShopType.ALL);
-        GearBoxer.Forget();
-        GearBoxer.Piece = 0;
-
-        // Whom he looked at where boxers are hired.
-        _ = UICharacterSelectPanel.TakeSeen(0);
 
         // Banks of sounds went with the world that played them.
         ((IDictionary)Shared(typeof(SoundManager), "additionalControllers").GetValue(null)!).Clear();
@@ -111,9 +106,6 @@ sealed partial class Told(bool flag = true)
         // What holds among the masters.
         foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
             rules.SetValue(null, new List<MLBuffConfigList>());
-
-        // When other strangers can be proposed to him.
-        Shared(typeof(UISocialFindFriendsTab), "_refreshTimerValue").SetValue(null, default(DateTime));
 
         // Which page of his missions he read, and who led a ranking.
         Shared(typeof(AchievementsPanel), "_chosen").SetValue(null, 0);
