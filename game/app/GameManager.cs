@@ -57,7 +57,7 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
         IsLoadingDone = false;
         gameComponents.Clear();
         RemainPauseCount = 0;
-        ResetForMatch();
+        Punches.attackHistory.Clear();
         base.Destroyed();
     }
 }
