@@ -105,6 +105,13 @@ public partial class GameManager
             component.Reset();
     }
 
+    /// <summary>Its result stays for whoever still tells of it.</summary>
+    static void LeaveMatch()
+    {
+        RemainPauseCount = 0;
+        Punches.attackHistory.Clear();
+    }
+
     public static void Reset()
     {
         ResetForMatch();

@@ -56,8 +56,7 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
         isInit = false;
         IsLoadingDone = false;
         gameComponents.Clear();
-        RemainPauseCount = 0;
-        Punches.attackHistory.Clear();
+        LeaveMatch();
         base.Destroyed();
     }
 }
