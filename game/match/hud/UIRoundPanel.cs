@@ -120,7 +120,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 
     protected override void EachFrame()
     {
-        TakeKeysToGetUp();
+        TakeTapsToGetUp();
         if (_replayObject.active)
             ShowHold();
     }
