@@ -69,6 +69,8 @@ public sealed class ArcadeMatches : IFeature
             }
             request.Tell("CLEAR_NPC", beaten);
         }
+        else
+            LeagueMatches.Spare(account);
 
         request.Tell("MATCH_RESULT", result);
     }
