@@ -152,7 +152,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
     {
         if (Clans.ClanBattleMatchState == ClanMatchState.QUEUE)
             Clans.SendClanBattleMatchingMembers((_, _, _, _) => RefreshPanelAssets());
-        else
+        else if (!Clans.HasOpponent)
             RefreshPanelAssets();
     });
 
@@ -211,7 +211,7 @@ public sealed class UIClanBattleMainPanel : UIPanelActivity
                         GameManager.ForceBack(GameSceneType.ClanBattlePlay, GameSceneType.ClanHub);
                 });
             else if (second % Patience == 0)
-                Look();
+                QuorinsKitController.Instance.AskUnpressed(Look);
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class UITournamentPanel : UIPanelActivity
         if (Constants.UTCNow < _nextLook)
             return;
         _nextLook = DateTime.MaxValue;
-        Look();
+        QuorinsKitController.Instance.AskUnpressed(Look);
     }
 
     void Look() => Manager.Load(ShowMatches);
