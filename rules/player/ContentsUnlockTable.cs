@@ -8,7 +8,6 @@ public sealed class ContentsUnlockData
     /// <summary>The achievements that open it, with commas; -1 for what is open from the start.</summary>
     public string AchvId = "-1";
     public bool Notify;
-    public int NpcID;
     public string StringID = "";
 
     /// <summary>Where it is found; the window that tells of it leads there.</summary>
@@ -27,9 +26,6 @@ public sealed class ContentsUnlockContainer : TableContainer
 public sealed class ContentsUnlockTable : BaseTable<string, ContentsUnlockData, ContentsUnlockContainer, ContentsUnlockTable>
 {
     public ContentsUnlockData? GetUnlockData(string id) => Get(id);
-
-    /// <summary>What a victory over an opponent opens.</summary>
-    public ContentsUnlockData? GetUnlockData(int npcId) => Items.Values.FirstOrDefault(row => row.NpcID == npcId);
 
     protected override bool Build(StringBuilder message, ContentsUnlockContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.Id);

@@ -79,11 +79,11 @@ public class UILeaderBoardListItem : SceneComponent
         UIPanelManager.ShowProfilePanel(member);
     }
 
-    /// <summary>How somebody moved who won so many places since yesterday.</summary>
-    /// <param name="leap">So many places are a leap.</param>
     /// <summary>Places that he has climbed since yesterday. Who is new has not moved.</summary>
     public static int RiseOf(DivisionTopRankingProfileData row) => row.YESTERDAY_RANK > 0 ? row.YESTERDAY_RANK - row.TODAY_RANK : 0;
 
+    /// <summary>How somebody moved who won so many places since yesterday.</summary>
+    /// <param name="leap">So many places are a leap.</param>
     public static eChangeRank ChangeOf(int rise, int leap = doubleUp_Value) => rise == 0 ? eChangeRank.equal
         : rise > 0 ? rise >= leap ? eChangeRank.doubleUp : eChangeRank.up
         : rise <= -leap ? eChangeRank.doubleDown : eChangeRank.down;
