@@ -82,8 +82,26 @@ public sealed class Account
 
     internal bool HasChanges => changed.Count > 0 || sessionChanged;
 
-    /// <summary>Whether the running request has changed a record.</summary>
-    public bool HasChanged<T>() => changed.Contains(typeof(T).Name);
+    /// <summary>The running request was sent beside the queue, so its answer may come after later ones.</summary>
+    internal bool IsAskedBeside { private get; set; }
+
+    /// <summary>Changed records that such answers have left to the next one of the queue.</summary>
+    internal HashSet<string> Untold { get; } = [];
+
+    /// <summary>
+    /// Whether the player is to be told that a record has changed. An answer that came late would bring back the gold from before a prize, so it says
+    /// nothing of it, and the queue's next one does.
+    /// </summary>
+    public bool HasChanged<T>()
+    {
+        var name = typeof(T).Name;
+        if (!changed.Contains(name) && !Untold.Contains(name))
+            return false;
+
+        if (IsAskedBeside)
+            Untold.Add(name);
+        return !IsAskedBeside;
+    }
 
     /// <summary>The texts of the changed records; from then on they count as saved.</summary>
     internal IEnumerable<(string Name, string Text)> TakeChanges()

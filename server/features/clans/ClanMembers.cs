@@ -40,7 +40,9 @@ public sealed class ClanMembers : IFeature
         if (account.Get<ClanWishes>().HasMoved)
         {
             account.Change<ClanWishes>().HasMoved = false;
-            request.TellAccount();
+            account.Change<ProfileData>();
+            if (account.HasChanged<ProfileData>())
+                request.TellAccount();
         }
         if (account.Get<ClanWishes>().HasGuests)
         {
