@@ -85,21 +85,17 @@ public sealed class Account
     /// <summary>The running request was sent beside the queue, so its answer may come after later ones.</summary>
     internal bool IsAskedBeside { private get; set; }
 
-    /// <summary>Changed records that such answers have left to the next one of the queue.</summary>
+    /// <summary>Records of which such answers have left it to the queue's next one to tell.</summary>
     internal HashSet<string> Untold { get; } = [];
 
-    /// <summary>
-    /// Whether the player is to be told that a record has changed. An answer that came late would bring back the gold from before a prize, so it says
-    /// nothing of it, and the queue's next one does.
-    /// </summary>
-    public bool HasChanged<T>()
-    {
-        var name = typeof(T).Name;
-        if (!changed.Contains(name) && !Untold.Contains(name))
-            return false;
+    /// <summary>Whether the player is to be told that a record has changed.</summary>
+    public bool HasChanged<T>() => (changed.Contains(typeof(T).Name) || Untold.Contains(typeof(T).Name)) && CanTell<T>();
 
+    /// <summary>Whether this answer may tell of a record: a late one would bring back the gold from before a prize. Then the next one is asked for it.</summary>
+    public bool CanTell<T>()
+    {
         if (IsAskedBeside)
-            Untold.Add(name);
+            Untold.Add(typeof(T).Name);
         return !IsAskedBeside;
     }
 
