@@ -38,7 +38,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
-    static string _topRankingClanName => Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name ?? "";
+    static string _topRankingClanName => Clans.ClanMatchClanRankList?.FirstOrDefault()?.clan_name ?? "";
 
     public override void HandleContext(Intent it)
     {
