@@ -3,8 +3,8 @@ namespace Server;
 /// <summary>Hands out what is won, bought or sent.</summary>
 public static class Rewards
 {
-    /// <summary>The text of a letter with gear for which the bag had no room.</summary>
-    internal const string NoRoom = "Mail_NoRoom";
+    /// <summary>Texts of letters: with gear for which the bag had no room, and with a box.</summary>
+    internal const string NoRoom = "Mail_NoRoom", Box = "Mail_Box";
 
     /// <summary>
     /// Gives a reward and says what the player got: each piece of gear by itself, of a box what was in it. Currencies do not add
@@ -74,16 +74,18 @@ public static class Rewards
         return [given];
     }
 
-    /// <summary>Gives what was won or paid for. A match can't be fought again, nor money taken back, so gear for which there is no room comes by letter.</summary>
+    /// <summary>
+    /// Gives what was won or paid for, among other things. A match can't be fought again, nor money taken back, so gear for which there is no room comes by
+    /// letter. So does a box: the player opens it himself, and sees what is in it.
+    /// </summary>
     public static List<GameItemReward> Award(this Account account, RewardItem reward)
     {
-        var given = new List<GameItemReward>();
-        foreach (var thing in reward.TYPE == RewardTypes.REWARD_BOX ? Unpack(account, reward) : [reward])
-            if (thing.TYPE != RewardTypes.REWARD_ITEM || GameItemTable.Instance.GetGear(thing.ID) == null || RoomForGear(account) >= Math.Max(1, thing.VALUE))
-                given.AddRange(account.Give(thing, account.Now));
-            else
-                account.Post(NoRoom, thing);
-        return given;
+        var isBox = reward.TYPE == RewardTypes.REWARD_BOX;
+        if (!isBox && (reward.TYPE != RewardTypes.REWARD_ITEM || GameItemTable.Instance.GetGear(reward.ID) == null || RoomForGear(account) >= Math.Max(1, reward.VALUE)))
+            return account.Give(reward, account.Now);
+
+        account.Post(isBox ? Box : NoRoom, reward);
+        return [];
     }
 
     static List<RewardItem> Unpack(Account account, RewardItem box) => [.. Enumerable.Range(0, Math.Max(1, box.VALUE)).SelectMany(_ => Boxes.Draw(account, box.ID))];

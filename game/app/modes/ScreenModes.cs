@@ -67,7 +67,7 @@ static class ScreenModes
         // Before and after matches.
         [RankerMatchWaitMode] = faceOff,
         [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
-        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
+        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [ClanWaitMode] = faceOff,
         [PreGameResultMode] = plain,
         [RivalGameMatchResultRankupMode] = stage,
 

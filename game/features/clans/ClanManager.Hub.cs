@@ -24,8 +24,8 @@ public sealed partial class ClanManager
     public int ClanSeasonNumber { get; private set; }
     public int ClanSeasonRanking { get; private set; }
 
-    /// <summary>Battles of the clan, the newest first.</summary>
-    public List<ClanMatchBattleInfo> ClanMatchBattleInfoList { get; private set; } = [];
+    /// <summary>Battles of the clan, the newest first; none before the server has told them.</summary>
+    public List<ClanMatchBattleInfo>? ClanMatchBattleInfoList { get; private set; }
 
     /// <summary>The one that the player looks at. Whoever comes back from an attack of it sees it again.</summary>
     public ClanMatchBattleInfo? RestoredClanMatchBattleInfo { get; set; }
@@ -33,8 +33,8 @@ public sealed partial class ClanManager
     /// <summary>An attack is shown again that was picked in a record of battles.</summary>
     public bool IS_REPLAY_ON { get; set; }
 
-    /// <summary>The best clans of the season.</summary>
-    public List<ClanMatchClanRankInfo> ClanMatchClanRankList { get; private set; } = [];
+    /// <summary>The best clans of the season; none before the server has told them.</summary>
+    public List<ClanMatchClanRankInfo>? ClanMatchClanRankList { get; private set; }
 
     public ClanMatchClanRankInfo? ClanMatchMyRankInfo { get; private set; }
 

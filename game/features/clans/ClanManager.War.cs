@@ -37,6 +37,9 @@ public sealed partial class ClanManager
 
     public List<ClanWarStageInfo> WarStages => IsSecond ? warStageInfoList1 : warStageInfoList2;
 
+    /// <summary>With whom the duel is.</summary>
+    public string OtherWarClan => (IsSecond ? clanWarInfo?.ClanName1 : clanWarInfo?.ClanName2) ?? "";
+
     public int WarAttacksLeft => GetMyClanWarStageInfo() is { } own ? GameCustomTable.Instance.GetClanWarMaxAttackCount() - own.AttackCount : 0;
 
     /// <summary>As each answer tells it: attacks that he has left in a duel of his clan, whoever asked for it. 0 without any.</summary>

@@ -38,6 +38,8 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>, IAnswerReade
             Instance.UnreadMailCount = (int)answer["UNREAD_LETTERS"];
         if (answer.ContainsKey("BAG_WAS_FULL"))
             Toast.Create(StringTable.Instance.GetItem("FeedbackToast_NoRoom"), Toast.eBgColorType.Gray).Show();
+        if (answer.ContainsKey("BOX_CAME_BY_LETTER"))
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_BoxCame"), Toast.eBgColorType.Blue).Show();
     }
 
     /// <summary>Asks the server for the number again. Letters that want a film to be watched never count: they would light the badge all day.</summary>

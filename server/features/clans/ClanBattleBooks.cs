@@ -72,7 +72,15 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         request.Tell("CLANBATTLE_SEASON_RANKING", RankOf(request.Accounts, clan.Number, Calendar.Of(SeasonKind.Clan, due.Season)));
     }
 
-    public DateTime Next(Account account) => account.Get<ClanFighter>().Season is > 0 and var season ? Calendar.Of(SeasonKind.Clan, season).End : DateTime.MaxValue;
+    /// <summary>A battle of the last night may have bouts that are still fought when its time is over: all clans have their points first.</summary>
+    public DateTime Next(Account account)
+    {
+        if (account.Get<ClanFighter>().Season is not (> 0 and var season))
+            return DateTime.MaxValue;
+
+        var end = Calendar.Of(SeasonKind.Clan, season).End;
+        return account.Home.World<ClanCampaigns>().All.Exists(campaign => campaign.Battle is { HasBegun: true } battle && battle.Ends <= end) ? DateTime.MaxValue : end;
+    }
 
     /// <summary>The season is over. Everybody who fought in it is paid by the place of his clan.</summary>
     public void Happen(Account account, DateTime due) => PaySeason(account);

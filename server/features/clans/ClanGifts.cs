@@ -147,14 +147,17 @@ public sealed class ClanGifts : IFeature, IClanPart
         var claims = account.Get<ClanClaims>();
         return new()
         {
-            HasDailyReward = claims.Daily < account.Now.Date, LastDonationPoint = book.LastPoints, HasDonationReward = HasBox(account, book),
+            HasDailyReward = claims.Daily < account.Now.Date, LastDonationPoint = WasThere(account) ? book.LastPoints : 0, HasDonationReward = HasBox(account, book),
             HasSeasonReward = HasSeason(account, book), SeasonId = book.LastSeason - 1, SeasonRank = book.LastRank, LastPrizes = book.PrizesOfLast, Prizes = book.PrizesOfSeason,
         };
     }
 
     /// <summary>Yesterday's gifts filled one, for everybody who was there yesterday. Nobody takes two on a day, whatever his clan.</summary>
-    static bool HasBox(Account account, ClanBook book) => book.LastPoints >= ClanRewardTable.Instance.GetMinimumDonationPoint()
-        && account.Get<ClanClaims>().Box < account.Now.Date && account.Home.Clans.Of(account.MemberIdx)?.Find(account.MemberIdx)?.Joined.Date < account.Now.Date;
+    static bool HasBox(Account account, ClanBook book) =>
+        book.LastPoints >= ClanRewardTable.Instance.GetMinimumDonationPoint() && account.Get<ClanClaims>().Box < account.Now.Date && WasThere(account);
+
+    /// <summary>In his clan, yesterday.</summary>
+    static bool WasThere(Account account) => account.Home.Clans.Of(account.MemberIdx)?.Find(account.MemberIdx)?.Joined.Date < account.Now.Date;
 
     /// <summary>Only for those who gave enough themselves while it ran.</summary>
     static bool HasSeason(Account account, ClanBook book) => book.LastSeason > account.Get<ClanClaims>().Season && book.LastRank > 0

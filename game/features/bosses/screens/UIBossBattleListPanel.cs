@@ -15,6 +15,8 @@ public sealed class UIBossBattleListPanel : UIPanelActivity
         SetPanel();
         SetClanBossInfo();
         CallEvery(nameof(UpdateTimes), 1, 1);
+        if (BossBattleManager.instance.HasFoughtLast)
+            QuorinsKitController.Instance.AskUnpressed(static () => BossBattleManager.instance.LookAgain(static () => { }));
     }
 
     public override void OnExit()

@@ -1,7 +1,7 @@
 namespace Game.Features.Clans.Battle;
 
 /// <summary>An attack in a duel of clans. Both begin fresh.</summary>
-[Mode(GameType.ClanFightMode)]
+[Mode(GameType.ClanFightMode), WaitsIn(GameType.ClanWaitMode)]
 public sealed class ClanFightMode : PvPFightMode
 {
     BasePlayerData? _opponent;
@@ -9,6 +9,8 @@ public sealed class ClanFightMode : PvPFightMode
     public override MatchType matchType => MatchType.CLANWAR;
 
     public override bool isClanFight => true;
+
+    public override string preview => "ClanDuel";
 
     public override string resultTitle => "Scene_ClanMatchResult_Title";
 
@@ -25,22 +27,14 @@ public sealed class ClanFightMode : PvPFightMode
 
     static long Target => Clans.selectedWarStageInfo?.MemberIdx ?? 0;
 
-    /// <summary>From the row of the other clan straight to the ring.</summary>
-    /// <param name="refused">The row has changed since the player saw it.</param>
-    public static void Open(ClanWarStageInfo stage, Action refused) => Clans.GetClanWarTargetUserInfo(stage, () =>
+    /// <summary>From the row of the other clan into the room: there the player sees whom he sends, and in what.</summary>
+    public static void Open(ClanWarStageInfo stage) => Clans.GetClanWarTargetUserInfo(stage, static () =>
     {
         if (GameManager.FindModeByType(GameType.ClanFightMode) is not ClanFightMode match)
             return;
 
         match._opponent = new BasePlayerDataBuilder(Clans.currentWarTargetProfile).Build();
-        (GameManager.match, GameManager.searchedPlayerData) = (match, match._opponent);
-        match.RequestGameStart(result =>
-        {
-            if (result.isSuccess)
-                match.Begin();
-            else if (ClanRefusals.Tell(result, ClanRefusals.OfDuelAttacks))
-                refused();
-        });
+        OpenRoom(GameType.ClanWaitMode);
     });
 
     public override void UseDrink(Action<bool> done) => Clans.RequestConsumeClanItem(null, 0, eIAPGoodsType.CLAN_OFFENCE_RECOVERY_DRINK, done);
@@ -48,6 +42,8 @@ public sealed class ClanFightMode : PvPFightMode
     public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) => isPlayer ? base.GetCorner(true) : (_opponent, 0);
 
     public override void RequestGameStart(Action<QuorinsResult> onEnd) => MatchService.SendStart(ZRServiceAddress.url_requestGameStart, With(new()), onEnd);
+
+    public override void OnStartRefused(QuorinsResult result) => ClanRefusals.Tell(result, ClanRefusals.OfDuelAttacks);
 
     /// <summary>What the defender's clan gave him for this break comes before what his corner thinks of.</summary>
     public override void OnBreakTimeStart()
@@ -94,5 +90,21 @@ public sealed class ClanFightMode : PvPFightMode
     {
         body["TARGET_MEMBER_IDX"] = Target;
         return body;
+    }
+}
+
+/// <summary>Before an attack in a duel: how strong both are, and how often the player can still attack.</summary>
+public sealed class ClanDuelPreview : MatchPreview
+{
+    public OpponentCompare _opponentCompare = null!;
+    public UILabelHelper story = null!, attacks = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        _opponentCompare.Init();
+        var clans = ClanManager.instance;
+        story.DoRefresh([clans.selectedWarStageInfo?.MemberName, clans.OtherWarClan]);
+        attacks.DoRefresh([clans.WarAttacksLeft]);
     }
 }

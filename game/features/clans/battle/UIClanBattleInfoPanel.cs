@@ -24,7 +24,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
     public UIClanBattleInfoPanel_ClanMember members = null!;
     public UIClanBattleInfoPanel_BattleLog battles = null!;
     public UIClanBattleInfoPanel_SeasonRanking ranking = null!;
-    public UILabelHelper title = null!;
+    public UILabelHelper title = null!, about = null!;
 
     /// <summary>Until the season ends.</summary>
     public UIRemainTime season = null!;
@@ -38,7 +38,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
 
     static ClanManager Clans => ClanManager.instance;
 
-    static string _topRankingClanName => Clans.ClanMatchClanRankList.FirstOrDefault()?.clan_name ?? "";
+    static string _topRankingClanName => Clans.ClanMatchClanRankList?.FirstOrDefault()?.clan_name ?? "";
 
     public override void HandleContext(Intent it)
     {
@@ -53,6 +53,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
         foreach (var (place, tab) in _tabs.Index())
             tab.onTrigger = _ => OnClickTabButton((eCategory)place);
         title.DoRefresh([Clans.clanBattleSeasonNumber]);
+        about.DoRefresh([StringTable.Instance.GetItem(Clans.LeadsClan ? "Clan_Battle_Info_Ask" : "Clan_Battle_Info_Look")]);
         season.Set(Clans.ClanBattleSeasonEndDate);
         Look();
         ClanService.RequestClanMatchBattleLog(Clans.ClanIdx, _ => Look());

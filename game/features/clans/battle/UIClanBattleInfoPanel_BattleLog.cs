@@ -27,13 +27,13 @@ public sealed class UIClanBattleInfoPanel_BattleLog : SceneComponent
     public UILabelHelper[] totals = [];
     public SceneObject noRecord = null!;
 
-    public void Set(IEnumerable<ClanMatchBattleInfo> list)
+    public void Set(IReadOnlyList<ClanMatchBattleInfo>? list)
     {
-        _battlelogInfoList = [.. list.OrderByDescending(battle => battle.match_date)];
-        noRecord.active = _battlelogInfoList.Count == 0;
+        _battlelogInfoList = [.. (list ?? []).OrderByDescending(battle => battle.match_date)];
+        noRecord.active = list is { Count: 0 };
 
         // The clan may have points from before: four times nothing would deny them.
-        Array.ForEach(totals, total => total.sceneObject.active = !noRecord.active);
+        Array.ForEach(totals, total => total.sceneObject.active = _battlelogInfoList.Count > 0);
         Show(eResultKey.Win, _battlelogInfoList.Count(battle => battle.clan_point > battle.enemy_clan_point));
         Show(eResultKey.Lose, _battlelogInfoList.Count(battle => battle.clan_point < battle.enemy_clan_point));
         Show(eResultKey.Draw, _battlelogInfoList.Count(battle => battle.clan_point == battle.enemy_clan_point));

@@ -12,10 +12,10 @@ public sealed class UIClanBattleInfoPanel_SeasonRanking : SceneComponent
     public UIClanBattleInfo_SeasonRankListlItem myClan = null!;
     public SceneObject noRecord = null!;
 
-    public void Set(IReadOnlyList<ClanMatchClanRankInfo> list, ClanMatchClanRankInfo? own)
+    public void Set(IReadOnlyList<ClanMatchClanRankInfo>? list, ClanMatchClanRankInfo? own)
     {
-        (_seasonRankingInfoList, _seasonRankingMyInfo) = ([.. list.OrderByDescending(clan => clan.score)], own);
-        (noRecord.active, myClan.sceneObject.active) = (_seasonRankingInfoList.Count == 0, own != null);
+        (_seasonRankingInfoList, _seasonRankingMyInfo) = ([.. (list ?? []).OrderByDescending(clan => clan.score)], own);
+        (noRecord.active, myClan.sceneObject.active) = (list is { Count: 0 }, own != null);
         if (own != null)
             myClan.Set(own, isOwn: true);
         scrollView.Initialization(_seasonRankingInfoList.Count, (entry, index) =>

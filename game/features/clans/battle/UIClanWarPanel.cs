@@ -34,14 +34,9 @@ public sealed class UIClanWarPanel : UIPanelActivity
     });
 
     /// <summary>Whoever leads the clan may ask another one for a duel.</summary>
-    public static void Challenge(string clan)
-    {
-        if (Clans.LeadsClan)
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
-                () => Clans.RequestMatchingClanByName(clan, Enter), textYes: StringTable.Instance.GetItem("Clan_Duel_Ask_Button"));
-        else
-            "Clan_Duel_Leaders".ShowToast();
-    }
+    public static void Challenge(string clan) =>
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
+            () => Clans.RequestMatchingClanByName(clan, Enter), textYes: StringTable.Instance.GetItem("Clan_Duel_Ask_Button"));
 
     static void AskAnybody() =>
         UIPopupUtil.ShowCommonPopupByStringID("Clan_Duel_Any_Title", "Clan_Duel_Any_Desc", eCommonPopupType.YES_NO, static () => Clans.RequestMatchingClan(Enter), textYesID: "Clan_Filter_Search");
@@ -91,7 +86,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
     public void OnClickAttack()
     {
         if (_target != null)
-            ClanFightMode.Open(_target, Look);
+            ClanFightMode.Open(_target);
     }
 
     public void OnClickCallOff() => Clans.CancelMatching(static () => GameManager.ForceBack(GameSceneType.ClanBattleInfoMode, GameSceneType.ClanHub));

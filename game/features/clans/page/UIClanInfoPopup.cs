@@ -93,7 +93,7 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         _clanInformation.RefreshClanInfo(clan, members, isEditButtonActive: false);
         var isFree = !Clans.IsClanValid;
         _confirmButton.sceneObject.active = isFree || isLeavingClan;
-        duelButton.sceneObject.active = !_confirmButton.sceneObject.active && !Clans.isMyClan(clan.ClanIdx);
+        duelButton.sceneObject.active = !_confirmButton.sceneObject.active && MayAskForDuel(clan);
         var isOpen = ContentsUnlock.IsUnlock("Clan");
         _confirmButton.isEnabled = isOpen && !Clans.IsClanMaster;
         _confirmButton.SetDisableToastStringID(isOpen ? "Toast_ClanInfo_Button_Join_ClanMasterCantAskToJoinOhterClan" : ContentsUnlock.WhyClosed("Clan"));
@@ -101,6 +101,8 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         if (isFree && !clan.AutoJoin)
             Clans.GetClanJoinReqList((_, wishes) => ShowAsked(wishes?.Exists(wish => wish.ClanIdx == clan.ClanIdx) == true));
     }
+
+    static bool MayAskForDuel(ClanInfo clan) => Clans.LeadsClan && !Clans.isMyClan(clan.ClanIdx);
 
     /// <summary>Whoever waits for an answer may take his wish back.</summary>
     void ShowAsked(bool isAsked)
@@ -124,7 +126,7 @@ public sealed class UIClanInfoPopup : UIPopupActivity
         }
         _clanInfo = clan;
         _clanInformation.RefreshClanInfo(clan, members ?? [], isEditButtonActive: false);
-        duelButton.sceneObject.active = Clans.IsClanValid && !Clans.isMyClan(clan.ClanIdx);
+        duelButton.sceneObject.active = MayAskForDuel(clan);
     });
 
     void OnJoinResult(QuorinsResult result, int code)

@@ -67,7 +67,7 @@ public sealed class TutorialFightMode : FightMode
         lessons.StartIngameTutorial();
     }
 
-    public override void OnRoundFightNotify() => RoundSystem.ShowEffect("Fight");
+    public override void OnRoundFightNotify() => RoundSystem.CallToFight();
 
     public override void OnKO() => GameManager.roundSystem?.KoEvent();
 

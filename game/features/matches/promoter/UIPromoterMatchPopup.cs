@@ -15,14 +15,14 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
 
     public UILabel matchName = null!, condition = null!;
     public UILabelGradient playerName = null!, opponentName = null!;
-    public UILabelHelper playerScore = null!, opponentScore = null!;
+    public UILabelHelper playerScore = null!, opponentScore = null!, playerPower = null!, opponentPower = null!;
     public UILeagueTopInfo playerTopInfo = null!, opponentTopInfo = null!;
     public SimpleRenderTexture playerTexture = null!, opponentTexture = null!;
     public UIArcadeRewardContainer reward = null!;
     public UIWebPicture paper = null!;
     public UIRemainTime remainTime = null!;
     public UICustomButton adButton = null!;
-    public SceneObject fight = null!;
+    public SceneObject fight = null!, changeBoxer = null!;
 
     /// <summary>In place of that button for whoever lacks the sponsor: he pays to get in.</summary>
     public UIPriceItem wildCard = null!;
@@ -52,8 +52,10 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
             condition.SetTextWithId(matchData.Match_Desc1, matchData.EntryTerms_Value);
         else
             condition.text = $"{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Title")}\n{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Desc")}";
-        ShowBoxer(player, playerName, playerScore, playerTopInfo, playerTexture, matchData.PosClip_PC.Length > 0 ? matchData.PosClip_PC : PlayerPose);
-        ShowBoxer(opponent, opponentName, opponentScore, opponentTopInfo, opponentTexture, matchData.PoseClip_NPC.Length > 0 ? matchData.PoseClip_NPC : OpponentPose);
+        changeBoxer.active = UICharacterSelectPopup.HasChoice;
+        ShowPlayer();
+        ShowBoxer(opponent, opponentName, opponentScore, opponentPower, opponentTopInfo, opponentTexture, matchData.PoseClip_NPC.Length > 0 ? matchData.PoseClip_NPC : OpponentPose);
+        GameItemService.OnGearExchanged += ShowPlayer;
         remainTime.Finished += OnMatchTimeExpired;
         remainTime.Set(matchInfo.MatchLimitTime);
         SetReward(PromoterMatchManager.GetBonusHandler());
@@ -71,11 +73,23 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
         UpdateBonus();
     });
 
-    static void ShowBoxer(BasePlayerData boxer, UILabelGradient name, UILabelHelper score, UILeagueTopInfo topInfo, SimpleRenderTexture picture, string pose)
+    /// <summary>From here the way leads straight to the ring, and the boxer may have lent his gear to another.</summary>
+    public void OnClickChangeBoxer() => UICharacterSelectPopup.Open(MatchType.PROMOTER, _ => ShowPlayer());
+
+    public override void OnClose() => GameItemService.OnGearExchanged -= ShowPlayer;
+
+    void ShowPlayer()
+    {
+        if (!isGone && AccountDataManager.UserData is { } player)
+            ShowBoxer(player, playerName, playerScore, playerPower, playerTopInfo, playerTexture, Promoter.Row is { PosClip_PC: { Length: > 0 } pose } ? pose : PlayerPose);
+    }
+
+    static void ShowBoxer(BasePlayerData boxer, UILabelGradient name, UILabelHelper score, UILabelHelper power, UILeagueTopInfo topInfo, SimpleRenderTexture picture, string pose)
     {
         name.text = boxer.Name;
         name.ApplyNickNameStyle(boxer.ProfileNickNameIDX);
         score.DoRefresh([boxer.Level, boxer.LeaderScore]);
+        power.DoRefresh([UIStatsPopup.GetUITotalValue(boxer.StatSystem, boxer.MainCharacterID)]);
         topInfo.Set(boxer.MemberIDX);
         picture.Attach(boxer, pose);
     }

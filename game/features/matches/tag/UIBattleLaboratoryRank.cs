@@ -30,7 +30,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
 
         _seasonID = season.season_id;
         _remainTime.Set(season.end_time);
-        _notRank.active = true;
+        _notRank.active = _playerRankInfo.sceneObject.active = false;
         ShowRewards(season);
         Laboratory.UpdateRanking(_seasonID, SetRanking);
     }
@@ -52,6 +52,7 @@ public sealed class UIBattleLaboratoryRank : UIPanelActivity
         _rankScrollView.Initialization(_top.Count, (entry, index) => entry.GetComponent<UITagMatchMemberListItem>()?.Set(_top[index]));
         var shown = _focus > 0 ? _focus : GameService.memberIdx;
         _rankScrollView.MoveTo(UILeaderBoard.FirstInView(_top.FindIndex(row => row.MEMBER_IDX == shown) + 1));
+        _playerRankInfo.sceneObject.active = true;
         _playerRankInfo.SetMyRank(Laboratory.PlayerRanking.GetValueOrDefault(seasonID));
         if (Laboratory.CurrentUIInfo.laboratoryInfo is { } season)
             ShowRewards(season);

@@ -12,8 +12,9 @@ public sealed class TournamentService : ServiceBase
     });
 
     /// <summary>What others bet on, and what it pays.</summary>
-    public static void RequestTournamentBetInfo(int match, Action<TournamentBetData> onResult) =>
-        Ask(ZRServiceAddress.Tournament.RequestBettingStatus, Body(("MATCH_SEQ", match)), (_, answer) => onResult(answer?.ToObject<TournamentBetData>("TOURNAMENT_BET_DATA") ?? new()), quiet: true);
+    /// <param name="onResult">Gets none without an answer.</param>
+    public static void RequestTournamentBetInfo(int match, Action<TournamentBetData?> onResult) =>
+        Ask(ZRServiceAddress.Tournament.RequestBettingStatus, Body(("MATCH_SEQ", match)), (_, answer) => onResult(answer?.ToObject<TournamentBetData>("TOURNAMENT_BET_DATA")), quiet: true);
 
     /// <param name="type">One of <see cref="TournamentBetType"/>.</param>
     /// <param name="isCash">Diamonds instead of gold.</param>

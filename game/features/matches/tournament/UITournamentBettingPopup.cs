@@ -15,7 +15,7 @@ public sealed class UITournamentBettingPopup : UIPopupActivity
     static readonly BettingFlag[] _rounds = [BettingFlag.Round1, BettingFlag.Round2, BettingFlag.Round3];
 
     TournamentMatchInfo _match = null!;
-    TournamentBetData _odds = new();
+    TournamentBetData? _odds;
     PlayerBettingData? _own;
     Action? _onChanged;
 
@@ -114,9 +114,10 @@ public sealed class UITournamentBettingPopup : UIPopupActivity
         var (own, side) = (_own?.roundDone ?? 0, _match.GetPlayerType(_ballot.Chosen));
         for (var round = 0; round < _rounds.Length; round++)
         {
-            _roundButtons[round].sceneObject.active = isOpen && own == 0;
+            // Nobody bets before he has read what it costs and brings.
+            _roundButtons[round].sceneObject.active = isOpen && own == 0 && _odds != null;
             _roundPrizes[round].text = StringTable.Instance.Format("Tournament_RoundPays", row?.GetBettingCost(_rounds[round]) ?? 0,
-                _odds.GetReward(side == PlayerType.Invalid ? PlayerType.Player1 : side, _rounds[round])) ?? "";
+                _odds?.GetReward(side == PlayerType.Invalid ? PlayerType.Player1 : side, _rounds[round])) ?? "";
         }
 
         var name = _match.GetUserProfile(own.HasFlag(BettingFlag.Player1) ? PlayerType.Player1 : PlayerType.Player2)?.UserName;

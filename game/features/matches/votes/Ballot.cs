@@ -1,7 +1,8 @@
 namespace Game.Features.Matches.Votes;
 
 /// <summary>Somebody who can be voted for.</summary>
-public sealed record Candidate(long Member, string Name, int Nick, string Picture, int Frame, int Votes)
+/// <param name="Votes">None before the server has told them.</param>
+public sealed record Candidate(long Member, string Name, int Nick, string Picture, int Frame, int? Votes)
 {
     public string Country { get; init; } = "";
 }
@@ -32,7 +33,7 @@ public sealed record Ballot(List<Candidate> Candidates)
     /// <summary>
     /// Each one's share in percent. Nobody who has a vote stands at 0, and together they make a hundred: the first with the most gives or takes what is missing.
     /// </summary>
-    public List<int> Shares => SharesOf(Candidates.ConvertAll(one => one.Votes));
+    public List<int> Shares => SharesOf(Candidates.ConvertAll(one => one.Votes ?? 0));
 
     public static List<int> SharesOf(List<int> votes)
     {

@@ -111,7 +111,7 @@ public sealed class UIPredictionListItem : SceneComponent
         _profile.Set(one.Picture, one.Member, one.Frame);
         _userName.text = one.Name;
         _userName.ApplyNickNameStyle(one.Nick);
-        _share.text = $"{share}%";
+        _share.text = one.Votes == null ? "" : $"{share}%";
         _gauge?.value = share * 0.01f;
         _flag?.SetFlagImage(one.Country);
         _loserObject?.active = ballot.Winner != 0 && one.Member != ballot.Winner;

@@ -8,10 +8,11 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
 
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
 
-    /// <summary>What is known shows at once.</summary>
+    /// <summary>What is known shows at once. That there is nothing only the server can say.</summary>
     public override void OnEnterPanel()
     {
         Show();
+        none.active = false;
         Owner.FocusList(_scrollView, eTabState.FriendlyMatch, static member => FriendlyMatchManager.Instance.FriendlyMatchLogList.FindIndex(match => match.FriendInfo.MemberIndex == member));
         FriendlyMatchManager.Instance.SendFriendlyPlayedHistory(() =>
         {

@@ -260,7 +260,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     static void GivePackage(Request request, int package)
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
-            request.Account.Give(reward, request.Now);
+            request.Account.Award(reward);
     }
 
     static void Answer(Request request, EventModeRun run, List<EventMode_WinningRewardInfo> gifts)

@@ -44,6 +44,9 @@ public sealed class MasterCup
     [JsonAttrib] public List<MasterBallot> Ballots { get; set; } = [];
     [JsonAttrib] public List<MasterBout> Bouts { get; set; } = [];
 
+    /// <summary>How people of the gym have done against players.</summary>
+    [JsonAttrib] public List<MasterDefence> Defences { get; set; } = [];
+
     /// <summary>When its phases are.</summary>
     public Season Days => MasterDays.Season(Season);
 
@@ -94,9 +97,29 @@ public sealed class MasterCup
         _ => [],
     };
 
+    /// <summary>A player's attack is over: it counts for whoever was attacked, too.</summary>
+    public void Attacked(long target, eMasterLeagueState phase, bool isHeld)
+    {
+        if (Players.Find(one => one.Member == target) is { } player)
+        {
+            player.Defended(isHeld);
+            return;
+        }
+
+        if (Defences.Find(one => one.Member == target && one.Phase == phase) is not { } defence)
+            Defences.Add(defence = new() { Member = target, Phase = phase });
+        (defence.Held, defence.Fallen) = isHeld ? (defence.Held + 1, defence.Fallen) : (defence.Held, defence.Fallen + 1);
+    }
+
+    /// <summary>What somebody of the gym has held by now, against players and all others.</summary>
+    internal Defence DefenceOf(long member, eMasterLeagueState phase, DateTime now)
+    {
+        var (others, players) = (MasterForm.DefenceOf(member, Days, phase, now), Defences.Find(one => one.Member == member && one.Phase == phase));
+        return players == null ? others : others with { Count = others.Count + players.Held + players.Fallen, Wins = others.Wins + players.Held };
+    }
+
     /// <summary>Who held best in the preliminary.</summary>
-    public long BestDefender(DateTime now) =>
-        Targets.OrderByDescending(one => MasterForm.DefenceOf(one, Days, eMasterLeagueState.PRELIMINARY_PLAY, now).Wins).ThenBy(one => one).FirstOrDefault();
+    public long BestDefender(DateTime now) => Targets.OrderByDescending(one => DefenceOf(one, eMasterLeagueState.PRELIMINARY_PLAY, now).Wins).ThenBy(one => one).FirstOrDefault();
 
     /// <summary>Who was the right one to vote for; 0 while it is open.</summary>
     public long WinnerOf(eMasterLeaguePredictionType type, DateTime now) => type == eMasterLeaguePredictionType.PRELIMINARY_VOTE
@@ -192,6 +215,17 @@ public sealed class MasterPlayer
     [JsonAttrib] public int Losses { get; set; }
 
     /// <summary>Attacks of other finalists that his defenders held off, and those that they did not.</summary>
+    [JsonAttrib] public int Held { get; set; }
+    [JsonAttrib] public int Fallen { get; set; }
+
+    public void Defended(bool isHeld) => (Held, Fallen) = isHeld ? (Held + 1, Fallen) : (Held, Fallen + 1);
+}
+
+/// <summary>Attacks of players in a phase that somebody of the gym held off, and those that he did not.</summary>
+public sealed class MasterDefence
+{
+    [JsonAttrib] public long Member { get; set; }
+    [JsonAttrib] public eMasterLeagueState Phase { get; set; }
     [JsonAttrib] public int Held { get; set; }
     [JsonAttrib] public int Fallen { get; set; }
 }

@@ -46,7 +46,7 @@ public sealed class MasterGuests : IHappens
         if (cup?.Players.Find(one => one.Member == account.MemberIdx) is not { } player)
             return;
 
-        (player.Held, player.Fallen) = isHeld ? (player.Held + 1, player.Fallen) : (player.Held, player.Fallen + 1);
+        player.Defended(isHeld);
         if (film.Length > 0 && cup.FindBout(account.MemberIdx, visit.Challenger) == null)
             cup.Bouts.Add(new() { One = account.MemberIdx, Other = visit.Challenger, IsWon = isHeld, Replay = film });
     }

@@ -31,7 +31,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
 
         var view = MasterView.Of(account);
         if (view.Player != null && view.Targets.Contains(match.Opponent))
-            Score(view.Player, account, RivalScore.OfToldVictory(difficulty: 1), isWon: true);
+            Score(view, match.Opponent, RivalScore.OfToldVictory(difficulty: 1), isWon: true);
 
         // Whoever plays on would find it in his bag only at the next login.
         foreach (var reward in PayOf(view, isWon: true))
@@ -116,7 +116,7 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         var counts = view.Player != null && account.Get<MasterRun>().Fights > 0 && view.Targets.Contains(target);
         var score = counts ? RivalScore.Of(numbers, 1).Total : 0;
         if (score > 0)
-            Score(view.Player!, account, score, numbers.isPlayerWin);
+            Score(view, target, score, numbers.isPlayerWin);
         Mark(account, target, numbers.isPlayerWin);
         if (opponent != null)
             request.Log(numbers, eModeType.MASTER_MODE, opponent);
@@ -129,12 +129,15 @@ public sealed class MasterMatches : IFeature, ISettlesMatches
         request.Tell("MASTERLEAGUE_PRESET", view.Run.Slots.ConvertAll(slot => slot.ToPreset()));
     }
 
-    static void Score(MasterPlayer player, Account account, int score, bool isWon)
+    /// <summary>A victory of the one is a defeat of the other: it stands at both.</summary>
+    static void Score(MasterView view, long target, int score, bool isWon)
     {
-        account.Home.ChangeWorld<MasterCups>();
+        view.Account.Home.ChangeWorld<MasterCups>();
+        var player = view.Player!;
         player.Score += score;
         (player.Wins, player.Losses) = (player.Wins + (isWon ? 1 : 0), player.Losses + (isWon ? 0 : 1));
-        account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
+        view.Cup.Attacked(target, view.State, isHeld: !isWon);
+        view.Account.Did(Deed.ReachScore, score, (int)MatchType.MASTER_LEAGUE);
     }
 
     /// <summary>The attacker and the one whom he attacked are done for the day on which the match began. A new day keeps all its attacks.</summary>

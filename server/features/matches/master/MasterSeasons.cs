@@ -104,7 +104,7 @@ public sealed class MasterSeasons : IFeature, IHappens
         var (defender, standings) = (defended.BestDefender(request.Now), last.Standings(last.Days.End));
         TellSeason(request, view);
         request.Tell("BEST_DEFENSE_USER", HubOf(request.Accounts, defender));
-        request.Tell("BEST_DEFENSE_USER_SCORE", MasterForm.DefenceOf(defender, defended.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
+        request.Tell("BEST_DEFENSE_USER_SCORE", defended.DefenceOf(defender, eMasterLeagueState.PRELIMINARY_PLAY, request.Now).Wins);
         request.Tell("SEASON_CHAMPION_USER", HubOf(request.Accounts, standings[0].Member));
         request.Tell("SEASON_CHAMPION_USER_SCORE", standings[0].Score);
         if (last.FamousBout(request.Accounts) is var (bout, other))
@@ -149,7 +149,7 @@ public sealed class MasterSeasons : IFeature, IHappens
         var votes = cup.VotesOf(eMasterLeaguePredictionType.PRELIMINARY_VOTE, request.Now);
         return cup.Targets.ConvertAll(one =>
         {
-            var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.PRELIMINARY_PLAY, request.Now);
+            var defence = cup.DefenceOf(one, eMasterLeagueState.PRELIMINARY_PLAY, request.Now);
             return TargetOf(request, cup, one, new MasterLeaguePreliminaryTargetInfo
             {
                 Score = defence.Wins, defence_count = defence.Wins, defence_win_count = defence.Wins, defence_lose_count = defence.Losses, defence_hp_rate = defence.Health,
@@ -173,7 +173,7 @@ public sealed class MasterSeasons : IFeature, IHappens
             else
             {
                 var attacks = MasterForm.AttacksOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
-                var defence = MasterForm.DefenceOf(one, cup.Days, eMasterLeagueState.FINAL_PLAY, request.Now);
+                var defence = cup.DefenceOf(one, eMasterLeagueState.FINAL_PLAY, request.Now);
                 (row.attack_win_count, row.attack_lose_count) = (attacks.Wins, attacks.Losses);
                 (row.defence_win_count, row.defence_lose_count) = (defence.Wins, defence.Losses);
             }

@@ -15,6 +15,9 @@ public sealed class QuickTimeEventSystem
     /// <summary>From 1 at its beginning to 0.</summary>
     public float Left => _duration > 0 ? Math.Clamp(1 - (_timeThreshold / _duration), 0, 1) : 0;
 
+    /// <summary>From 1 at its beginning to 0 in the middle of the right moment, and on: whoever aims at that may press as much too early as too late.</summary>
+    public float Ahead => _duration > 0 ? 1 - (_timeThreshold / (_duration - (_successJudgmentTime / 2))) : 0;
+
     static QuickTimeEventManager manager => QuickTimeEventManager.instance;
 
     /// <param name="score">For each press that counts.</param>
