@@ -13,7 +13,7 @@ public sealed class CharacterSelectService : ServiceBase
         Ask(ZRServiceAddress.url_requestSelectDefenseCharacter, Choice(targetCharId), Presets, result);
 
     /// <summary>A new boxer brings clothes, gear and skills along: the client reads all of them again, as after a login.</summary>
-    public static void LoadBoxers(Action done) => GameService.LoadGameData(0, null, (result, it) =>
+    public static void LoadBoxers(Action? done = null) => GameService.LoadGameData(0, null, (result, it) =>
     {
         if (!result.isSuccess)
             return;
@@ -29,7 +29,7 @@ public sealed class CharacterSelectService : ServiceBase
         CharacterMasteryMissionManager.instance.RefreshTrainingData();
         CharacterMasteryMissionManager.instance.RefreshSubstoryData();
         AchievementManager.OnTrainingStats();
-        done();
+        done?.Invoke();
     });
 
     static JsonData Choice(int characterId) => Body(
