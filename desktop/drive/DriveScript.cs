@@ -162,11 +162,10 @@ public static class DriveScript
     {
         driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
         var words = rest.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
-        var (player, answers) = (Fingers.Of(words[0], seed: 1), new PromptAnswers(seed: 1));
+        var player = Fingers.Of(words[0], seed: 1);
         while (GameManager.playing && !(words.Length > 1 && driver.Sees(words[1])))
         {
             driver.Step();
-            answers.Frame();
             player.Frame();
             if (UIStorytelling.isPlaying)
                 driver.Type(Key.Return);

@@ -74,6 +74,9 @@ public static class BoutRun
             if (frame == MostFrames)
                 throw new InvalidOperationException($"The bout {which} does not end; it hangs in {match.fsm?.stateName}.");
 
+            // What the player's corner takes is there in the next frame, however fast the time goes.
+            SpinWait.SpinUntil(static () => WebCall.running == 0);
+
             // A few pictures tell as much as all.
             Sight.isWatched = frame % 120 == 0;
             loop.Step(Frame);

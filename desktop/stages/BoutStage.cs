@@ -28,6 +28,7 @@ public sealed class BoutStage : IStage
         var loop = new GameLoop(options);
         InGameEventBusManager.Instance.RemoveAll();
         LoadRing();
+        FreeHelp.Give();
         loop.Step(BoutRun.Frame);
         return loop;
     }

@@ -28,6 +28,16 @@ public sealed class GraphVariables
 
     internal GraphVariable? Find(string name) => _all.GetValueOrDefault(name);
 
+    /// <summary>As <c>content/globals.yaml</c> lists them.</summary>
+    internal static GraphVariables ReadShared()
+    {
+        var shared = new GraphVariables();
+        if (AssetLoader.Has<DataValue>("globals"))
+            foreach (var (name, example) in AssetLoader.Load<DataValue>("globals")!.map)
+                shared.Declare(name, example);
+        return shared;
+    }
+
     /// <summary>Makes a variable from an example ("0", "true", "[0, 1, 2]") or from the name of a type.</summary>
     internal void Declare(string name, DataValue example) => _all[name] = From(example);
 

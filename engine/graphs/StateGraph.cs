@@ -31,7 +31,7 @@ public sealed class StateGraph : SceneComponent
     public GraphVariables variables => _variables ??= plan?.MakeVariables() ?? new();
 
     /// <summary>Variables that all graphs see, listed in <c>content/globals.yaml</c>.</summary>
-    public static GraphVariables globals => FramePart.Get<GraphGlobals>()?.variables ?? _noGlobals;
+    public static GraphVariables globals => World.exists ? World.current.graphVariables : _noGlobals;
 
     /// <summary>Writes the names of the states beside their objects, for developers.</summary>
     public static bool showStates { get; set; }
@@ -214,30 +214,6 @@ public sealed class StateGraph : SceneComponent
         foreach (var path in value.isList ? value.list : [value])
             node.Set(node.Add(typeof(StateGraph)), nameof(plan), path);
     }
-}
-
-/// <summary>The shared variables of one run.</summary>
-sealed class GraphGlobals : FramePart
-{
-    GraphVariables? _variables;
-
-    public override FrameStep step => FrameStep.CleanUp;
-
-    public GraphVariables variables
-    {
-        get
-        {
-            if (_variables != null)
-                return _variables;
-            _variables = new();
-            if (AssetLoader.Has(typeof(DataValue), "globals"))
-                foreach (var (name, example) in AssetLoader.Load<DataValue>("globals")!.map)
-                    _variables.Declare(name, example);
-            return _variables;
-        }
-    }
-
-    public override void Run() { }
 }
 
 partial class SceneObject

@@ -55,7 +55,12 @@ public sealed partial class GameManager
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnAttackEnd(hitter));
     }
 
-    public static void OnRounding() => player.OrNull()?.ClearQueuedCommands();
+    /// <summary>What the player has pressed until now is past, and a finger that is down still strikes nothing.</summary>
+    public static void ForgetInput()
+    {
+        player.OrNull()?.ClearQueuedCommands();
+        InputManager.instance.ResetTouchPositions();
+    }
 
     public static void OnHitDown()
     {

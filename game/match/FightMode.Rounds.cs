@@ -47,9 +47,7 @@ public abstract partial class FightMode
     public virtual void OnRounding()
     {
         SoundManager.OnRounding();
-        GameManager.OnRounding();
         AiManager.OnRounding();
-        InputManager.OnButtonPressed();
         GameManager.SetTouchControl(true);
     }
 
@@ -95,7 +93,11 @@ public abstract partial class FightMode
 
     public virtual void OnMegaPunch() => SoundManager.OnMegaPunch();
 
-    public virtual void OnMegapunchResume() => GameManager.roundSystem?.Resume();
+    public virtual void OnMegapunchResume()
+    {
+        GameManager.ForgetInput();
+        GameManager.roundSystem?.Resume();
+    }
 
     public virtual void OnNotifyRoundResume() => GameManager.roundSystem?.NotifyRoundResume();
 

@@ -7,7 +7,7 @@ namespace Game.Net;
 /// </summary>
 public abstract class ServiceBase
 {
-    /// <summary>A body is handed out again after as many others, so nobody keeps one.</summary>
+    /// <summary>A body is handed out again after as many others, so nobody keeps one. Only a request that still runs does.</summary>
     public const int SERVICE_INPUT_LENGTH = 200;
 
     static readonly JsonData?[] _inputJsonList = new JsonData?[SERVICE_INPUT_LENGTH];
@@ -17,7 +17,8 @@ public abstract class ServiceBase
     public static JsonData GetInputJsonData()
     {
         _currentInputIndex = (_currentInputIndex + 1) % SERVICE_INPUT_LENGTH;
-        var body = _inputJsonList[_currentInputIndex] ??= new JsonData();
+        if (_inputJsonList[_currentInputIndex] is not { } body || QuorinsKitController.Instance.IsUnderWay(body))
+            body = _inputJsonList[_currentInputIndex] = new JsonData();
         body.Clear();
         return body;
     }

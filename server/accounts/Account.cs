@@ -82,8 +82,22 @@ public sealed class Account
 
     internal bool HasChanges => changed.Count > 0 || sessionChanged;
 
-    /// <summary>Whether the running request has changed a record.</summary>
-    public bool HasChanged<T>() => changed.Contains(typeof(T).Name);
+    /// <summary>The running request was sent beside the queue, so its answer may come after later ones.</summary>
+    internal bool IsAskedBeside { private get; set; }
+
+    /// <summary>Records of which such answers have left it to the queue's next one to tell.</summary>
+    internal HashSet<string> Untold { get; } = [];
+
+    /// <summary>Whether the player is to be told that a record has changed.</summary>
+    public bool HasChanged<T>() => (changed.Contains(typeof(T).Name) || Untold.Contains(typeof(T).Name)) && CanTell<T>();
+
+    /// <summary>Whether this answer may tell of a record: a late one would bring back the gold from before a prize. Then the next one is asked for it.</summary>
+    public bool CanTell<T>()
+    {
+        if (IsAskedBeside)
+            Untold.Add(typeof(T).Name);
+        return !IsAskedBeside;
+    }
 
     /// <summary>The texts of the changed records; from then on they count as saved.</summary>
     internal IEnumerable<(string Name, string Text)> TakeChanges()

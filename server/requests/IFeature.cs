@@ -17,7 +17,7 @@ public interface IFeature : IPart
 
     /// <summary>
     /// Called after each handler: adds what the request changed of the feature's record and the client has to know, whoever changed it.
-    /// See <see cref="Account.HasChanged"/>.
+    /// See <see cref="Account.HasChanged"/>, and <see cref="Account.CanTell"/> for what others have changed.
     /// </summary>
     void AddChanges(Request request)
     {

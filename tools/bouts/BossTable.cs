@@ -1,5 +1,6 @@
 using Engine;
 using Game.Features.Bosses;
+using Game.Features.Bosses.Fight.Prompts;
 using Server;
 using Server.Features.Bosses;
 
@@ -16,11 +17,19 @@ static class BossTable
     /// <summary>What the other boxers of real accounts are worth beside the first.</summary>
     static readonly double[] _others = [0.6, 0.55];
 
-    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, int Prompts, float Dealt,
+    public sealed record Fought(string Style, int Boss, int Stage, bool Wins, int Phases, int Lost, float Seconds, Prompts Hurried, Prompts Timed, float Dealt,
         Dictionary<string, Move> Moves, Dictionary<string, Moments.Tally> Moments);
 
     /// <summary>One of his own blows.</summary>
     public sealed record Move(int Thrown, int Landed, float Damage);
+
+    /// <summary>Those that asked him to press quickly, or in the right moment.</summary>
+    public sealed record Prompts(int Asked, int Won)
+    {
+        public Prompts And(bool isWon) => new(Asked + 1, Won + (isWon ? 1 : 0));
+
+        public static string Share(IEnumerable<Prompts> all) => $"{100 * all.Sum(one => one.Won) / Math.Max(1, all.Sum(one => one.Asked))}";
+    }
 
     sealed record Fight(string Style, int Boss, int Stage, int Seed);
 
@@ -28,10 +37,12 @@ static class BossTable
     {
         var fights = Fights(styles, times, bosses, stages);
         var all = await Helpers.Ask<Fought>(fights.Count, "--bosses", styles, $"{times}", bosses, stages);
+        Console.WriteLine("prompts: those to press quickly and those for the right moment that were won, %");
         Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  damage  his own blows: thrown, landed, damage of each");
         foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)).OrderBy(group => group.Key))
             Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
-                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}{group.Average(fight => fight.Prompts),9:0.0}"
+                + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}"
+                + $"{Prompts.Share(group.Select(fight => fight.Hurried)),5}{Prompts.Share(group.Select(fight => fight.Timed)),4}"
                 + $"{group.Average(fight => fight.Dealt),8:0}  {Blows(group)}");
         if (!styles.Contains(','))
             Moments.Tell(all.Select(fight => fight.Moments));
@@ -56,7 +67,7 @@ static class BossTable
         var asked = fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1];
         var team = RealAccounts.Team($"boss-{fight.Stage}", fight.Seed, asked, _others);
         var bout = team.Count > 0 ? BossBout.Open(fight.Boss, fight.Stage, team) : BossBout.Open(fight.Boss, fight.Stage, asked);
-        var (fingers, answers, isOver) = (Fingers.Of(fight.Style, fight.Seed), new PromptAnswers(fight.Seed), false);
+        var (fingers, hurried, timed, isOver) = (Fingers.Of(fight.Style, fight.Seed), new Prompts(0, 0), new Prompts(0, 0), false);
         var (moves, moments) = (new Dictionary<string, Move>(), new Moments());
         AttackAttribute? last = null;
         InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.OnAttackResult>(e =>
@@ -64,6 +75,8 @@ static class BossTable
             if (!GameManager.IsPlayer(e.Result.hitter) && e.Result.damageDP > 0)
                 Note(e.Result.hitter.attackAttribute, new(0, 1, e.Result.damageDP));
         });
+        InGameEventBusManager.Instance.AddEventSubscribe<eInGameEvent.QuickTimeEventResult>(e =>
+            (hurried, timed) = QuickTimeEventManager.instance.CurrentQTEType == eBossBattleQTEType.QteTypeA ? (hurried.And(e.IsSuccess), timed) : (hurried, timed.And(e.IsSuccess)));
         bout.onDecided = () =>
         {
             isOver = true;
@@ -71,15 +84,13 @@ static class BossTable
         };
         BoutRun.Follow(loop, bout, $"{fight}", () => isOver, () =>
         {
-            answers.Frame();
             moments.Watch();
             if (GameManager.enemy is { curAttack: not null } boss && boss.attackAttribute != last)
                 Note(last = boss.attackAttribute, new(1, 0, 0));
-            if (!answers.IsAsked)
-                fingers.Frame();
+            fingers.Frame();
         });
         var wins = fight.Boss > OfClans ? TakesHisShare(fight.Boss, bout.Dealt) : bout.CalcPlayerWin();
-        return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, answers.Right, bout.Dealt, moves, moments.All);
+        return new(fight.Style, fight.Boss, fight.Stage, wins, bout.PhasesWon, bout.BoxersLost, GameTime.totalRoundTime, hurried, timed, bout.Dealt, moves, moments.All);
 
         void Note(AttackAttribute? blow, Move more)
         {

@@ -3,7 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Does in a drill what the coach asks for, and sees everything late.</summary>
-sealed class Pupil(int seed, float late) : Fingers(seed)
+sealed class Pupil(int seed, float late) : Fingers(seed, late)
 {
     /// <summary>Seconds from a punch to the next, and until a tired boxer has his breath again.</summary>
     const float Pause = 0.45f, Rest = 1.5f;
@@ -18,7 +18,7 @@ sealed class Pupil(int seed, float late) : Fingers(seed)
     {
         var strikes = Him is { curState: BoxerState.Attack, attackState: AttackState.Begin };
         if (strikes && !_strikes)
-            _coming.Enqueue((Now + late + Between(-0.05f, 0.05f), Him.curSide));
+            _coming.Enqueue((Now + Late + Between(-0.05f, 0.05f), Him.curSide));
         _strikes = strikes;
     }
 

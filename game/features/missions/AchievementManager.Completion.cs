@@ -2,7 +2,10 @@ namespace Game.Features.Missions;
 
 public sealed partial class AchievementManager
 {
-    /// <summary>Asked for, and who waits for the answer: on a long line others find them reached before it comes.</summary>
+    /// <summary>
+    /// Asked for, alone or with others, and who waits for the answer. Until it comes, each match, level and deed finds them reached once more, and the server
+    /// pays only once: so whoever wants a reward asks here.
+    /// </summary>
     readonly Dictionary<int, AchievementService.OnAchievementComplete?> _asked = [];
 
     /// <summary>Takes the reward of an achievement. Without <paramref name="force"/> only of a reached one.</summary>
@@ -31,6 +34,27 @@ public sealed partial class AchievementManager
 
     public void RequestForceComplete(int achievementId, AchievementService.OnAchievementComplete? onComplete = null) =>
         RequestComplete(achievementId, onComplete, force: true);
+
+    /// <summary>Takes the rewards of many at once.</summary>
+    void RequestComplete(IEnumerable<int> reached)
+    {
+        var ids = reached.Where(id => _asked.TryAdd(id, null)).ToList();
+        if (ids.Count > 0)
+            AchievementService.CompleteAchievementList(ids, (result, _) =>
+            {
+                var waiting = ids.ConvertAll(id => _asked.Remove(id, out var callback) ? callback : null);
+                if (result.Equals(ExceptionCodes.ACHIEVEMENT_NOT_NOW) && ids.Count > 1)
+                {
+                    // All or none were paid: one that the server does not see reached must not cost the others.
+                    foreach (var (id, callback) in ids.Zip(waiting))
+                        RequestForceComplete(id, callback);
+                    return;
+                }
+                OnCompleteAchievementList(result, ids);
+                foreach (var (id, callback) in ids.Zip(waiting))
+                    callback?.Invoke(result, result.isSuccess ? new() { AchievementID = id, isRewarded = true } : null, null);
+            });
+    }
 
     /// <summary>The player has risen: each of his new levels pays.</summary>
     public void OnComplateLevelUpReward(int prevLevel, int currentLevel)
@@ -67,9 +91,6 @@ public sealed partial class AchievementManager
     {
         if (result.isSuccess)
             completeIdList.ForEach(ProcessCompleteAchievement);
-        else if (result.Equals(ExceptionCodes.ACHIEVEMENT_NOT_NOW) && completeIdList.Count > 1)
-            // All or none were paid: one that the server does not see reached must not cost the others.
-            completeIdList.ForEach(id => RequestForceComplete(id));
         else if (result.Equals(ExceptionCodes.ACHIEVEMENT_NOT_NOW))
             AchievementService.AchievementListRegister(completeIdList, null);
         else

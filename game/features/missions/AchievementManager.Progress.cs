@@ -83,7 +83,7 @@ public sealed partial class AchievementManager
     {
         var reached = new List<Achievement>();
         var isNews = FindComplateAchievements(type, isInit, reached.Add);
-        UpdateCompleteAchievements(reached);
+        reached.ForEach(record => RequestComplete(record.id));
         if (!isNews)
             return;
 
@@ -116,9 +116,6 @@ public sealed partial class AchievementManager
         return isNews;
     }
 
-    void UpdateCompleteAchievements(List<Achievement> complateList) =>
-        complateList.ForEach(record => AchievementService.CompleteAchievement(record.id, (result, _, _) => OnCompleteAchievement(record.id, result)));
-
     /// <summary>After the login, on the frame after all managers have their data. Whatever fails, the loading screen goes on.</summary>
     IEnumerator UpdateProgressAll()
     {
@@ -139,7 +136,7 @@ public sealed partial class AchievementManager
 
         foreach (var together in reached.Chunk(AchievementTable.MostTogether))
         {
-            AchievementService.CompleteAchievementList([.. together], OnCompleteAchievementList);
+            RequestComplete(together);
             yield return new WaitFor.Seconds(Pause);
         }
 

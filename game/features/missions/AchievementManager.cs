@@ -124,6 +124,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     {
         StopRoutine(_lookAtAll);
         _lookAtAll = null;
+        _asked.Clear();
         Clear();
     }
 
@@ -219,7 +220,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         foreach (ICollection<int> ids in new[] { completes, rewardables, alarmComplete, conflicts })
             ids.Clear();
         progressing.Clear();
-        _asked.Clear();
         updates.Clear();
         arcadeAutoReceive.Clear();
         alarmWorking.Clear();

@@ -7,7 +7,9 @@ public sealed partial class AiAgent
 
     // For graphs, whose calls take no enumerations of two kinds.
     public float GetAttackDelay() => GetDelayTime(GetBoxerState(), BoxerCommandType.Attack);
-    public float GetWeavingDelay() => GetDelayTime(GetBoxerState(), BoxerCommandType.Weaving);
+
+    /// <summary>A fist that has made up for time is as old as it looks.</summary>
+    public float GetWeavingDelay() => Math.Max(0, GetDelayTime(GetBoxerState(), BoxerCommandType.Weaving) - (opponent?.headStart ?? 0));
 
     /// <summary>Seconds until the last moment at which the punch under way can be taken back.</summary>
     public float GetCancelTime()

@@ -94,7 +94,8 @@ public sealed class HabitReader
     public bool ExpectsPunch(float sight) => _rhythm.IsKnown && _expects.Next(sight);
 
     /// <summary>A jab has just opened the way for this hook, and he is not used to it.</summary>
-    public bool IsSurprisedBy(AttackType punch) => punch == AttackType.Hook && !_rhythm.IsKnown && Clock.time - _jabbed < Daze;
+    /// <param name="headStart">Seconds that it has behind it already.</param>
+    public bool IsSurprisedBy(AttackType punch, float headStart) => punch == AttackType.Hook && !_rhythm.IsKnown && Clock.time - headStart - _jabbed < Daze;
 
     /// <summary>He strikes at once where the other leans.</summary>
     /// <param name="insight">How surely he sees through a habit: the better he counters himself.</param>

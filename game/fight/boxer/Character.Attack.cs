@@ -26,6 +26,9 @@ public partial class Character
     /// <summary>Seconds from the start of the punch to its hit.</summary>
     public float hitBeginDelay { get; private set; }
 
+    /// <summary>Seconds of its way that his punch had behind it when it began to show.</summary>
+    public float headStart { get; private set; }
+
     public float lastAttackEndDuration { get; private set; }
 
     /// <summary>Speed of the clip.</summary>
@@ -58,6 +61,7 @@ public partial class Character
         SetAttackTimes();
         attackState = AttackState.Begin;
         Enter(BoxerState.Attack, eFsmEvent.attack, attack.animName, speed: attackSpeed);
+        MakeUpForLateness();
         GameManager.OnAttackBegin(this);
     }
 
@@ -94,6 +98,7 @@ public partial class Character
             (prevAttack, curAttack) = (curAttack, null);
         attackState = AttackState.Invalid;
         hitBeginTime = hitEndTime = attackEndTime = float.NaN;
+        headStart = 0;
         (_onNextAction, _stance) = (null, null);
     }
 
@@ -199,6 +204,18 @@ public partial class Character
         hitEndTime = GameLogicFunc.CalcHitEndTime(curAttack!, this, hitBeginTime, false, opponent ?? this);
         attackEndTime = now + GameLogicFunc.CalcAttackDuration(curAttack!, hitBeginDelay);
         lastAttackEndDuration = attackEndTime - hitBeginTime;
+    }
+
+    /// <summary>A punch that was asked for earlier arrives in time all the same; but half of its way is always to be seen.</summary>
+    void MakeUpForLateness()
+    {
+        headStart = Math.Clamp(_late, 0, hitBeginDelay / 2);
+        if (headStart == 0)
+            return;
+
+        (hitBeginTime, hitEndTime, attackEndTime) = (hitBeginTime - headStart, hitEndTime - headStart, attackEndTime - headStart);
+        animationHelper?.animTime = headStart * attackSpeed;
+        BoxerRecords.Add(NewReplayEventType.SyncAnimation, this, headStart * attackSpeed);
     }
 
     void OnHitBegin()

@@ -82,7 +82,7 @@ public sealed partial class RoundSystem : GameComponent
             return false;
 
         roundState = RoundState.RoundFightNotify;
-        ShowEffect("Fight");
+        CallToFight();
         return true;
     }
 
@@ -129,7 +129,7 @@ public sealed partial class RoundSystem : GameComponent
             return false;
 
         if (GameTime.leftRoundTime > 0)
-            ShowEffect("Fight");
+            CallToFight();
         EnableButtons();
         Touches.multi = true;
         BoxerHud.Tell(hud => hud.OnRoundResume());
@@ -215,6 +215,13 @@ public sealed partial class RoundSystem : GameComponent
 
     public void OnQuit()
     {
+    }
+
+    /// <summary>From this word on the player is heard. If the bell rings a moment later, what he presses waits for it.</summary>
+    public static void CallToFight()
+    {
+        GameManager.ForgetInput();
+        ShowEffect("Fight");
     }
 
     /// <summary>What the referee calls, in large letters.</summary>

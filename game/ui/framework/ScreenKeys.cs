@@ -59,9 +59,9 @@ public sealed class ScreenKeys : SceneComponent
             MoveList(screen, Keyboard.Down(Key.Up) || Keyboard.Down(Key.Left) ? -1 : 1);
     }
 
-    /// <summary>In the ring the keys are the boxer's while no window lies over it, in a line of text the writer's.</summary>
+    /// <summary>In the ring the keys are the boxer's, but for the break and while a window lies over it; in a line of text they are the writer's.</summary>
     static bool IsListening =>
-        (!GameManager.IsFightMode || UIPopupManager.isAnyOpen)
+        (!GameManager.IsFightMode || UIPopupManager.isAnyOpen || GameManager.breakTimeSystem is { Processing: true })
         && UIInput.selection == null && !UIWaitResponse.waiting && GameManager.sceneManager is not { isDone: false };
 
     static SceneObject? Top =>

@@ -37,12 +37,12 @@ public sealed class ClanMembers : IFeature
             var own = clans.Change(clan).Find(account.MemberIdx)!;
             (own.Days, own.LastDay) = (own.Days + 1, request.Now);
         }
-        if (account.Get<ClanWishes>().HasMoved)
+        if (account.Get<ClanWishes>().HasMoved && account.CanTell<ClanWishes>())
         {
             account.Change<ClanWishes>().HasMoved = false;
             request.TellAccount();
         }
-        if (account.Get<ClanWishes>().HasGuests)
+        if (account.Get<ClanWishes>().HasGuests && account.CanTell<ClanWishes>())
         {
             account.Change<ClanWishes>().HasGuests = false;
             TellGuests(request);

@@ -48,7 +48,7 @@ public sealed class Divisions : IFeature, IHappens
     /// <summary>Another player may pass this one at any time.</summary>
     public void AddChanges(Request request)
     {
-        if (request.Account.Get<DivisionSeason>().PassedBy is not (not 0 and var passer))
+        if (request.Account.Get<DivisionSeason>().PassedBy is not (not 0 and var passer) || !request.Account.CanTell<DivisionSeason>())
             return;
 
         request.Account.Change<DivisionSeason>().PassedBy = 0;

@@ -26,7 +26,7 @@ public sealed class Friends : IFeature
     /// <summary>Somebody else may ask at any time.</summary>
     public void AddChanges(Request request)
     {
-        if (!request.Account.Get<FriendBook>().HasNews)
+        if (!request.Account.Get<FriendBook>().HasNews || !request.Account.CanTell<FriendBook>())
             return;
         request.Account.Change<FriendBook>().HasNews = false;
         TellAsking(request);

@@ -56,6 +56,16 @@ public sealed class RequestTests : ClientTests
         Assert.That(_results.Select(r => r.errorCode), Is.EquivalentTo(new[] { 10060, 0 }), "chat hears of a dead line itself");
     }
 
+    [Test]
+    public void WhatCouldComeLateIsAskedForInTheQueue()
+    {
+        Send("Clan/RequestGetClanChatList");
+        _client.server.last.Answer("""{"RESULT":0,"HAS_NEWS":true}""");
+        _client.Run();
+
+        Assert.That((Paths()[^1], _client.waiting.Count), Is.EqualTo(("SystemMessage/RequestMessageList", 0)));
+    }
+
     /// <summary>The next start of the game hands in what the server could not take, and nothing else.</summary>
     [TestCase(ExceptionCodes.SUCCESS, false)]
     [TestCase(ExceptionCodes.ERROR, false)]

@@ -1,4 +1,5 @@
 using System.IO.Enumeration;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -10,7 +11,13 @@ readonly record struct FileStamp(long Size, long Time);
 /// <summary>The files below <c>content/</c> as they are now.</summary>
 sealed class SourceTree
 {
-    static readonly long _programTime = System.IO.File.GetLastWriteTimeUtc(typeof(SourceTree).Assembly.Location).Ticks;
+    /// <summary>When the assembly of each folder was made. A change inside one leaves those that use it as they are.</summary>
+    static readonly Dictionary<string, long> _made = new()
+    {
+        ["engine"] = MadeAt(typeof(AssetIndex).Assembly),
+        ["rules"] = MadeAt(Assembly.Load("Rules")),
+        ["tools"] = MadeAt(typeof(SourceTree).Assembly),
+    };
 
     readonly string _checkout;
     readonly BuildState _last;
@@ -64,12 +71,14 @@ sealed class SourceTree
         var text = new StringBuilder();
         foreach (var (path, _) in files)
             text.Append(path).Append(HashOf(path));
-        if (Array.Exists(files, file => file.Value.Time > _programTime))
+        if (Array.Exists(files, file => file.Value.Time > _made[file.Key.Split('/')[0]]))
             text.Append("made by an older program");
         return HashOfText(text.ToString());
     }
 
     public static string HashOfText(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 16);
+
+    static long MadeAt(Assembly assembly) => System.IO.File.GetLastWriteTimeUtc(assembly.Location).Ticks;
 
     static Dictionary<string, FileStamp> Scan(string checkout, string folder, string pattern)
     {

@@ -189,7 +189,7 @@ public partial class BossBattleFightMode : TeamFightMode
         OnResetRoundIntro();
         BoxerHud.Open();
         OnPlayerReady();
-        RoundSystem.ShowEffect("Fight");
+        RoundSystem.CallToFight();
         yield return new WaitFor.Seconds(Breath);
 
         var activeSkill = test == null ? 0 : Settle(test);

@@ -195,7 +195,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (GearBoxer.Data is not { } boxer)
             return;
 
-        var left = new Queue<(GearSlotType place, GearItem gear)>(GearAdvice.Best(boxer).Where(pair => !boxer.IsEquippedGear(pair.Value)).Select(pair => (pair.Key, pair.Value)));
+        var left = new Queue<(GearSlotType place, GearItem? gear)>(GearAdvice.Changes(boxer));
         if (left.Count == 0)
             "FeedbackToast_GearIsBest".ShowToast();
         else
@@ -213,7 +213,7 @@ public sealed class UIGearEnterPanel : GearPanel
     static bool LacksGear(GearItem gear) => !gear.IsMaxLevel && !GearAdvice.HasGearToUse(gear);
 
     /// <param name="before">His power before the first of them.</param>
-    void PutOn(int boxer, Queue<(GearSlotType place, GearItem gear)> left, long before)
+    void PutOn(int boxer, Queue<(GearSlotType place, GearItem? gear)> left, long before)
     {
         if (!left.TryDequeue(out var next))
         {
@@ -223,13 +223,18 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
         }
 
-        GameItemManager.instance.RequestEquipGearSlot(boxer, next.place, next.gear.sn, (result, _) =>
+        if (next.gear == null)
+            GameItemManager.instance.RequestReleaseGloveSlot(boxer, next.place, GoOn);
+        else
+            GameItemManager.instance.RequestEquipGearSlot(boxer, next.place, next.gear.sn, GoOn);
+
+        void GoOn(QuorinsResult result, GearSlotItem? slot)
         {
             if (isGone || !sceneObject.isShown)
                 return;
             Refresh();
             GameItemManager.Told(() => PutOn(boxer, left, before))(result);
-        });
+        }
     }
 
     protected override void EachFrame()

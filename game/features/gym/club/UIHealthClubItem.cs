@@ -24,7 +24,7 @@ public sealed class UIHealthClubItem : SceneComponent
     /// <summary>In the list only.</summary>
     public UILabel? _name, labelRarity, labelLevel;
     public ProgressBar? _durability;
-    public SceneObject? objLock, listItemSelect, objMaxText, objBuyBtn, objUpgradeBtn;
+    public SceneObject? objLock, listItemSelect, objMaxText, objBuyBtn, objUpgradeBtn, objDetailBtn;
 
     /// <summary>Heard when it is chosen, and when the player hasn't got it.</summary>
     public string normalSnd = "", disableSnd = "";
@@ -120,7 +120,8 @@ public sealed class UIHealthClubItem : SceneComponent
         labelRarity?.SetTextWithId(row.GoodsTypeDesc);
         objLock?.active = !isOwned;
         objBuyBtn?.active = !isOwned;
-        objUpgradeBtn?.active = isOwned;
+        objUpgradeBtn?.active = isOwned && !isHighest;
+        objDetailBtn?.active = isHighest;
         _durability?.sceneObject.active = isOwned;
         _durability?.value = info.durability / (float)row.Durability;
     }

@@ -83,6 +83,23 @@ public sealed class AchievementTests : ClientTests
         Assert.That(Asked, Has.One.EqualTo($"RequestAchievementComplete {ByHand}"));
     }
 
+    /// <summary>The first request has left, and waits for nobody any more.</summary>
+    [Test]
+    public void WhatIsFoundAgainBeforeTheAnswerIsAskedForOnce()
+    {
+        Login(wins: 0);
+        Count(8);
+        _client.server.onRequest = (_, _) => null;
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        _client.Run();
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        _client.server.GrantAll();
+        _client.server.last.Answer("""{"RESULT":0}""");
+        Run();
+
+        Assert.That(Asked, Is.EqualTo(new[] { $"RequestAchievementComplete {EightWins}" }));
+    }
+
     /// <summary>The server tells of the last one that it was paid, and of the first that it was not.</summary>
     [Test]
     public void AGapAmongFinishedGoalsIsAskedForUntilItCloses()

@@ -97,7 +97,7 @@ public sealed class HabitReaderTests
         _habits.HearHit(AttackType.Jab, isAnswer: false);
         Wait(seconds);
 
-        Assert.That(_habits.IsSurprisedBy(next), Is.EqualTo(isSurprised));
+        Assert.That(_habits.IsSurprisedBy(next, headStart: 0), Is.EqualTo(isSurprised));
     }
 
     void Lead(string punches)

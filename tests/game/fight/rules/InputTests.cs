@@ -36,6 +36,39 @@ public sealed class InputTests
         Assert.That(_ring.Player.lastCommand, Is.EqualTo(expected));
     }
 
+    /// <summary>Whoever is new stops to think before he slides. That is no jab, and he need not let go for his hook.</summary>
+    [Test]
+    public void ASlideIsAHookHoweverLateItBegins()
+    {
+        _hand.MoveTo(new(300, 300));
+        _hand.Press(Key.MouseLeft);
+        _ring.Run(0.4f);
+        Assert.That(_ring.Player.curState, Is.EqualTo(BoxerState.Idle));
+
+        for (var x = 300; x <= 400; x += 20, _ring.Run(TestRing.Frame))
+            _hand.MoveTo(new(x, 300));
+        Assert.That(_ring.Player.lastCommand, Is.EqualTo(CommandID.Hook_L));
+
+        _hand.Release(Key.MouseLeft);
+        _ring.Run(2 * TestRing.Frame);
+        Assert.That(_ring.Player.hasCommands, Is.False, "it strikes twice");
+    }
+
+    /// <summary>Until the button goes up a click may become a slide. The fist makes up for that, but not for a button that was held until the other opened himself.</summary>
+    [TestCase(0.08f, 0)]
+    [TestCase(0.4f, 0.4f)]
+    public void AClickLandsWhenAKeyWouldHave(float held, float lost)
+    {
+        _hand.MoveTo(new(300, 300));
+        _hand.Press(Key.MouseLeft);
+        _ring.Run(TestRing.Frame);
+        var pressed = Clock.time;
+        _ring.Run(held);
+        _hand.Release(Key.MouseLeft);
+        _ring.Run(TestRing.Frame);
+        Assert.That(_ring.Player.hitBeginTime - pressed, Is.EqualTo(_ring.Player.hitBeginDelay + lost).Within(1.5f * TestRing.Frame));
+    }
+
     [Test]
     public void AButtonTakesTheTouchFromTheRing()
     {

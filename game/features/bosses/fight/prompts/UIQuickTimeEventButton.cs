@@ -15,15 +15,15 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     public SceneObject _backgroundObject = null!, _successObject = null!, _failObject = null!;
 
-    /// <summary>Closes, or empties, with the time.</summary>
+    /// <summary>Closes around the button, and fits in the middle of the right moment.</summary>
     public Transform? _ring;
 
     /// <summary>Lights up while a press counts.</summary>
     public SceneObject? _moment;
     public ProgressBar? _timeLeft, _points;
 
-    /// <summary>Sizes of the ring at the beginning and at the end.</summary>
-    public float _ringFrom = 2.2f, _ringTo = 1;
+    /// <summary>Size of the ring at the beginning.</summary>
+    public float _ringFrom = 2.2f;
     public bool _ignoresTimeScale;
 
     /// <summary>It waits for a press.</summary>
@@ -63,7 +63,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     public void OnClickQTEButton()
     {
-        if (!IsAsking)
+        if (!IsAsking || !_quickTimeEventSystem.IsSeen)
             return;
 
         var isWorth = _quickTimeEventSystem.Press();
@@ -108,7 +108,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     void Show()
     {
-        _ring?.localScale = Vector3.One * float.Lerp(_ringTo, _ringFrom, _quickTimeEventSystem.Left);
+        _ring?.localScale = Vector3.One * float.Lerp(1, _ringFrom, _quickTimeEventSystem.Ahead);
         _moment?.active = _quickTimeEventSystem.IsSuccessTiming;
         _timeLeft?.value = _quickTimeEventSystem.Left;
         var manager = QuickTimeEventManager.instance;
