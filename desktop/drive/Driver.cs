@@ -403,7 +403,9 @@ public sealed class Driver(GameLoop loop)
                 if (Eyes.Touchable(what, out problem) is not { } place)
                     return mayGo && !Sees(what) ? throw new DriveFault(problem()) : false;
 
-                // A player reads a price before he pays it.
+                // A player sees what has come, and reads a price before he pays it.
+                if (!TouchDispatcher.Counts(place))
+                    return false;
                 if (TouchDispatcher.Pick(place)?.Get<UICustomButton>() is { isTooNew: true })
                 {
                     problem = () => $"'{what}' changes its price all the time";

@@ -24,6 +24,9 @@ sealed class World
     public readonly DelayedCalls delayedCalls = new();
     public readonly SceneSet scenes = new();
 
+    /// <summary>Those on the screen, to find the others of a group.</summary>
+    public readonly List<UIToggle> toggles = [];
+
     /// <summary>Those that all graphs share; read when the first one asks.</summary>
     public GraphVariables graphVariables => field ??= GraphVariables.ReadShared();
 

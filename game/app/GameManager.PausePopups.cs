@@ -20,6 +20,15 @@ public sealed partial class GameManager
     public static void OnGiveupPopup(string? title_id, string? desc_id, Intent? it) =>
         UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Giveup"), ForceForgiveGame, () => Resume(), false, it);
 
+    /// <summary>A lesson begins anew another time, so nobody leaves it by mistake. Meanwhile it stands still.</summary>
+    public static void AskToLeaveLesson(OnClickAction leave)
+    {
+        Pause();
+        UIPopupUtil.ShowCommonPopup(
+            StringTable.Instance.GetItem("Popup_Quit_Title"), StringTable.Instance.GetItem("Popup_Quit_DesToTutorial"),
+            eCommonPopupType.OK_CANCEL, leave, () => Resume(false), StringTable.Instance.GetItem("Popup_Quit_Button_Quit"));
+    }
+
     public static void OnPauseReplayPopup(string? title_id, string? desc_id) =>
         UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Quit"), OnBackButton, () => Resume(), true, null);
 

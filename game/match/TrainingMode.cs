@@ -6,6 +6,9 @@ public abstract class TrainingMode(GameType modeId) : GameMode(modeId)
     /// <summary>The lesson holds its round.</summary>
     [Runtime] public bool trainingStageRoundPause { get; set; }
 
+    /// <summary>There is something to learn here, and the player isn't through with it.</summary>
+    protected virtual bool isUnderWay => false;
+
     /// <summary>Masteries work in lessons, too.</summary>
     public override void OnEnterMode()
     {
@@ -17,6 +20,26 @@ public abstract class TrainingMode(GameType modeId) : GameMode(modeId)
     {
         PublicSkillTriggerManager.Instance.DetachIngameEvents();
         base.OnLeaveMode();
+    }
+
+    /// <summary>The way back leads out of the ring at once, unless a lesson would be lost.</summary>
+    public override bool Back()
+    {
+        if (isUnderWay)
+        {
+            GameManager.AskToLeaveLesson(LeaveRing);
+            return true;
+        }
+
+        GameManager.QuitGame();
+        return base.Back();
+    }
+
+    static void LeaveRing()
+    {
+        GameManager.ForceResume();
+        GameManager.QuitGame();
+        GameManager.instance.Back();
     }
 
     /// <summary>The player reads something; the lesson waits for him.</summary>

@@ -16,6 +16,8 @@ public static class RewardService
             case RewardTypes.REWARD_ITEM or RewardTypes.REWARD_PROFILE or RewardTypes.REWARD_PROFILE_FRAME:
                 QuorinsInventory.Instance.IncreaseInventoryItem([reward]);
                 GameItemManager.instance.RefreshTimeLimitedStack();
+                if (CostumeItemTable.Instance.Get(reward.ID) is { costumeType: CostumeType.FACE })
+                    CharacterSelectService.LoadBoxers();
                 break;
             case RewardTypes.REWARD_COACH:
                 TrainingManager.instance.SetNewCoach(reward.ID);

@@ -42,7 +42,7 @@ public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bou
     {
         var face = CharacterTable.Instance.GetSelectableCommonDatas().First(row => !Player.IsExistedCostume(row.CharacterID)).CharacterID;
         yield return ("a boxer", done => ShopService.RequestPurchaseShopProduct(CostumeProductTable.Instance.GetProductIdWithItemId(face), (_, _) => done(), 0, 1, false, null));
-        yield return ("his things", CharacterSelectService.LoadBoxers);
+        yield return ("his things", done => CharacterSelectService.LoadBoxers(done));
         yield return ("his clothes", done => CostumeCollectionManager.instance.RequestCostumeCollectionInfo(done));
         var second = Player.CharacterIDList.Find(id => id != Boxer);
         var training = TrainingManager.instance;

@@ -52,7 +52,7 @@ public class UIToggle : SceneComponent
             Set(startsActive && (group == 0 || ActiveOf(group) is null));
     }
 
-    static List<UIToggle> Shown => GameLoop.Part<ToggleGroups>().shown;
+    static List<UIToggle> Shown => World.current.toggles;
 
     void Set(bool value)
     {
@@ -77,13 +77,4 @@ public class UIToggle : SceneComponent
         current = before;
         Send("OnActivated", value);
     }
-}
-
-/// <summary>The toggles that are on the screen.</summary>
-sealed class ToggleGroups : FramePart
-{
-    public readonly List<UIToggle> shown = [];
-
-    public override FrameStep step => FrameStep.CleanUp;
-    public override void Run() { }
 }

@@ -1,25 +1,34 @@
 namespace Velmora.UI;
 
-/// <summary>While this lies before the boxer, he is away: nothing of him would show but a foot below it.</summary>
+/// <summary>While this lies before the boxer, he is away: nothing of him would show but a foot below it, or an arm beside it. So is whoever stands with him.</summary>
 public sealed class CoversBoxer : SceneComponent
 {
     bool _isAway;
 
     protected override void LateFrame()
     {
-        if (GameManager.player.OrNull() is not { } boxer || Camera.main is not { } eye || sceneObject.Get<Widget>() is not { panel: { } panel } ground
-            || UiCamera.ForLayer(panel.layer)?.camera is not { } page)
+        if (Camera.main is not { } eye || sceneObject.Get<Widget>() is not { panel: { } panel } ground || UiCamera.ForLayer(panel.layer)?.camera is not { } page)
             return;
 
+        var (left, right) = (page.WorldToViewport(ground.worldCorners[0]).X, page.WorldToViewport(ground.worldCorners[2]).X);
+        foreach (var other in Bystander.All)
+            other.sceneObject.active = !Covers(other.transform);
+
         // The mode shows him when it begins, which may be after its screen.
-        var (stands, corners) = (eye.WorldToViewport(boxer.transform.position).X, ground.worldCorners);
-        if (stands > page.WorldToViewport(corners[0]).X && stands < page.WorldToViewport(corners[2]).X)
+        if (GameManager.player.OrNull() is { } boxer && Covers(boxer.transform))
             (boxer.sceneObject.active, _isAway) = (false, true);
         else
             LetStand();
+
+        bool Covers(Transform who) => eye.WorldToViewport(who.position).X is var stands && stands > left && stands < right;
     }
 
-    protected override void Disabled() => LetStand();
+    protected override void Disabled()
+    {
+        LetStand();
+        foreach (var other in Bystander.All)
+            other.sceneObject.active = true;
+    }
 
     void LetStand()
     {

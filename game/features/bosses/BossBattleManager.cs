@@ -71,8 +71,8 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
     /// <summary>His weeks are over, and his ranking still stands.</summary>
     public bool IsStayPeriod => Season?.last_idx == CurrentEventModeListIndex && !CommonUtil.IsExpired(Season.stay_date);
 
-    /// <summary>Whose weeks ended last; empty when nobody remembers them.</summary>
-    public string NameOfLast => StringTable.Instance.GetItem(GetBossCharacterDataDictionary(Season?.last_idx ?? 0).Values.FirstOrDefault()?.Name ?? "");
+    /// <summary>Whose weeks ended last; none when nobody remembers them.</summary>
+    public BossCharacterData? LastBoss => _totalBossCharacterDataDictionary.GetValueOrDefault(Season?.last_idx ?? 0)?.Values.FirstOrDefault();
 
     /// <summary>The player has fought the boss whose weeks ended last, so they may have brought him something.</summary>
     public bool HasFoughtLast => BossBattleInfoDictionary.GetValueOrDefault(Season?.last_idx ?? 0) is { best_score: > 0 };

@@ -5,6 +5,9 @@ public sealed class CharacterSelectService : ServiceBase
 {
     const string Presets = "PRESET_CHARACTER_DATA";
 
+    /// <summary>The player has a new boxer, and all that he brings along.</summary>
+    public static event Action? onNewBoxer;
+
     /// <summary>The leader fights when nobody else is chosen. The server wants to know how strong the boxer is now.</summary>
     public static void ChangeCharacterLeader(int targetCharId, Action<QuorinsResult, List<PresetChacterInfo>?>? result) =>
         Ask(ZRServiceAddress.url_requestSelectMainCharacter, Choice(targetCharId), Presets, result);
@@ -13,7 +16,7 @@ public sealed class CharacterSelectService : ServiceBase
         Ask(ZRServiceAddress.url_requestSelectDefenseCharacter, Choice(targetCharId), Presets, result);
 
     /// <summary>A new boxer brings clothes, gear and skills along: the client reads all of them again, as after a login.</summary>
-    public static void LoadBoxers(Action done) => GameService.LoadGameData(0, null, (result, it) =>
+    public static void LoadBoxers(Action? done = null) => GameService.LoadGameData(0, null, (result, it) =>
     {
         if (!result.isSuccess)
             return;
@@ -29,7 +32,9 @@ public sealed class CharacterSelectService : ServiceBase
         CharacterMasteryMissionManager.instance.RefreshTrainingData();
         CharacterMasteryMissionManager.instance.RefreshSubstoryData();
         AchievementManager.OnTrainingStats();
-        done();
+        CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
+        onNewBoxer?.Invoke();
+        done?.Invoke();
     });
 
     static JsonData Choice(int characterId) => Body(

@@ -108,6 +108,7 @@ public partial class Character
         return cmd switch
         {
             CommandID.Evade_L or CommandID.Evade_R or CommandID.Evade_B => !MayEvade(cmd),
+            CommandID.MegaPunch => !HasMegaPunch,
             CommandID.Clinch => !GameManager.isReplayMatch
                 && (!isClinchEnabled || CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL)),
             _ => false,
@@ -117,6 +118,9 @@ public partial class Character
     /// <summary>He can do it at once. What he can't do waits.</summary>
     public bool CheckExecutable(CommandID cmd)
     {
+        if (cmd == CommandID.MegaPunch && !IsMegaPunchReady)
+            return false;
+
         var punch = IsPunch(cmd);
         return curState switch
         {

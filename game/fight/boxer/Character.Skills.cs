@@ -167,6 +167,9 @@ public partial class Character
     /// <summary>Once in a rage. A boss need not rage for it.</summary>
     public bool CanUseMegaPunch => HasMegaPunch && (isRage && !RageSystem!.usedMegaPunch || isBossCharacter) && !CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH);
 
+    /// <summary>The player throws none that the bell would end.</summary>
+    public bool IsMegaPunchReady => CanUseMegaPunch && !(GameManager.IsPlayer(this) && GameManager.IsFightMode && InputManager.IsTooLateForMegaPunch);
+
     public bool IsPlayingMegaPunch => skillSystem?.isPlayingMegaPunch ?? false;
 
     public bool IsAttackingMegaPunch => IsPreviewingMegapunch || (skillSystem?.isAttackingMegaPunch ?? false);

@@ -13,6 +13,9 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
     /// </summary>
     const float Patience = 1;
 
+    /// <summary>The same for a dodge: one that comes later has nothing to dodge any more, and costs breath.</summary>
+    const float DodgePatience = 0.3f;
+
     bool _isCharControlInputActivation, _isMultiTouchEnabled;
 
     /// <summary>Whether the boxer obeys. Nobody controls a replay.</summary>
@@ -37,7 +40,7 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         if (GameManager.IsPlayer(target))
             GameManager.OnPlayerInput();
 
-        target.Command(command, param, Patience, late);
+        target.Command(command, param, command is CommandID.Evade_L or CommandID.Evade_R ? DodgePatience : Patience, late);
     }
 
     public static void DoCommand(CommandID command)

@@ -11,6 +11,9 @@ public sealed class KeyHint : SceneComponent
     /// <summary>Which of its keys: those of the left side come first.</summary>
     public int place;
 
+    /// <summary>The game asks for this key now: also who wants no hints must know it.</summary>
+    public bool isAsked;
+
     /// <summary>The player wants to see them on his buttons, or not any more.</summary>
     public static void RefreshAll() => SceneObject.FindAll<KeyHint>(hiddenToo: true).FindAll(static hint => hint.isInMatch).ForEach(static hint => hint.Refresh());
 
@@ -23,7 +26,7 @@ public sealed class KeyHint : SceneComponent
     }
 
     /// <summary>Others stand in a lesson, or in a list of keys.</summary>
-    bool isInMatch => sceneObject.GetAbove<UIRoundPanel>() != null;
+    bool isInMatch => !isAsked && sceneObject.GetAbove<UIRoundPanel>() != null;
 
     void Refresh()
     {

@@ -75,6 +75,29 @@ public sealed class TouchTests
         Assert.That(card.Take(), Does.Not.Contain("double"));
     }
 
+    /// <summary>Who clicks twice wears it, and has not taken it off again. Steps are as quick as the finger.</summary>
+    [TestCase("Wear it", "Take off", 1)]
+    [TestCase("2 of 9", "3 of 9", 2)]
+    public void ADoubleClickIsForWhatItsFirstClickMet(string before, string after, int counted)
+    {
+        using var screen = new TestScreen();
+        var (button, clicks) = (screen.Touchable<TouchEvents>(), 0);
+        var words = screen.Add<UILabel>(parent: button.transform);
+        words.text = before;
+        button.onClick.Add(() =>
+        {
+            clicks++;
+            words.text = after;
+        });
+        screen.Click(0, 0);
+        screen.Click(0, 0);
+        Assert.That(clicks, Is.EqualTo(counted));
+
+        screen.Step(0.4f);
+        screen.Click(0, 0);
+        Assert.That(clicks, Is.EqualTo(counted + 1));
+    }
+
     [Test]
     public void QuickPressesAreKnownWhereWhatTheFirstOneMetMadeWay()
     {

@@ -272,7 +272,8 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
     public static readonly IntentKey<int> RANK = new(), TOTAL = new();
     public static readonly IntentKey<List<RewardItem>> REWARD_ITEMS = new();
 
-    public UILabel _rankInfo = null!;
+    /// <summary>Whose weeks they were, and how the player did in them.</summary>
+    public UILabel _boss = null!, _rankInfo = null!;
     public UIArcadeRewardContainer _rewards = null!;
 
     /// <param name="rewards">What the last weeks have brought; none shows nothing.</param>
@@ -288,10 +289,12 @@ public sealed class UIBossBattleRankRewardAlarmPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         var (rank, total) = (it.Get(RANK), Math.Max(1, it.Get(TOTAL)));
+        if (BossBattleManager.instance.LastBoss is { } boss)
+            _boss.SetTextWithId(boss.Name);
         if (rank < 4)
-            _rankInfo.SetTextWithId(TOP_3_RANK_VALUE, rank, BossBattleManager.instance.NameOfLast);
+            _rankInfo.SetTextWithId(TOP_3_RANK_VALUE, rank);
         else
-            _rankInfo.SetTextWithId(PERCENT_RANK_VALUE, rank, MathF.Ceiling(100f * rank / total), BossBattleManager.instance.NameOfLast);
+            _rankInfo.SetTextWithId(PERCENT_RANK_VALUE, rank, MathF.Ceiling(100f * rank / total));
         _rewards.Set(it.Get(REWARD_ITEMS));
         _rewards.Play();
     }

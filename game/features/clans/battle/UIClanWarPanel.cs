@@ -121,7 +121,8 @@ public sealed class UIClanWarPanel : UIPanelActivity
         else if (now == ClanState.Ready)
             about.SetTextWithId("Clan_Duel_Asked_Desc", [duel.ClanName1, duel.ClanDivision1, duel.ClanDivisionRank1]);
         else
-            about.SetTextWithId(now == ClanState.Start && _target != null ? "Clan_Duel_Target" : $"Clan_Duel_{now}_Desc", [_target?.MemberName]);
+            about.SetTextWithId(now == ClanState.End ? "Clan_Duel_End_Desc" : _target == null ? "Clan_Duel_First"
+                : Clans.OwnWarStages.TrueForAll(stage => stage.AttackMemberIdx != 0) ? "Clan_Duel_Beaten" : "Clan_Duel_Target", [_target?.MemberName]);
         var last = Clans.clanWarBattleLogList.LastOrDefault();
         news.sceneObject.active = last != null;
         news.SetTextWithId(last is { IsWin: true } ? "Clan_Duel_News_Won" : "Clan_Duel_News_Held", [last?.AttackerMemberName, last?.TargetMemberName, last?.Score]);

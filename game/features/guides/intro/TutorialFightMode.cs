@@ -76,9 +76,7 @@ public sealed class TutorialFightMode : FightMode
     {
     }
 
-    public override void ShowQuitPopup() => UIPopupUtil.ShowCommonPopup(
-        StringTable.Instance.GetItem("Popup_Quit_Title"), StringTable.Instance.GetItem("Popup_Quit_DesToTutorial"),
-        eCommonPopupType.OK_CANCEL, OnTutorialQuitOK, () => GameManager.Resume(false), StringTable.Instance.GetItem("Popup_Quit_Button_Quit"));
+    public override void ShowQuitPopup() => GameManager.AskToLeaveLesson(OnTutorialQuitOK);
 
     public void OnTutorialQuitOK()
     {

@@ -65,13 +65,6 @@ public class SuperComboSkillPreviewMode : TrainingMode
         base.OnLeaveMode();
     }
 
-    /// <summary>The way back leads out of the ring at once.</summary>
-    public override bool Back()
-    {
-        GameManager.QuitGame();
-        return base.Back();
-    }
-
     void AttachListeners()
     {
         foreach (var boxer in GameManager.Boxers())

@@ -85,7 +85,9 @@ public abstract class TrainingStageMode : TrainingMode
         base.OnLeaveMode();
     }
 
-    /// <summary>The way back leads out of the ring at once. Only right after a task he waits a moment: a lesson that he has just finished would not count.</summary>
+    protected override bool isUnderWay => stageIndex < Phases && _curStagePhase != null;
+
+    /// <summary>Right after a task he waits a moment: a lesson that he has just finished would not count.</summary>
     public override bool Back()
     {
         if (_uiPanel is { _exitButton.isEnabled: false })
@@ -93,7 +95,6 @@ public abstract class TrainingStageMode : TrainingMode
             UIManager.instance?.ShowToast("FeedbackToast_NotNow", Toast.eBgColorType.Gray);
             return true;
         }
-        GameManager.QuitGame();
         return base.Back();
     }
 
@@ -235,6 +236,8 @@ public abstract class TrainingStageMode : TrainingMode
         {
             _uiPanel?.ShowCount(left);
             yield return new WaitFor.RealSeconds(1);
+            while (GameManager.paused)
+                yield return null;
         }
         _uiPanel?.ShowCount(0);
         _uiPanel?.BlockTouchActive(false);

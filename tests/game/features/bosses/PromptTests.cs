@@ -36,6 +36,19 @@ public sealed class PromptTests
         Assert.That((Manager.IsQTESuccess, Manager.CurrentQteCalculatingScore, prompt._successObject.active), Is.EqualTo((isRight, isRight ? 100 : 0, isRight)));
     }
 
+    /// <summary>He has just hammered on the same key for the prompt before.</summary>
+    [Test]
+    public void WhoeverStillPressesMissesNothing()
+    {
+        var prompt = Ask(eBossBattleQTEType.QteTypeB, seconds: 2, window: 0.5f, score: 100);
+        for (var press = 0; press < 3; press++)
+        {
+            _screens.Step(0.1f);
+            prompt.OnClickQTEButton();
+        }
+        Assert.That(prompt.IsAsking);
+    }
+
     [Test]
     public void EachPressCountsUntilTheScoreStands()
     {

@@ -711,7 +711,12 @@ public sealed partial class ModeTaleTests
         {
             ClanIdx = 8, MemberIdx = 12, MemberName = "Gino", OrderNo = 1, DefenceItemType1 = eIAPGoodsType.CLAN_DEFENCE_RAGE, DefenceItemType2 = eIAPGoodsType.CLAN_DEFENCE_RECOVERY_DRINK,
         };
-        _notes.Do("an attack in a duel of clans", () => _ring.Enter(() => ClanFightMode.Open(stage)));
+        _notes.Do("an attack in a duel of clans", () =>
+        {
+            ClanFightMode.Open(stage);
+            _ring.Until(() => GameManager.sceneManager!.isDone && GameManager.curGameMode is MatchWaitMode);
+            _ring.Enter(GameManager.GetGameMode<MatchWaitMode>()!.OnFight);
+        });
         _ring.Enemy.curDP = 700;
         foreach (var round in new[] { 2, 3 })
             _notes.Do($"his clan helps him before round {round}", () => ToRound(round));

@@ -3,6 +3,9 @@ namespace Game.Features.Bosses.Fight.Prompts;
 /// <summary>The time of one prompt, and what presses in it are worth.</summary>
 public sealed class QuickTimeEventSystem
 {
+    /// <summary>Seconds in which nobody has seen yet what he is asked: until then he presses for what was before.</summary>
+    const float Glance = 0.4f;
+
     float _duration, _successJudgmentTime, _timeThreshold;
     int _qteScore;
     bool _isIgnoringTimeScale;
@@ -11,6 +14,9 @@ public sealed class QuickTimeEventSystem
 
     /// <summary>A press counts now. Of the right moment these are the last seconds.</summary>
     public bool IsSuccessTiming { get; private set; }
+
+    /// <summary>A press can be meant for it.</summary>
+    public bool IsSeen => _quickTimeEventType != eBossBattleQTEType.QteTypeB || _timeThreshold >= Glance;
 
     /// <summary>From 1 at its beginning to 0.</summary>
     public float Left => _duration > 0 ? Math.Clamp(1 - (_timeThreshold / _duration), 0, 1) : 0;

@@ -63,7 +63,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
 
     public void OnClickQTEButton()
     {
-        if (!IsAsking)
+        if (!IsAsking || !_quickTimeEventSystem.IsSeen)
             return;
 
         var isWorth = _quickTimeEventSystem.Press();
