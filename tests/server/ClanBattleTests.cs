@@ -469,6 +469,32 @@ public sealed class ClanBattleTests : ClanFixture
         Assert.That(_server.Account.Get<OpenDues>().All.ConvertAll(due => due.Season), Is.EqualTo(new[] { season.Number }));
     }
 
+    /// <summary>They are still fought when its time is over, and their points count for the place that pays.</summary>
+    [Test]
+    public void ASeasonWaitsForTheBoutsOfItsLastNight()
+    {
+        var season = Calendar.At(SeasonKind.Clan, _server.Account.Now);
+        _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Change(account =>
+        {
+            var battle = account.Home.ChangeCampaign(_clan).Battle!;
+            battle.Fighters.RemoveAll(fighter => fighter.ClanIdx == _clan && fighter.MemberIdx != _server.Member);
+            (battle.Ends, battle.Plans) = (season.End, [new() { By = battle.Fighters[^1].MemberIdx, When = season.End.AddMinutes(-1) }]);
+            var fighter = account.Change<ClanFighter>();
+            (fighter.Season, fighter.Clan) = (season.Number, _clan);
+        });
+        _server.Now = season.End.AddHours(1);
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
+        Assert.That(_server.Account.Get<OpenDues>().All, Is.Empty);
+
+        _server.Account.Home.Ring = new();
+        Assert.That(Result("Game/requestGameData"), Is.Zero);
+        Assert.That(_server.Account.Get<OpenDues>().All.ConvertAll(due => due.Season), Is.EqualTo(new[] { season.Number }));
+    }
+
     /// <summary>One clan has as many points as his.</summary>
     [TestCase(2, 300)]
     [TestCase(3, TestTables.GoalGold)]

@@ -66,6 +66,8 @@ public sealed class MasterTests : ServerTests
         MoveTo(_server.Now, eMasterLeagueState.PRELIMINARY_PLAY);
         var target = Targets()[0];
         Attack(target);
+        Assert.That(Send("requestMasterLeagueInfo").ToObject<List<MasterLeaguePreliminaryTargetInfo>>("PRELIMINARY_TARGET_LIST")![0].defence_lose_count,
+            Is.EqualTo(MasterForm.DefenceOf(target, Cup.Days, eMasterLeagueState.PRELIMINARY_PLAY, _server.Account.Now).Losses + 1), "it is his defeat, too");
         Assert.That(Start(target), Is.False, "each target and each attacker once a day");
         _server.Now += TimeSpan.FromDays(1);
         Attack(target);

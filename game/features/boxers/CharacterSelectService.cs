@@ -5,6 +5,9 @@ public sealed class CharacterSelectService : ServiceBase
 {
     const string Presets = "PRESET_CHARACTER_DATA";
 
+    /// <summary>The player has a new boxer, and all that he brings along.</summary>
+    public static event Action? onNewBoxer;
+
     /// <summary>The leader fights when nobody else is chosen. The server wants to know how strong the boxer is now.</summary>
     public static void ChangeCharacterLeader(int targetCharId, Action<QuorinsResult, List<PresetChacterInfo>?>? result) =>
         Ask(ZRServiceAddress.url_requestSelectMainCharacter, Choice(targetCharId), Presets, result);
@@ -29,6 +32,8 @@ public sealed class CharacterSelectService : ServiceBase
         CharacterMasteryMissionManager.instance.RefreshTrainingData();
         CharacterMasteryMissionManager.instance.RefreshSubstoryData();
         AchievementManager.OnTrainingStats();
+        CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
+        onNewBoxer?.Invoke();
         done?.Invoke();
     });
 

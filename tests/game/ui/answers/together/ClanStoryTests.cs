@@ -239,7 +239,6 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
 
         // Only who leads the clan asks for a duel.
         Do("asks for a duel", UIClanWarPanel.Open);
-        Do("asks The Long Road", () => UIClanWarPanel.Challenge("The Long Road"));
         // What the clan can do is for him to choose, too.
         Change(Anna, account => account.Home.Clans.Change(account.Home.Clans.Of(Anna)!).Skills.Add(new() { Skill_ID = 801 }));
         Goto("ClanInfoMode");
@@ -335,6 +334,7 @@ public sealed partial class ClanStoryTests : PlayedTogether        // ClanStoryT
         Goto("ClanHub");
         Goto("ClanMainMode");
         Press("otherRow/ClanWarStage", "Action");
+        Do("fights", () => ((ClanFightMode)GameManager.FindModeByType(GameType.ClanFightMode)!).RequestGameStart(_ => { }));
         var target = ClanManager.instance.selectedWarStageInfo!.MemberIdx;
         Ask("Berta", _berta, "Clan/RequestGameStart", [("TARGET_MEMBER_IDX", target)]);
         Clock.SkipTime(TimeSpan.FromMinutes(3));
