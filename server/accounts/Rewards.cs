@@ -74,17 +74,25 @@ public static class Rewards
         return [given];
     }
 
-    /// <summary>
-    /// Gives what was won or paid for, among other things. A match can't be fought again, nor money taken back, so gear for which there is no room comes by
-    /// letter. So does a box: the player opens it himself, and sees what is in it.
-    /// </summary>
+    /// <summary>Gives what was won or paid for. A match can't be fought again, nor money taken back, so gear for which there is no room comes by letter.</summary>
     public static List<GameItemReward> Award(this Account account, RewardItem reward)
     {
-        var isBox = reward.TYPE == RewardTypes.REWARD_BOX;
-        if (!isBox && (reward.TYPE != RewardTypes.REWARD_ITEM || GameItemTable.Instance.GetGear(reward.ID) == null || RoomForGear(account) >= Math.Max(1, reward.VALUE)))
-            return account.Give(reward, account.Now);
+        var given = new List<GameItemReward>();
+        foreach (var thing in reward.TYPE == RewardTypes.REWARD_BOX ? Unpack(account, reward) : [reward])
+            if (thing.TYPE != RewardTypes.REWARD_ITEM || GameItemTable.Instance.GetGear(thing.ID) == null || RoomForGear(account) >= Math.Max(1, thing.VALUE))
+                given.AddRange(account.Give(thing, account.Now));
+            else
+                account.Post(NoRoom, thing);
+        return given;
+    }
 
-        account.Post(isBox ? Box : NoRoom, reward);
+    /// <summary>The same where the player sees the prize, and not what was in it: a box comes by letter, so that he opens it himself.</summary>
+    public static List<GameItemReward> AwardClosed(this Account account, RewardItem prize)
+    {
+        if (prize.TYPE != RewardTypes.REWARD_BOX)
+            return account.Award(prize);
+
+        account.Post(Box, prize);
         return [];
     }
 

@@ -52,7 +52,7 @@ public static class DuesOfAccounts
 
         account.Change<OpenDues>().All.Remove(latest);
         account.PostDues(what);
-        latest.Given = [.. latest.Rewards.SelectMany(account.Award)];
+        latest.Given = [.. latest.Rewards.SelectMany(account.AwardClosed)];
         return latest;
     }
 

@@ -275,7 +275,7 @@ public sealed class BossBattles : IFeature, IHappens, ISettlesMatches, IGivesMat
         foreach (var step in BossBattleGifts.StepsOf(boss).Where(step => step.RequiredTotalScore > before && step.RequiredTotalScore <= run.Gauge))
             foreach (var gift in RewardTable.Instance.GetPackageItem(step.RewardPackageID) ?? [])
             {
-                account.Award(gift);
+                account.AwardClosed(gift);
                 gifts.Add(gift);
             }
         request.Tell("BOSS_BATTLE_SCORE_REWARD_LIST", gifts);

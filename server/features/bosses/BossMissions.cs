@@ -87,6 +87,6 @@ static class BossMissions
     static void Give(Request request, int package)
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
-            request.Account.Award(reward);
+            request.Account.AwardClosed(reward);
     }
 }

@@ -253,7 +253,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
     static void Give(Request request, int package)
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
-            request.Account.Award(reward);
+            request.Account.AwardClosed(reward);
     }
 }
 

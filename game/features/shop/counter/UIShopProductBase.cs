@@ -101,7 +101,8 @@ public abstract partial class UIShopProductBase : SceneComponent
     /// <summary>That of the store, or else that of the shop.</summary>
     public virtual void ShowPrice(UIPriceItem price)
     {
-        if (price.SetStorePrice(productId))
+        // Else the price would go and come anew with each second of a clock, and nobody can press what has just come.
+        if (InAppPurchaseTable.Instance.Exists(productId) && price.SetStorePrice(productId))
             return;
         if (productInfo.IsFree)
             price.SetPrice(Text("Common_Cost_Free"));

@@ -92,10 +92,6 @@ public sealed class UIPriceItem : SceneComponent
     /// <summary>As the store has it, or had it when it spoke last. False for what no store sells.</summary>
     public bool SetStorePrice(int productId)
     {
-        // The price that shows stays untouched: nobody can press one that comes anew each second.
-        if (!InAppPurchaseTable.Instance.Exists(productId))
-            return false;
-
         var key = $"{PRODUCT_PRICE_CACHING_KEY}{productId}";
         var last = CommonUtil.GetLocalPrefs(key) ?? "";
         var price = QuorinsPurchase.GetProductInfo(productId)?.price ?? last;

@@ -205,7 +205,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
         run.Gifts.AddRange(fresh.Select(gift => gift.EventMode_Winning_RewardIdx));
         run.Waiting.RemoveAll(run.Gifts.Contains);
         foreach (var reward in fresh.SelectMany(gift => RewardTable.Instance.GetPackageItem(gift.Reward_PackageID) ?? []))
-            request.Account.Award(reward);
+            request.Account.AwardClosed(reward);
         return fresh;
     }
 
@@ -260,7 +260,7 @@ public sealed class EventModes : IFeature, IHappens, ILaboratorySeasons
     static void GivePackage(Request request, int package)
     {
         foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
-            request.Account.Award(reward);
+            request.Account.AwardClosed(reward);
     }
 
     static void Answer(Request request, EventModeRun run, List<EventMode_WinningRewardInfo> gifts)

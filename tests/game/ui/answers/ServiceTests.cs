@@ -28,7 +28,8 @@ public sealed class ServiceTests : ClientTests
         from service in typeof(ServiceBase).Assembly.GetTypes()
         where service.IsSubclassOf(typeof(ServiceBase)) && !service.IsAbstract && service != typeof(GameService)
         from request in service.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        where request.ReturnType == typeof(void) && request.GetParameters() is { Length: > 0 } told && !Array.Exists(told, one => one.ParameterType is { IsClass: true, IsAbstract: true })
+        where request.ReturnType == typeof(void) && !request.IsSpecialName
+        where request.GetParameters() is { Length: > 0 } told && !Array.Exists(told, one => one.ParameterType is { IsClass: true, IsAbstract: true })
         orderby service.Name, request.Name, $"{request}"
         select request;
 

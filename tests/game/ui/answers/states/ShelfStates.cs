@@ -35,9 +35,14 @@ public abstract partial class ShelfStates : ScreenStates
     {
         var (seen, now) = (Look(), Clock.utcNow);
         Clock.SkipTime(TimeSpan.FromMinutes(15));
-        foreach (var card in Top.AllBelow<UIShopProductBase>())
+        _screens.Step(0.6f);
+        var cards = Top.AllBelow<UIShopProductBase>();
+        foreach (var card in cards)
             card.RefreshSlotUI();
         _screens.Step();
+
+        // Cards with a clock are told anew each second, and a new price takes no click.
+        Assert.That(cards.Where(card => card.priceItem.button is { isTooNew: true }).Select(card => card.productId), Is.Empty, state);
         Assert.That(Looks.Changes(seen, Look()), Is.Empty, $"{state}, a quarter of an hour later");
         Clock.SkipTime(now - Clock.utcNow);
 
