@@ -32,8 +32,11 @@ public sealed class UIOverrideInput : SceneComponent
 
     protected override void Destroyed()
     {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
+        if (!ReferenceEquals(Instance, this))
+            return;
+
+        // Whose scene was broken off still listens.
+        (Instance, onPress, onRelease) = (null, null, null);
     }
 
     void Press() => onPress?.Invoke();
