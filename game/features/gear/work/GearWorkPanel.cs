@@ -83,18 +83,11 @@ public abstract class GearWorkPanel : GearPanel
                 isOK: true, GameManager.OnBackButton);
     }
 
-    /// <summary>How gear grows is a large table, which the game reads only here.</summary>
-    protected void LoadGrowth()
+    protected void LoadGrowth() => GearAdvice.LoadGrowth(() =>
     {
-        if (GearUpgradeTable.Items.Count == 0)
-        {
-            ContainerLoader.instance.Load(GearUpgradeTable.Instance, () =>
-            {
-                if (!isGone && sceneObject.isShown)
-                    Refresh();
-            });
-        }
-    }
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    });
 
     /// <summary>Stands beside a price while work on gear is cheaper.</summary>
     public void ShowSale(UIDiscountBox box, SaleEvent_Type type)

@@ -111,6 +111,10 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     public void OnTryLevelUpClick()
     {
+        // Nobody knows yet what it would cost. What is best used up is chosen as soon as the tables are there.
+        if (GearUpgradeTable.Items.Count == 0)
+            return;
+
         // Whoever just presses on lets it grow, also where the coach would have him choose. But he sees first what goes into it, and what that costs.
         if (!UpgradeAvailable && curItem is { } young)
         {

@@ -70,6 +70,9 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
     /// <summary>Another press would make him stronger.</summary>
     bool IsOpen(DefeatOvercomeGuideData errand) => errand.Destination switch
     {
+        // A new place wants something in it.
+        SkillSlotOpenGuide when IsHere(errand) && Leader is { } boxer && SkillAdvice.ForFreePlace(boxer) != null => true,
+
         // There the screen asks by itself, when he comes or before he goes.
         SkillSlotOpenGuide or GymGoodsSale or SkillSlotEmpty when IsHere(errand) => false,
 

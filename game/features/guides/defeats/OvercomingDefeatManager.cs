@@ -36,12 +36,15 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>Each time that a match is over.</summary>
     public void SaveMatchHistory() => _matchHistories.Add(new(!GameManager.isPlayerWin, GameManager.matchType));
 
-    /// <summary>Before the player reads his result: the gym and the shop tell how they stand, so that it can be advised.</summary>
+    /// <summary>Before the player reads his result: the gym and the shop tell how they stand, and the tables how his gear can grow, so that it can be advised.</summary>
     public static void Preprocess()
     {
-        if (!GameManager.isPlayerWin)
-            GearShelf.Load();
-        if (!GameManager.isPlayerWin && ContentsUnlock.IsUnlock("HealthClub") && !HealthClubManager.instance.init)
+        if (GameManager.isPlayerWin)
+            return;
+
+        GearShelf.Load();
+        GearAdvice.LoadGrowth();
+        if (ContentsUnlock.IsUnlock("HealthClub") && !HealthClubManager.instance.init)
             HealthClubManager.instance.OnRequestGymInfo(() => { });
     }
 

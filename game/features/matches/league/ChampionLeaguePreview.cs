@@ -43,7 +43,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     public UIRemainTime remainTime = null!;
     public UILabel _searchGuide = null!, scoringLoss = null!;
 
-    /// <summary>Over what a win brings.</summary>
+    /// <summary>Over what a win brings. At the end of a tier that is no star points, but a title fight, or nothing before the one that waits.</summary>
     public UILabel stake = null!;
 
     /// <summary>What can be taken from the opponent besides.</summary>
@@ -238,7 +238,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
         var hasRoom = TimeBoxService.IsExistEmptySlot();
         boxFullMark.active = !hasRoom;
-        stake.SetTextWithId(LeagueUpManager.Instance.CanReopen ? "Scene_League_AtStake_Series" : "Scene_League_AtStake");
+        stake.SetTextWithId(!LeagueUpManager.IsAtEnd ? "Scene_League_AtStake" : LeagueUpManager.Instance.IS_PLAYING ? "Scene_League_AtStake_First" : "Scene_League_AtStake_Series");
         _rewardInfo.SetRankTextId(RankTextId);
         _rewardInfo.SetVisible(rank: true, gold: hasRoom, box: true);
         _rewardInfo.Set(opponent.AcquirableLeaderScore, GoldOfWin(), BoxText());

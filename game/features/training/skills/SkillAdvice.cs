@@ -9,13 +9,17 @@ public static class SkillAdvice
     /// </summary>
     public static SkillItemData? Next(AccountCharacterData boxer)
     {
-        var (points, open) = (boxer.GetSkillPoint(), Learnable(boxer));
-        var hasPlace = boxer.GetEquippedSkillSlots().Exists(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty);
-        if (hasPlace && open.Find(row => row.Skill_Type == SkillType.ACTIVE) is { } fresh)
+        if (ForFreePlace(boxer) is { } fresh)
             return fresh;
 
-        return boxer.GetEquippedSkills().Where(skill => PriceOfLevel(skill) <= points).MinBy(PriceOfLevel)?.data ?? open.FirstOrDefault();
+        var points = boxer.GetSkillPoint();
+        return boxer.GetEquippedSkills().Where(skill => PriceOfLevel(skill) <= points).MinBy(PriceOfLevel)?.data ?? Learnable(boxer).FirstOrDefault();
     }
+
+    /// <summary>Something new that his points pay for, while he has a place for it.</summary>
+    public static SkillItemData? ForFreePlace(AccountCharacterData boxer) =>
+        boxer.GetEquippedSkillSlots().Exists(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty)
+            ? Learnable(boxer).Find(row => row.Skill_Type == SkillType.ACTIVE) : null;
 
     /// <summary>What he would take along if he had one more place: something that he knows, else something that his points pay for. A place for nothing helps nobody.</summary>
     public static SkillItemData? ForNewPlace(AccountCharacterData boxer) =>

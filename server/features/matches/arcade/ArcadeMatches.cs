@@ -58,6 +58,10 @@ public sealed class ArcadeMatches : IFeature
 
         var result = account.End(request, record, MatchType.ARCADE, record.NpcID, npc?.Level ?? 0);
 
+        // Only by who stands next, and to the end: giving up, or a defeat by the first one, would be a cheap way to weak opponents and their star points.
+        if (record.isPlayerWin || record.Winner != eWinnerType.FORGIVE && ladder.Find(record.NpcID) == null)
+            LeagueMatches.CountLadder(account, record.isPlayerWin);
+
         if (record.isPlayerWin)
         {
             var beaten = ladder.Clear(record.NpcID);
@@ -69,8 +73,6 @@ public sealed class ArcadeMatches : IFeature
             }
             request.Tell("CLEAR_NPC", beaten);
         }
-        else
-            LeagueMatches.Spare(account);
 
         request.Tell("MATCH_RESULT", result);
     }
