@@ -49,11 +49,12 @@ public sealed partial class ChoiceTests
             MatchSeq = Match, bet_start_date = now.AddHours(-1), match_time = now.AddHours(1), Player1 = new() { MemberIdx = 11 }, Player2 = new() { MemberIdx = 12 },
         };
         TournamentManager.instance.Init(new());
+        _server.onRequest = static (_, _) => """{ "RESULT": 0, "TOURNAMENT_BET_DATA": {} }""";
         UIPopupUtil.ShowPopup(UITournamentBettingPopup.NAME, new()
         {
             { UITournamentBettingPopup.MatchInfo, match }, { UITournamentBettingPopup.SIDE, isFirst ? PlayerType.Player1 : PlayerType.Player2 },
         });
-        _screens.Settle();
+        Answer();
 
         _screens.Click($"round{round}");
         Answer();
@@ -288,7 +289,8 @@ public sealed partial class ChoiceTests
     [Test]
     public void AMachineIsBoughtAndThenImproved()
     {
-        var machines = EnterClub()._goodsList.Items.Select(item => item.GetComponent<UIHealthClubItem>()!).Select(machine => (machine.objBuyBtn!.active, machine.objUpgradeBtn!.active));
+        // His is at the top.
+        var machines = EnterClub()._goodsList.Items.Select(item => item.GetComponent<UIHealthClubItem>()!).Select(machine => (machine.objBuyBtn!.active, machine.objDetailBtn!.active));
         Assert.That(machines, Is.EqualTo(new[] { (false, true), (true, false) }));
     }
 

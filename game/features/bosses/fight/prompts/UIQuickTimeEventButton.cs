@@ -109,7 +109,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
     void Show()
     {
         _ring?.localScale = Vector3.One * float.Lerp(1, _ringFrom, _quickTimeEventSystem.Ahead);
-        _moment?.active = _quickTimeEventSystem.IsSuccessTiming;
+        _moment?.active = IsRightMoment;
         _timeLeft?.value = _quickTimeEventSystem.Left;
         var manager = QuickTimeEventManager.instance;
         _points?.value = Math.Clamp((float)manager.CurrentQteCalculatingScore / Math.Max(1, manager.CurrentQteTargetScore), 0, 1);
