@@ -181,14 +181,8 @@ public sealed class ClanBattleTests : ClanFixture
     [Test]
     public void AVisitorAttacksOnceWithEachBoxer()
     {
-        _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
-        CallForBattle();
-        _server.Now += TimeSpan.FromMinutes(5);
-        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
-        _server.Change(account =>
+        StandAlone((account, battle) =>
         {
-            var battle = account.Home.ChangeCampaign(_clan).Battle!;
-            battle.Fighters.RemoveAll(fighter => fighter.ClanIdx == _clan && fighter.MemberIdx != _server.Member);
             battle.Plans = [.. Enumerable.Range(1, 3).Select(minute => new ClanPlan { By = battle.Fighters[^1].MemberIdx, When = account.Now.AddMinutes(minute) })];
         });
         _server.Now += TimeSpan.FromMinutes(4);
@@ -474,14 +468,8 @@ public sealed class ClanBattleTests : ClanFixture
     public void ASeasonWaitsForTheBoutsOfItsLastNight()
     {
         var season = Calendar.At(SeasonKind.Clan, _server.Account.Now);
-        _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
-        CallForBattle();
-        _server.Now += TimeSpan.FromMinutes(5);
-        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
-        _server.Change(account =>
+        StandAlone((account, battle) =>
         {
-            var battle = account.Home.ChangeCampaign(_clan).Battle!;
-            battle.Fighters.RemoveAll(fighter => fighter.ClanIdx == _clan && fighter.MemberIdx != _server.Member);
             (battle.Ends, battle.Plans) = (season.End, [new() { By = battle.Fighters[^1].MemberIdx, When = season.End.AddMinutes(-1) }]);
             var fighter = account.Change<ClanFighter>();
             (fighter.Season, fighter.Clan) = (season.Number, _clan);
@@ -1194,6 +1182,21 @@ public sealed class ClanBattleTests : ClanFixture
         MatchAnswerTests.ComparePay(answer, record, level, _server.Account.Home.Find(stage.MemberIdx)!.Get<ProfileData>().Level);
         MatchAnswerTests.PayForLevels(0);
         return (int)answer["ACQUIRE_WIN_POINT"]!;
+    }
+
+    /// <summary>A battle in which nobody else defends his clan, and no bout comes to its end.</summary>
+    void StandAlone(Action<Account, ClanBattle> change)
+    {
+        _server.Account.Home.Ring = new(_ => new TaskCompletionSource<string>().Task);
+        CallForBattle();
+        _server.Now += TimeSpan.FromMinutes(5);
+        Assert.That(Result("ClanMatch/RequestClanPresetData"), Is.Zero);
+        _server.Change(account =>
+        {
+            var battle = account.Home.ChangeCampaign(_clan).Battle!;
+            battle.Fighters.RemoveAll(fighter => fighter.ClanIdx == _clan && fighter.MemberIdx != _server.Member);
+            change(account, battle);
+        });
     }
 
     /// <summary>Their master waits for nothing but a player who is ready.</summary>
