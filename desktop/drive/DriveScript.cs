@@ -55,6 +55,9 @@ public static class DriveScript
     /// <summary>Seconds, with its breaks and scenes.</summary>
     const float LongestMatch = 900;
 
+    /// <summary>Nobody boxes twice in the same way.</summary>
+    static int _fights;
+
     /// <summary>The last walk: it knows what can be done.</summary>
     static Choices? _choices;
 
@@ -162,7 +165,7 @@ public static class DriveScript
     {
         driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
         var words = rest.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
-        var player = Fingers.Of(words[0], seed: 1);
+        var player = Fingers.Of(words[0], ++_fights);
         while (GameManager.playing && !(words.Length > 1 && driver.Sees(words[1])))
         {
             driver.Step();
