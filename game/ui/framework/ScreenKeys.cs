@@ -28,6 +28,9 @@ public interface ITakesEnter
 {
     EnterTurn enterTurn => EnterTurn.Screen;
 
+    /// <summary>It has sent the player to buy something: Enter pays for that what he can easily spare.</summary>
+    bool letsBuy => false;
+
     /// <summary>False while it wants none.</summary>
     bool PressMarked();
 }

@@ -16,17 +16,17 @@ public sealed class ScreenKeysTests
     }
 
     [TearDown]
-    public void Close() => _screens.Dispose();
+    public void Close()
+    {
+        _screens.Dispose();
+        XmlUtil.ReleaseTables();
+    }
 
     [Test]
     public void EnterAnswersAWindowThenTheCoachAndLeadsHomeLast()
     {
-        // The player was sent here, a window lies over the place, and then the coach points at a button.
-        DefeatOvercomeGuideTable.Instance.Fill(new()
-        {
-            items = [new() { DefeatOvercomeID = 1, Destination = DefeatOvercomeGuideTriggerData.eType.SkillpointTrainingPossible }],
-        });
-        Errand.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
+        // A window lies over the place that the player was sent to, and then the coach points at a button.
+        SendToCoach();
         var button = Add("parts/PlainButton", "lesson");
         UIPopupUtil.ShowCommonPopup("Title", "Text", eCommonPopupType.OK, () => _log.Add("window"));
         _screens.Settle();
@@ -40,15 +40,20 @@ public sealed class ScreenKeysTests
         Assert.That(_log, Is.EqualTo(new[] { "window", "lesson", "home" }));
     }
 
-    /// <summary>A window that wants diamonds, more gold than a day brings or a third of all that he has is closed instead.</summary>
+    /// <summary>A window that wants diamonds, more gold than a day brings or a third of all that he has is closed instead. Where he was sent to buy, he may have saved for it.</summary>
     [TestCase(RewardTypes.REWARD_GOLD, 8000, "paid", true)]
     [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false)]
     [TestCase(RewardTypes.REWARD_GOLD, 3000, "paid", true, 9000)]
     [TestCase(RewardTypes.REWARD_GOLD, 3000, "", false, 8999)]
     [TestCase(RewardTypes.REWARD_GOLD, 800, "paid", true, 900)]
     [TestCase(RewardTypes.REWARD_CASH, 1, "", false)]
-    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen, int gold = 0)
+    [TestCase(RewardTypes.REWARD_GOLD, 8001, "paid", true, 16002, true)]
+    [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false, 16001, true)]
+    [TestCase(RewardTypes.REWARD_CASH, 1, "", false, 16002, true)]
+    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen, int gold = 0, bool isSent = false)
     {
+        if (isSent)
+            SendToCoach();
         if (gold > 0)
         {
             AccountDataManager.instance.Init(new Intent());
@@ -132,6 +137,15 @@ public sealed class ScreenKeysTests
             places.Add(text.localPosition.Y);
         }
         Assert.That(places.Zip(places.Skip(1), (before, now) => Math.Sign(now - before)), Is.EqualTo(new[] { 1, 1, -1, -1 }));
+    }
+
+    static void SendToCoach()
+    {
+        DefeatOvercomeGuideTable.Instance.Fill(new()
+        {
+            items = [new() { DefeatOvercomeID = 1, Destination = DefeatOvercomeGuideTriggerData.eType.SkillpointTrainingPossible }],
+        });
+        Errand.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
     }
 
     SceneObject Add(string template, string says)

@@ -33,6 +33,8 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
 
     public EnterTurn enterTurn => EnterTurn.Home;
 
+    public bool letsBuy => IsUnderWay;
+
     static AccountCharacterData? Leader => AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
 
     /// <summary>Leads him there. Back from there is the lobby.</summary>
