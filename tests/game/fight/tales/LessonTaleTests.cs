@@ -214,7 +214,11 @@ public sealed class LessonTaleTests
             if (card == "LessonGuard")
                 _ring.Hold(Key.Down);
             else if (card == "LessonEvade")
-                _ring.Press(SceneObject.Find("AtEvadeRight")?.AllBelow<SceneComponent>().Any(one => one.sceneObject.name == "LessonArrow") == true ? Key.Right : Key.Left);
+            {
+                var isRight = SceneObject.Find("AtEvadeRight")?.AllBelow<SceneComponent>().Any(one => one.sceneObject.name == "LessonArrow") == true;
+                ((ScriptedInput)Backend.input).MoveTo(new(isRight ? Device.screenWidth : 0, 0));
+                _ring.Press(Key.MouseRight);
+            }
             else if (_ring.Player.curState == BoxerState.Idle)
                 _ring.Press(card switch { "LessonJab" => Key.A, "LessonStraight" => Key.D, "LessonHook" => Key.Q, _ => Key.Space });
             return Card;
