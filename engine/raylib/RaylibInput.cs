@@ -81,11 +81,12 @@ sealed class RaylibInput : ScriptedInput
     void ListenToClicks()
     {
         var last = nextPlace;
-        foreach (var (isDown, place) in WindowClicks.Take(Raylib.IsMouseButtonDown(MouseButton.Left)))
-        {
-            MoveTo(PixelAt(place));
-            Note(Key.MouseLeft, isDown);
-        }
+        foreach (var (button, code) in buttons)
+            foreach (var (isDown, place) in WindowClicks.Take(button, Raylib.IsMouseButtonDown(code)))
+            {
+                MoveTo(PixelAt(place));
+                Note(button, isDown);
+            }
         MoveTo(last);
     }
 

@@ -6,21 +6,24 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Clicks of the left button, as the system tells them to the window. Raylib hears the same, but keeps only how the button is by now: not where that happened,
-/// and nothing of a click that began and ended since it was last asked, as a touchpad's tap does, and any click while a slow machine draws.
+/// Clicks of the left and the right button, as the system tells them to the window. Raylib hears the same, but keeps only how a button is by now: not where that
+/// happened, and nothing of a click that began and ended since it was last asked, as a touchpad's tap does, and any click while a slow machine draws.
 /// </summary>
 static unsafe partial class WindowClicks
 {
     /// <summary>Places count from the top left of the window.</summary>
-    static readonly List<(bool isDown, Vector2 place)> _heard = [];
+    static readonly Dictionary<Key, List<(bool isDown, Vector2 place)>> _heard = new() { [Key.MouseLeft] = [], [Key.MouseRight] = [] };
 
     /// <summary>Who heard them until now, and does so still.</summary>
-    static nint _listener, _releaseListener;
+    static nint _listener;
+
+    /// <summary>A Mac has a method for each.</summary>
+    static readonly Dictionary<nint, (Key button, bool isDown, nint listener)> _methods = [];
 
     /// <summary>To be called when the window is open. Where that can't be done, raylib's word stands alone.</summary>
     public static void Begin()
     {
-        _heard.Clear();
+        Forget();
         try
         {
             if (OperatingSystem.IsLinux())
@@ -37,20 +40,26 @@ static unsafe partial class WindowClicks
 
     /// <summary>What raylib has heard as well. The rest waits until it has: it would take back what it doesn't know.</summary>
     /// <param name="isDown">How the button is, if one asks raylib.</param>
-    public static IEnumerable<(bool isDown, Vector2 place)> Take(bool isDown)
+    public static IEnumerable<(bool isDown, Vector2 place)> Take(Key button, bool isDown)
     {
-        var known = _heard.Count;
-        while (known > 0 && _heard[known - 1].isDown != isDown)
+        if (!_heard.TryGetValue(button, out var heard))
+            return [];
+        var known = heard.Count;
+        while (known > 0 && heard[known - 1].isDown != isDown)
             known--;
         if (known == 0)
             return [];
-        var taken = _heard.GetRange(0, known);
-        _heard.RemoveRange(0, known);
+        var taken = heard.GetRange(0, known);
+        heard.RemoveRange(0, known);
         return taken;
     }
 
-    /// <summary>Whoever goes to another window with the button down has let go of it by that.</summary>
-    public static void Forget() => _heard.Clear();
+    /// <summary>Whoever goes to another window with a button down has let go of it by that.</summary>
+    public static void Forget()
+    {
+        foreach (var clicks in _heard.Values)
+            clicks.Clear();
+    }
 
     /// <summary>X hands each event of a kind to a function that translates it, and lets others take its place to see what comes.</summary>
     static void ListenToX()
@@ -64,8 +73,8 @@ static unsafe partial class WindowClicks
     static int HearX(nint display, XEvent* translated, nint sent)
     {
         var isEvent = ((delegate* unmanaged[Cdecl]<nint, XEvent*, nint, int>)_listener)(display, translated, sent);
-        if (translated->button == 1)
-            _heard.Add((translated->kind == XEvent.Press, new(translated->x, translated->y)));
+        if (translated->button is XEvent.Left or XEvent.Right)
+            _heard[translated->button == XEvent.Left ? Key.MouseLeft : Key.MouseRight].Add((translated->kind == XEvent.Press, new(translated->x, translated->y)));
         return isEvent;
     }
 
@@ -78,34 +87,35 @@ static unsafe partial class WindowClicks
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     static nint HearWindows(nint window, uint message, nint how, nint place)
     {
-        const uint Press = 0x201, Release = 0x202;
-        if (message is Press or Release)
-            _heard.Add((message == Press, new((short)place, (short)(place >> 16))));
+        const uint Press = 0x201, Release = 0x202, RightPress = 0x204, RightRelease = 0x205;
+        if (message is Press or Release or RightPress or RightRelease)
+            _heard[message < RightPress ? Key.MouseLeft : Key.MouseRight].Add((message is Press or RightPress, new((short)place, (short)(place >> 16))));
         return CallWindowProcW(_listener, window, message, how, place);
     }
 
-    /// <summary>There a view has a method for each. All windows share them.</summary>
+    /// <summary>All windows share the methods.</summary>
     static void ListenToMac()
     {
-        if (_listener != 0 || objc_getClass("GLFWContentView") is not (not 0 and var view))
+        if (_methods.Count > 0 || objc_getClass("GLFWContentView") is not (not 0 and var view))
             return;
-        _listener = Replace("mouseDown:", &HearMacPress);
-        _releaseListener = Replace("mouseUp:", &HearMacRelease);
+        Replace("mouseDown:", Key.MouseLeft, isDown: true);
+        Replace("mouseUp:", Key.MouseLeft, isDown: false);
+        Replace("rightMouseDown:", Key.MouseRight, isDown: true);
+        Replace("rightMouseUp:", Key.MouseRight, isDown: false);
 
-        nint Replace(string method, delegate* unmanaged[Cdecl]<nint, nint, nint, void> by) =>
-            method_setImplementation(class_getInstanceMethod(view, sel_registerName(method)), by);
+        void Replace(string name, Key button, bool isDown)
+        {
+            var method = sel_registerName(name);
+            _methods[method] = (button, isDown, method_setImplementation(class_getInstanceMethod(view, method), &HearMac));
+        }
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void HearMacPress(nint view, nint method, nint told) => HearMac(true, _listener, view, method, told);
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void HearMacRelease(nint view, nint method, nint told) => HearMac(false, _releaseListener, view, method, told);
-
     /// <summary>Raylib knows all ways of the mouse up to here.</summary>
-    static void HearMac(bool isDown, nint listener, nint view, nint method, nint told)
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void HearMac(nint view, nint method, nint told)
     {
-        _heard.Add((isDown, Raylib.GetMousePosition()));
+        var (button, isDown, listener) = _methods[method];
+        _heard[button].Add((isDown, Raylib.GetMousePosition()));
         ((delegate* unmanaged[Cdecl]<nint, nint, nint, void>)listener)(view, method, told);
     }
 
@@ -113,7 +123,7 @@ static unsafe partial class WindowClicks
     [StructLayout(LayoutKind.Explicit)]
     struct XEvent
     {
-        public const int Press = 4, Release = 5;
+        public const int Press = 4, Release = 5, Left = 1, Right = 3;
 
         [FieldOffset(0)] public int kind;
         [FieldOffset(64)] public int x;

@@ -29,17 +29,25 @@ public sealed partial class ClickTests
         loop.Step(frames: 3);
         LetGo(500);
         loop.Step(frames: 3);
+
+        // Two fingers tap for the right button.
+        Turn(700, isDown: 1, button: 3);
+        Turn(700, isDown: 0, button: 3);
+        var right = 0;
+        for (var frame = 0; frame < 3; frame++, loop.Step())
+            right += Keyboard.Down(Key.MouseRight) && Backend.input.pointer == At(700) ? 1 : 0;
         _ = XCloseDisplay(screen);
 
         Assert.That(told, Is.EqualTo(new[] { (At(100), true), (At(100), false), (At(300), true), (At(320), false), (At(500), true), (At(500), false) }));
+        Assert.That(right, Is.EqualTo(1));
 
         void Press(int x) => Turn(x, isDown: 1);
         void LetGo(int x) => Turn(x, isDown: 0);
 
-        void Turn(int x, int isDown)
+        void Turn(int x, int isDown, uint button = 1)
         {
             MoveTo(x);
-            _ = XTestFakeButtonEvent(screen, 1, isDown, 0);
+            _ = XTestFakeButtonEvent(screen, button, isDown, 0);
             _ = XSync(screen, 0);
         }
 
