@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>The things that a player owns.</summary>
 public sealed class Bag
 {
-    /// <summary>The serials of items whose number changed, and of new gear, since the player was told.</summary>
+    /// <summary>The serials of items whose number or time changed, and of new gear, since the player was told.</summary>
     readonly HashSet<long> _touched = [];
 
     [JsonAttrib] public List<InventoryItem> Items { get; set; } = [];
@@ -52,6 +52,16 @@ public sealed class Bag
         item.ItemValue -= count;
         _touched.Add(item.sn);
         return item;
+    }
+
+    /// <summary>Whatever ran on a day, and runs out at all, lasts longer.</summary>
+    public void Prolong(DateTime day, TimeSpan by)
+    {
+        foreach (var item in Items.Where(item => item.ExpireDateTime > day && item.ExpireDateTime < DateTime.MaxValue))
+        {
+            item.ExpireDateTime += by;
+            _touched.Add(item.sn);
+        }
     }
 
     public HashSet<long> TakeTouched()

@@ -112,10 +112,7 @@ public sealed class WardrobeTests
     {
         using var server = new TestServer();
         server.Begin();
-        CostumeItemTable.Instance[TestTables.HatItem]!.LentDays = 7;
-        server.Account.Give(new(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), server.Now.UtcDateTime);
-        CostumeItemTable.Instance[TestTables.HatItem]!.LentDays = 0;
-        var hat = server.Account.Get<Bag>().Find(TestTables.HatItem)!;
+        var hat = Lend(server);
         server.Send("GameItem/requestItemEquip", ("ITEM_SN", hat.sn), ("COSTUME_TYPE", (int)CostumeType.ACC), ("CHARACTER_ID", TestTables.Face));
 
         Assert.That(GiveBack(), Is.Not.Zero, "it may be worn for a week");
@@ -124,6 +121,30 @@ public sealed class WardrobeTests
         Assert.That(server.Account.Get<Boxers>().Costumes.Exists(slot => slot.itemSn == hat.sn), Is.False);
 
         int GiveBack() => (int)server.Send(ZRServiceAddress.url_requestDeleteExpiredItems, ("DELETE_EXPIRED_ITEM_SN", hat.sn))["RESULT"]!;
+    }
+
+    /// <summary>His game was open all the time, and only knows what it is told.</summary>
+    [Test]
+    public void WhoeverWasAwayForWeeksIsToldThatHeMayKeepItLonger()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var (hat, end) = (Lend(server), server.Now.UtcDateTime.AddDays(7));
+        server.Send(ZRServiceAddress.url_requestGetUnreadMailCount);
+
+        server.Now += TimeSpan.FromDays(30);
+        Assert.That((int)server.Send(ZRServiceAddress.url_requestDeleteExpiredItems, ("DELETE_EXPIRED_ITEM_SN", hat.sn))["RESULT"]!, Is.Not.Zero);
+        var told = server.Send(ZRServiceAddress.url_requestGetUnreadMailCount).ToObject<List<InventoryItem>>("BAG_ITEMS");
+        Assert.That(told?.Find(item => item.sn == hat.sn)?.ExpireDateTime, Is.EqualTo(end.AddDays(30)));
+    }
+
+    /// <summary>For a week.</summary>
+    static InventoryItem Lend(TestServer server)
+    {
+        CostumeItemTable.Instance[TestTables.HatItem]!.LentDays = 7;
+        server.Account.Give(new(RewardTypes.REWARD_ITEM, TestTables.HatItem, 1), server.Now.UtcDateTime);
+        CostumeItemTable.Instance[TestTables.HatItem]!.LentDays = 0;
+        return server.Account.Get<Bag>().Find(TestTables.HatItem)!;
     }
 
     [TestCase(0, true)]

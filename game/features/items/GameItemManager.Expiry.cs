@@ -46,14 +46,16 @@ public sealed partial class GameItemManager
         QuorinsInventory.Instance.DeleteExpiredItems(result =>
         {
             _isDeleting = false;
+
+            // Whoever was away for weeks with the game open may keep it longer, and has just been told.
+            RefreshTimeLimitedStack();
             if (!result.isSuccess)
             {
-                // It stays on top: the server may be back in a moment.
+                // The server may be back in a moment.
                 _nextLook = CommonUtil.UTCNow + _lookAfterFailure;
                 return;
             }
 
-            RefreshTimeLimitedStack();
             if (GameItemTable.Instance.GetItemData(item.id) is not { } row)
                 return;
 

@@ -16,8 +16,7 @@ public sealed class GameShop : IFeature, ILastsForDays
         table.On(ZRServiceAddress.url_requestDeleteExpiredItems, DeleteExpired);
     }
 
-    public void Prolong(Account account, DateTime day, TimeSpan by) =>
-        account.Change<Bag>().Items.FindAll(item => item.ExpireDateTime > day && item.ExpireDateTime < DateTime.MaxValue).ForEach(item => item.ExpireDateTime += by);
+    public void Prolong(Account account, DateTime day, TimeSpan by) => account.Change<Bag>().Prolong(day, by);
 
     static void Purchase(Request request)
     {
