@@ -36,7 +36,7 @@ public static class NamedButtons
             var hasSides = keys.list.Any(k => k.isList);
             if (hasSides && keys.list.Count is not (2 or 3))
                 throw keys.Fault("a button has one list of keys, or two for its left and right side, and maybe a third for the side where the mouse is");
-            buttons[name] = hasSides ? new(keys.list[0].To<Key[]>(), keys.list[1].To<Key[]>(), keys.list.Count > 2 ? keys.list[2].To<Key[]>() : []) : new([], keys.To<Key[]>(), []);
+            buttons[name] = hasSides ? new(keys.list[0].To<Key[]>(), keys.list[1].To<Key[]>(), keys.list.ElementAtOrDefault(2)?.To<Key[]>() ?? []) : new([], keys.To<Key[]>(), []);
         }
         return buttons;
     }
