@@ -1,4 +1,4 @@
-namespace Game.Platform.Friends;
+namespace Game.Features.Mail;
 
 /// <summary>Takes the code of a coupon. What it brings comes by letter.</summary>
 public sealed class UICouponPopup : UIPopupActivity
