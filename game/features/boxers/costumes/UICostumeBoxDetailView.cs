@@ -11,7 +11,7 @@ public sealed class UICostumeBoxDetailView : SceneComponent
         if (costumeItem is not { } row)
             return;
 
-        _costume.Set(0, row, row.costumeType);
+        _costume.Set(charId: 0, row, CostumeType.All);
         _name.text = Line("CostumeName", StringTable.Instance.GetItem(row.nameID));
         _desc.text = Line("CostumeDesc", StringTable.Instance.GetItem(row.descID));
         _pointsGuide.text = Line("CostumeCPGuide");
