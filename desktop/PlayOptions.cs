@@ -84,7 +84,7 @@ public sealed record PlayOptions
         ("away", "CONTENT", "fights the bout that the input orders, without a window, and ends"),
         ("seed", "N", "makes chance repeat"),
         ("frames", "N", "ends after N frames"),
-        ("picture", "FILE.png", "saves the last frame"),
+        ("picture", "FILE.png", "saves the last frame: the 60th, if --frames says no other"),
         ("drive", "FILE", "plays what a script says and ends"),
         ("headless", "", "runs without a window"),
         ("size", "WxH", "size of the window in pixels (1280x720)"),
@@ -164,7 +164,7 @@ public sealed record PlayOptions
         "away" => this with { Away = value },
         "seed" => Number(value) is { } seed ? this with { Seed = seed } : null,
         "frames" => Number(value) is > 0 and var frames ? this with { Frames = frames } : null,
-        "picture" => this with { Picture = value, Frames = Frames ?? 1 },
+        "picture" => this with { Picture = value, Frames = Frames ?? 60 },
         "drive" => this with { Drive = value },
         "headless" => this with { Headless = true },
         "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height

@@ -12,7 +12,7 @@ if (options == null)
 }
 if (options.Help)
 {
-    Console.WriteLine($"./play [options]\n\n{PlayOptions.HelpText}\n\nStages: {string.Join(", ", Stages.All.Select(s => s.Name))}");
+    Console.WriteLine($"{Play.Command} [options]\n\n{PlayOptions.HelpText}\n\nStages: {string.Join(", ", Stages.All.Select(s => s.Name))}");
     return 0;
 }
 if (options.Away is { } content)

@@ -12,6 +12,9 @@ static class TemplateShow
         if (AssetLoader.Load<SceneObject>(path) is not { } template)
             return false;
 
+        // Its texts lie in one of them.
+        StageTables.Need();
+
         if (template.GetBelow<Camera>(true) != null || template.GetBelow<UiCamera>(true) != null)
             template.Copy();
         else if (template.GetBelow<LayoutRect>(true) != null)

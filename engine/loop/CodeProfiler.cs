@@ -20,7 +20,7 @@ public sealed class CodeProfiler : SceneComponent
     const int MostRows = 18;
 
     static readonly string headerFormat = $"{{0,-{LabelWidth}}}{{1,{COL_WIDTH}}}{{2,{COL_WIDTH}}}{{3,{COL_WIDTH}}}{{4,{COL_WIDTH}}}\n";
-    static readonly string recordFormat = $"{{0,-{LabelWidth}}}{{1,{COL_WIDTH}:0.000%}}{{2,{COL_WIDTH - 2}:0.000ms}}{{3,{COL_WIDTH}:0.000}}{{4,{COL_WIDTH - 2}:0.000ms}}\n";
+    static readonly string recordFormat = $"{{0,-{LabelWidth}}}{{1,{COL_WIDTH}:0.000%}}{{2,{COL_WIDTH}:0.000ms}}{{3,{COL_WIDTH}:0.000}}{{4,{COL_WIDTH}:0.000ms}}\n";
 
     /// <summary>Left edge of each column on the screen.</summary>
     static readonly int[] _columns = [0, 190, 270, 350, 430];

@@ -20,7 +20,8 @@ if (args is ["--help" or "-h", ..])
 if (args is [EmptyWindow.Word, ..])
     return EmptyWindow.Show(args.ElementAtOrDefault(1));
 
-var over = 0;
+var word = string.Join(' ', args);
+var (told, over) = (0, 0);
 foreach (var type in typeof(IMeasurement).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false }))
     if (type.IsAssignableTo(typeof(IMeasurement)))
     {
@@ -30,9 +31,13 @@ foreach (var type in typeof(IMeasurement).Assembly.GetTypes().Where(t => t is { 
     }
     else if (type.IsAssignableTo(typeof(IFigure)) && Activator.CreateInstance(type) is IFigure figure && IsWanted(figure.Name))
         Tell(figure.Name, figure.Measure(), figure.Limit);
-return over == 0 ? 0 : 1;
+if (told > 0)
+    return over == 0 ? 0 : 1;
 
-bool IsWanted(string name) => args.Length == 0 || name.Contains(args[0], StringComparison.OrdinalIgnoreCase);
+Console.Error.WriteLine($"Nothing that is measured has '{word}' in its name; --help lists it all.");
+return 2;
+
+bool IsWanted(string name) => name.Contains(word, StringComparison.OrdinalIgnoreCase);
 
 // Without making one, since many open a game.
 static string? NameOf(Type type) => !type.IsAssignableTo(typeof(IMeasurement)) && !type.IsAssignableTo(typeof(IFigure)) ? null
@@ -40,6 +45,7 @@ static string? NameOf(Type type) => !type.IsAssignableTo(typeof(IMeasurement)) &
 
 void Tell(string name, double figure, double limit)
 {
+    told++;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}\t{figure:0.00}\t{limit}"));
     if (figure > limit)
         over++;

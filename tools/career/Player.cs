@@ -11,17 +11,16 @@ sealed class Player(Action step, GameServer server, CareerClock clock, Random lu
     /// <summary>A match with all around it.</summary>
     const int MinutesOfMatch = 4;
 
-    readonly List<IHabit> _habits = [.. typeof(Player).Assembly.GetTypes()
-        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IHabit)))
-        .Select(type => (IHabit)Activator.CreateInstance(type)!).OrderBy(habit => habit.Order)];
+    /// <summary>All that players do between two matches.</summary>
+    public static Type[] Habits { get; } = [.. typeof(Player).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IHabit)))];
+
+    readonly List<IHabit> _habits = [.. Habits.Where(type => type.Name != leaves).Select(type => (IHabit)Activator.CreateInstance(type)!).OrderBy(habit => habit.Order)];
 
     /// <summary>
     /// The limits are those of an average player, but only one is played. So his luck evens out: whoever won less than his chances said is a
     /// little likelier to win next.
     /// </summary>
     const double Evenness = 0.15;
-
-    readonly List<(string path, string reason)> _refused = [];
 
     /// <summary>The day on which each habit was last followed, of those for once a day.</summary>
     readonly Dictionary<IHabit, DateTime> _followed = [];
@@ -60,9 +59,6 @@ sealed class Player(Action step, GameServer server, CareerClock clock, Random lu
     /// <summary>How strong his leader is.</summary>
     public double Power => Strength.Of(AccountDataManager.UserData!).Total;
 
-    /// <summary>What requests refused, to look into.</summary>
-    public IReadOnlyList<(string path, string reason)> Refused => _refused;
-
     /// <summary>For what is done once a day: true for the first time.</summary>
     public bool IsFirstToday(IHabit habit)
     {
@@ -100,7 +96,7 @@ sealed class Player(Action step, GameServer server, CareerClock clock, Random lu
     /// <summary>Something else takes its time.</summary>
     public void Spend(double minutes) => clock.Now = clock.Now.AddMinutes(minutes);
 
-    /// <summary>Sends a request as the client does. None when the server refuses it.</summary>
+    /// <summary>Sends a request as the client does. None when the server refuses it, of which the log tells.</summary>
     public JsonData? Send(string path, params ReadOnlySpan<(string key, object value)> body)
     {
         var values = new Dictionary<string, object>();
@@ -111,12 +107,7 @@ sealed class Player(Action step, GameServer server, CareerClock clock, Random lu
         var (result, answer) = Ask<(QuorinsResult, JsonData?)>(done => QuorinsKitController.Instance.SendPacket(path,
             JsonMapper.ToObject(JsonMapper.ToJson(values)), (result, _, answer) => done((result, answer))));
         if (!result.isSuccess)
-        {
-            _refused.Add((path, $"{result}"));
-            if (Environment.GetEnvironmentVariable("CAREER_REFUSALS") != null)
-                Console.Error.WriteLine($"day {_today.Number}: {path}: {result} {(answer?["EXCEPT_MSG"] is { } why ? (string)why : "")}");
             return null;
-        }
 
         _today.Money.Note(path, Profile.Gold - gold, Diamonds - diamonds);
         return answer;
@@ -154,7 +145,7 @@ sealed class Player(Action step, GameServer server, CareerClock clock, Random lu
 
     void Live()
     {
-        foreach (var habit in _habits.Where(habit => habit.GetType().Name != leaves))
+        foreach (var habit in _habits)
             habit.Act(this);
     }
 

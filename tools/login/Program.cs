@@ -7,14 +7,19 @@ const string Help = """
       afresh and must find it all again. The folder keeps them.
     """;
 
-if (args.Any(arg => arg is "--help" or "-h"))
+if (args is not ([] or ["--folder" or "--again", _]))
 {
     Console.WriteLine(Help);
-    return 0;
+    return args is ["--help" or "-h", ..] ? 0 : 2;
 }
 
-var isAgain = args.Contains("--again");
-var folder = args.SkipWhile(a => a != "--folder").ElementAtOrDefault(1) ?? Directory.CreateTempSubdirectory("login-").FullName;
+var isAgain = args is ["--again", _];
+var folder = args.ElementAtOrDefault(1) ?? Directory.CreateTempSubdirectory("login-").FullName;
+if (!isAgain && Directory.Exists(Path.Combine(folder, "server")))
+{
+    Console.Error.WriteLine($"{folder} holds a player already.");
+    return 2;
+}
 
 var checkout = AppContext.BaseDirectory;
 while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
@@ -33,7 +38,7 @@ try
         return 0;
 
     Console.WriteLine("\nClient and server start again.");
-    using var again = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "--again", "--folder", folder]);
+    using var again = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "--again", folder]);
     again.WaitForExit();
     return again.ExitCode;
 }

@@ -20,11 +20,12 @@ sealed class TakeTrophies : IHabit
         if (DailyMissionTable.Instance.GetTodayMission(player.Now) is not { } today || day.Date != player.Now.Date)
             return;
 
+        var others = today.Places.Count(id => id != DailyMissionTable.NoMission) - 1;
         foreach (var (place, id) in today.Places.Index().Where(mission => mission.Item != DailyMissionTable.NoMission && !day.Taken.Contains(mission.Item)).ToList())
         {
             if (AchievementTable.Instance.Get(id) is { } mission
                 && (int.TryParse(mission.AchievementValue, CultureInfo.InvariantCulture, out var target) && mission.AchievementType != AchievementType.DAILY_MISSION_ALL_COMPLETED
-                    ? day.Counts.GetMissionValue(place + 1) >= target : player.Account.Get<MissionDay>().Taken.Count >= 4))
+                    ? day.Counts.GetMissionValue(place + 1) >= target : player.Account.Get<MissionDay>().Taken.Count >= others))
                 player.Send("DailyMission/RequestCompletedDailyMission", ("MISSION_ID", id));
         }
     }

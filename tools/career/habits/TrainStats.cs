@@ -10,7 +10,7 @@ sealed class TrainStats : IHabit
         foreach (var row in CoachTable.Instance.Coaches.Values.Where(row => row.TrainableStats.Count > 0 && player.Profile.Level >= AchievementTable.LevelOf(row.AchievementID)).ToList())
         {
             CoachStatus? Coach() => player.Account.Get<CoachList>().Coaches.Find(coach => coach.Coach_ID == row.Coach_ID);
-            if (Coach() == null && player.Profile.Gold > 2 * row.EmployGold)
+            if (Coach() == null && row is { isVisible: true, InitialPay: false } && player.Profile.Gold > 2 * row.EmployGold)
                 player.Send("Training/requestEmployCoach", ("COACH_ID", row.Coach_ID));
             if (Coach() is { TaskState: not eTaskType.REST } busy && busy.useEndTime <= player.Now)
                 player.Send("Training/requestWorkRelease", ("COACH_ID", row.Coach_ID), ("WORK_DONE_TYPE", 0));
