@@ -151,7 +151,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         CurPopup?.OnUpdate();
     }
 
-    /// <summary>The loader keeps the template until the player goes elsewhere: all that he ever opened would take more memory than the lobby.</summary>
+    /// <summary>The loader keeps its template until the player goes elsewhere. All of them together take 70 MB.</summary>
     UIPopupActivity? CreatePopup(string name)
     {
         var template = AssetLoader.Load<SceneObject>($"{templateFolder}/{name}");
