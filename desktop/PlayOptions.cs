@@ -108,7 +108,7 @@ public sealed record PlayOptions
         {
             var name = arguments[i].StartsWith("--", StringComparison.Ordinal) ? arguments[i][2..] : "";
             var isKnown = Array.Exists(known, k => k.Name == name);
-            if (!isKnown && DeviceAnswer(name) is null)
+            if (!isKnown && !Engine.Device.options.Contains(name, StringComparer.OrdinalIgnoreCase))
             {
                 fault = $"There is no option {arguments[i]}; --help lists them.";
                 return null;
@@ -125,9 +125,9 @@ public sealed record PlayOptions
                 value = arguments[i];
             }
 
-            if (!isKnown)
-                device[DeviceAnswer(name)!] = value;
-            else if (options.With(name, value) is { } next)
+            if (!isKnown && Engine.Device.CanSay(name, value))
+                device[name] = value;
+            else if (isKnown && options.With(name, value) is { } next)
                 options = next;
             else
             {
@@ -150,7 +150,7 @@ public sealed record PlayOptions
 
     public static string HelpText =>
         string.Join('\n', known.Select(k => $"  {$"--{k.Name} {k.Value}",-20} {k.Does}"))
-        + $"\n\nAnswers of the device, each with a value:\n  {string.Join(' ', DeviceAnswers.Select(a => $"--{a}"))}";
+        + $"\n\nAnswers of the device, each with a value:\n  {string.Join(' ', Engine.Device.options.Select(a => $"--{a}"))}";
 
     /// <summary>Nobody vouches for a bare number, so its server is known by its print or not at all.</summary>
     bool HasWholeAddress => Server is not { } server || server != NoAddress && (ServerPrint.Length > 0 ? ShortPrint.Read(ServerPrint) != null
@@ -197,9 +197,4 @@ public sealed record PlayOptions
         : DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var date) ? date : null;
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
-
-    static IEnumerable<string> DeviceAnswers =>
-        typeof(Engine.Device).GetProperties().Where(p => p.GetMethod?.IsStatic == true && !p.Name.EndsWith("Folder", StringComparison.Ordinal) && p.Name != "clipboard").Select(p => p.Name);
-
-    static string? DeviceAnswer(string name) => DeviceAnswers.FirstOrDefault(a => a.Equals(name, StringComparison.OrdinalIgnoreCase));
 }

@@ -86,7 +86,10 @@ public static class Device
     public static IEnumerable<string> options => Questions.Select(p => p.Name);
 
     static IEnumerable<PropertyInfo> Questions => typeof(Device).GetProperties(BindingFlags.Public | BindingFlags.Static)
-        .Where(p => !p.CanWrite && p.Name is not (nameof(options) or nameof(userFolder) or nameof(cacheFolder) or nameof(contentFolder)));
+        .Where(p => !p.CanWrite && p.Name != nameof(options));
+
+    /// <summary>Whether the device can answer that.</summary>
+    public static bool CanSay(string option, string text) => Find(option) is { } question && Parse(question, text) != null;
 
     /// <summary>
     /// From here on, numbers, days and letters are written and read alike on all threads, whatever the player's system does: files and requests
@@ -150,9 +153,8 @@ public static class Device
         _answers.Clear();
         foreach (var (name, text) in options.device)
         {
-            var question = Questions.FirstOrDefault(p => p.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
-                ?? throw new ArgumentException($"The device has no '{name}'. It has {string.Join(", ", Device.options)}.");
-            _answers[question.Name] = Parse(question, text);
+            var question = Find(name) ?? throw new ArgumentException($"The device has no '{name}'. It has {string.Join(", ", Device.options)}.");
+            _answers[question.Name] = Parse(question, text) ?? throw new ArgumentException($"'{text}' is no {question.Name}.");
         }
 
         // A run without a window leaves nothing behind, unless it is told where.
@@ -176,7 +178,9 @@ public static class Device
 
     static T Answer<T>(Func<T> truth, [CallerMemberName] string name = "") => _answers.TryGetValue(name, out var answer) ? (T)answer : truth();
 
-    static object Parse(PropertyInfo question, string text)
+    static PropertyInfo? Find(string option) => Questions.FirstOrDefault(p => p.Name.Equals(option, StringComparison.OrdinalIgnoreCase));
+
+    static object? Parse(PropertyInfo question, string text)
     {
         try
         {
@@ -186,7 +190,7 @@ public static class Device
         }
         catch (Exception e) when (e is FormatException or OverflowException or TimeZoneNotFoundException)
         {
-            throw new ArgumentException($"'{text}' is no {question.Name}.", e);
+            return null;
         }
     }
 
