@@ -190,7 +190,7 @@ sealed partial class Choices(Driver driver)
     void PressMain()
     {
         _ears.IsOpen = true;
-        for (var tries = 0; tries < 2 && _ears.Asked.IsEmpty && UIPopupManager.instance.hasPopup; tries++)
+        for (var tries = 0; tries < 2 && _ears.Asked.IsEmpty && UIPopupManager.instance.hasPopup && !Pressable.IsEnterLeftAlone; tries++)
         {
             driver.Type(Key.Return);
             Settle();
@@ -262,6 +262,8 @@ sealed partial class Choices(Driver driver)
         var last = "";
         for (var (quiet, passed) = (0f, 0f); quiet < Quiet && passed < Longest; (quiet, passed) = (quiet + Glance, passed + Glance))
         {
+            if (GameLoop.isQuitting)
+                throw new DriveFault("the game has ended");
             driver.Wait(Glance);
             if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true } && !GoesOn)
                 continue;
