@@ -26,7 +26,7 @@ sealed partial class Choices
         finally
         {
             MemoryManager.keepsAll = false;
-            WebCall.Use(WebLine.Open());
+            WebCall.Use(null);
         }
     }
 
