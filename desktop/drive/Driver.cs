@@ -85,7 +85,7 @@ public sealed class Driver(GameLoop loop)
     }
 
     /// <summary>Before each frame, and before each look at what has come: else the number of frames would tell how long the server took.</summary>
-    void HearAnswers() => SpinWait.SpinUntil(() => !IsAnswering());
+    void HearAnswers() => SpinWait.SpinUntil(() => GameLoop.isQuitting || !IsAnswering());
 
     /// <summary>Passes a frame as somebody sees it. What nobody watches is played, but texts and pictures are not laid out.</summary>
     public void Look()

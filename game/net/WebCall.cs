@@ -20,10 +20,7 @@ public sealed class WebCall : IDisposable
     /// <summary>Pictures and files leave a line free for what the player presses.</summary>
     static readonly SemaphoreSlim _downloads = new(WebLine.MostLines - 1);
 
-    static int _running;
-
-    static Func<HttpMessageHandler> _open = WebLine.Open;
-    static HttpClient _client = Client(_open());
+    static HttpClient _client = Connect();
 
     readonly CancellationTokenSource _end;
     readonly bool _isDownload;
@@ -38,13 +35,13 @@ public sealed class WebCall : IDisposable
         _isDownload = timeoutSeconds == 0;
         _end = new(_isDownload ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(timeoutSeconds));
         if (IsSafe(request.RequestUri))
-            _ = Exchange(request, _client, _end.Token);
+            _ = WebLine.Count(Exchange(request, _client, _end.Token));
         else
             Fail($"'{request.RequestUri}' is no address with https, and nothing else leaves this machine.", HttpStatusCode.UpgradeRequired);
     }
 
-    /// <summary>Exchanges of which the main thread has not heard yet. Who steps the loop by hand waits for them.</summary>
-    public static int running => _running;
+    /// <summary>Exchanges of which the main thread has not heard yet, those of pages too. Who steps the loop by hand waits for them.</summary>
+    public static int running => WebLine.running;
 
     public bool isDone { get; private set; }
 
@@ -66,15 +63,15 @@ public sealed class WebCall : IDisposable
 
     public string text => Encoding.UTF8.GetString(data);
 
-    /// <summary>Tests answer in place of the network.</summary>
-    public static void Use(HttpMessageHandler handler)
+    /// <param name="standIn">None for the network itself.</param>
+    public static void Use(HttpMessageHandler? standIn)
     {
-        _open = () => handler;
+        WebLine.standIn = standIn;
         Renew();
     }
 
     /// <summary>From now on nobody takes a connection that was there before. Whatever still runs on one may end there.</summary>
-    public static void Renew() => _client = Client(_open());
+    public static void Renew() => _client = Connect();
 
     public static WebCall Get(string address, int timeoutSeconds = 0, params IReadOnlyList<(string Name, string Value)> headers)
     {
@@ -102,15 +99,13 @@ public sealed class WebCall : IDisposable
             _end.Cancel();
     }
 
-    static HttpClient Client(HttpMessageHandler handler) =>
-        new(handler) { Timeout = Timeout.InfiniteTimeSpan };
+    static HttpClient Connect() => new(WebLine.standIn ?? WebLine.Open()) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Session keys and tokens travel in these exchanges. A setting that nobody filled is no address.</summary>
     static bool IsSafe(Uri? address) => address is { IsAbsoluteUri: true } && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
 
     async Task Exchange(HttpRequestMessage request, HttpClient client, CancellationToken end)
     {
-        Interlocked.Increment(ref _running);
         var isTurn = false;
         try
         {
@@ -137,7 +132,6 @@ public sealed class WebCall : IDisposable
             if (isTurn)
                 _downloads.Release();
             request.Dispose();
-            Interlocked.Decrement(ref _running);
         }
     }
 

@@ -67,7 +67,7 @@ sealed class SilentServer : DelegatingHandler
 
     protected override void Dispose(bool disposing)
     {
-        WebCall.Use(WebLine.Open());
+        WebCall.Use(null);
         base.Dispose(disposing);
     }
 }

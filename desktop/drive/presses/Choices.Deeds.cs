@@ -26,7 +26,7 @@ sealed partial class Choices
         finally
         {
             MemoryManager.keepsAll = false;
-            WebCall.Use(WebLine.Open());
+            WebCall.Use(null);
         }
     }
 
@@ -39,7 +39,7 @@ sealed partial class Choices
         press();
         Settle();
         string[] last = [];
-        for (var windows = 0; windows < MostWindows && UIPopupManager.instance.CurPopup is { } window && ReadTexts() is var now && !now.SequenceEqual(last); windows++)
+        for (var windows = 0; windows < MostWindows && UIPopupManager.instance.CurPopup is { } window && !Pressable.IsEnterLeftAlone && ReadTexts() is var now && !now.SequenceEqual(last); windows++)
         {
             if (!_ears.Done.IsEmpty)
                 followed.AddRange([$"{window.sceneObject.name}:", .. now.Except(last)]);

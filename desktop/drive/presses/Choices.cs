@@ -59,7 +59,7 @@ sealed partial class Choices(Driver driver)
         {
             MemoryManager.keepsAll = false;
             settings._LongestSilence = silence;
-            WebCall.Use(WebLine.Open());
+            WebCall.Use(null);
         }
 
         // What anybody finds on a screen or in a window is told once, and not with each way there.
@@ -190,7 +190,7 @@ sealed partial class Choices(Driver driver)
     void PressMain()
     {
         _ears.IsOpen = true;
-        for (var tries = 0; tries < 2 && _ears.Asked.IsEmpty && UIPopupManager.instance.hasPopup; tries++)
+        for (var tries = 0; tries < 2 && _ears.Asked.IsEmpty && UIPopupManager.instance.hasPopup && !Pressable.IsEnterLeftAlone; tries++)
         {
             driver.Type(Key.Return);
             Settle();
@@ -262,6 +262,8 @@ sealed partial class Choices(Driver driver)
         var last = "";
         for (var (quiet, passed) = (0f, 0f); quiet < Quiet && passed < Longest; (quiet, passed) = (quiet + Glance, passed + Glance))
         {
+            if (GameLoop.isQuitting)
+                throw new DriveFault("the game has ended");
             driver.Wait(Glance);
             if (string.Concat(SceneObject.FindAll<TextWidget>().Select(text => text.text)) is var now && now == last && GameManager.sceneManager is { isDone: true } && !GoesOn)
                 continue;
@@ -326,7 +328,7 @@ sealed partial class Choices(Driver driver)
 
     static bool IsInBar(string path) => path.Contains("/Static/", StringComparison.Ordinal);
 
-    /// <summary>The lines of the lobby do, and a page comes when it comes.</summary>
+    /// <summary>The lines of the lobby do, and a page has more to say than the screen around it.</summary>
     static bool TakesTurns(SceneObject thing) =>
         !UIPopupManager.instance.hasPopup && GameManager.curSceneName == Lobby && !IsInBar(thing.path) || thing.GetAbove<UIWebviewWidget>() != null;
 
@@ -370,8 +372,8 @@ sealed partial class Choices(Driver driver)
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
         {
             var path = request.RequestUri!.AbsolutePath[1..];
-            var isQuestion = Questions().IsMatch(path);
-            if (!IsOpen && !isQuestion && request.Method == HttpMethod.Post)
+            var isQuestion = request.Method == HttpMethod.Get || Questions().IsMatch(path);
+            if (!IsOpen && !isQuestion)
                 Done.Enqueue(path);
             if (!IsOpen || isQuestion)
                 return await base.SendAsync(request, end);

@@ -15,6 +15,10 @@ sealed partial record Pressable(SceneObject Thing, Vector2 Pixel)
         "signOut", "deleteAccount",                                     // a guest doesn't get his account back
     ];
 
+    /// <summary>Enter would press one of them: it takes the yellow button of a window.</summary>
+    public static bool IsEnterLeftAlone => UIPopupManager.instance.CurPopup?.sceneObject.AllBelow<UICustomButton>()
+        .Exists(static button => button.normalSprite == "main" && IsLeftAlone(button.sceneObject.path)) == true;
+
     /// <summary>The same for all rows of a list.</summary>
     public string Name { get; } = Numbers().Replace(Thing.path.TrimStart('/'), "#");
 
@@ -36,10 +40,12 @@ sealed partial record Pressable(SceneObject Thing, Vector2 Pixel)
         [
             .. SceneObject.FindAll<TouchArea>().Where(area => isWanted?.Invoke(area.sceneObject) != false).Select(area => (area.sceneObject, pixel: Eyes.PixelOf(area.sceneObject)))
                 .Where(at => at.pixel is { } pixel && pixel.X >= 0 && pixel.Y >= 0 && pixel.X < width && pixel.Y < height && ReferenceEquals(TouchDispatcher.Pick(pixel), at.sceneObject))
-                .Select(at => new Pressable(at.sceneObject, at.pixel!.Value)).Where(one => !Array.Exists(_leftAlone, name => one.Name.EndsWith(name, StringComparison.Ordinal)))
+                .Select(at => new Pressable(at.sceneObject, at.pixel!.Value)).Where(static one => !IsLeftAlone(one.Name))
                 .OrderBy(one => one.Thing.path, StringComparer.Ordinal).ThenBy(one => one.Pixel.Y).ThenBy(one => one.Pixel.X),
         ];
     }
+
+    static bool IsLeftAlone(string path) => Array.Exists(_leftAlone, name => path.EndsWith(name, StringComparison.Ordinal));
 
     /// <summary>Sounds and movements are no answer to a press.</summary>
     static bool IsListener(SceneComponent component) => component is not (UIPlaySoundToolkit or TweenManager or PushButton)

@@ -148,8 +148,7 @@ sealed class Presses(Driver driver, int seed)
             driver.Type(text);
             return $"types '{text}'";
         }
-        // Enter would end the program there.
-        if (_chance.Range(0, 8) == 0 && !_here.EndsWith("ExitPopup", StringComparison.Ordinal))
+        if (_chance.Range(0, 8) == 0 && !Pressable.IsEnterLeftAlone)
             return Type(_chance.Pick(_keys));
 
         var all = Pressable.All();

@@ -54,7 +54,7 @@ sealed class PageFetcher : IDisposable
     void Get<T>(Uri address, Func<HttpResponseMessage, CancellationToken, Task<T>> read, Action<T> done, Func<string, T> failed)
     {
         var (client, stop) = (_client, _loading.Token);
-        Task.Run(async () =>
+        _ = WebLine.Count(Task.Run(async () =>
         {
             T result;
             try
@@ -71,11 +71,14 @@ sealed class PageFetcher : IDisposable
                 if (!stop.IsCancellationRequested)
                     done(result);
             });
-        }, stop);
+        }));
     }
 
     HttpClient Connect()
     {
+        if (WebLine.standIn is { } other)
+            return new(other, disposeHandler: false) { MaxResponseContentBufferSize = MostBytes };
+
         var line = WebLine.Open();
         (line.UseCookies, line.CookieContainer, line.AutomaticDecompression) = (true, _cookies, DecompressionMethods.All);
         return new(line) { MaxResponseContentBufferSize = MostBytes };

@@ -28,8 +28,8 @@ public interface ITakesEnter
 {
     EnterTurn enterTurn => EnterTurn.Screen;
 
-    /// <summary>It has sent the player to buy something: Enter pays for that what he can easily spare.</summary>
-    bool letsBuy => false;
+    /// <summary>It has sent the player to buy what this button sells: Enter pays for that what he can easily spare.</summary>
+    bool LetsBuy(UICustomButton button) => false;
 
     /// <summary>False while it wants none.</summary>
     bool PressMarked();

@@ -1,3 +1,5 @@
+using static Rules.Guides.DefeatOvercomeGuideTriggerData.eType;
+
 namespace Game.Tests.UI;
 
 public sealed class ScreenKeysTests
@@ -26,7 +28,7 @@ public sealed class ScreenKeysTests
     public void EnterAnswersAWindowThenTheCoachAndLeadsHomeLast()
     {
         // A window lies over the place that the player was sent to, and then the coach points at a button.
-        SendToCoach();
+        SendFor(SkillpointTrainingPossible, GameSceneType.SkillCoachMode);
         var button = Add("parts/PlainButton", "lesson");
         UIPopupUtil.ShowCommonPopup("Title", "Text", eCommonPopupType.OK, () => _log.Add("window"));
         _screens.Settle();
@@ -40,29 +42,27 @@ public sealed class ScreenKeysTests
         Assert.That(_log, Is.EqualTo(new[] { "window", "lesson", "home" }));
     }
 
-    /// <summary>A window that wants diamonds, more gold than a day brings or a third of all that he has is closed instead. Where he was sent to buy, he may have saved for it.</summary>
+    /// <summary>A window that wants diamonds, more gold than a day brings or a third of all that he has is closed instead. For what he was sent to buy he may have saved, but for nothing else.</summary>
     [TestCase(RewardTypes.REWARD_GOLD, 8000, "paid", true)]
     [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false)]
     [TestCase(RewardTypes.REWARD_GOLD, 3000, "paid", true, 9000)]
     [TestCase(RewardTypes.REWARD_GOLD, 3000, "", false, 8999)]
     [TestCase(RewardTypes.REWARD_GOLD, 800, "paid", true, 900)]
     [TestCase(RewardTypes.REWARD_CASH, 1, "", false)]
-    [TestCase(RewardTypes.REWARD_GOLD, 8001, "paid", true, 16002, true)]
-    [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false, 16001, true)]
-    [TestCase(RewardTypes.REWARD_CASH, 1, "", false, 16002, true)]
-    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen, int gold = 0, bool isSent = false)
+    [TestCase(RewardTypes.REWARD_GOLD, 8001, "paid", true, 16002, SkillSlotOpenGuide)]
+    [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false, 16001, SkillSlotOpenGuide)]
+    [TestCase(RewardTypes.REWARD_CASH, 1, "", false, 16002, SkillSlotOpenGuide)]
+    [TestCase(RewardTypes.REWARD_GOLD, 8001, "", false, 16002, ClanJoinNow)]
+    public void EnterPaysForNothingDear(string money, int price, string expected, bool staysOpen, int gold = 0, DefeatOvercomeGuideTriggerData.eType? errand = null)
     {
-        if (isSent)
-            SendToCoach();
+        if (errand is { } place)
+            SendFor(place, place == ClanJoinNow ? GameSceneType.ClanCreateMode : GameSceneType.SkillEnterMode);
         if (gold > 0)
         {
             AccountDataManager.instance.Init(new Intent());
             AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{gold}} }"""));
         }
-        UIPopupUtil.ShowPopup("CommonRequireResourcePopup", new()
-        {
-            { CommonRequireResourcePopup.PRICE, $"{price}" }, { CommonRequireResourcePopup.PRICE_TYPE, money }, { CommonRequireResourcePopup.CALLBACK, () => _log.Add("paid") },
-        });
+        UIPopupUtil.ShowSkillSlotPurchasePopup(new() { Price = price, PriceType = money }, () => _log.Add("paid"));
         _screens.Settle();
         _screens.Step(1);
         PressEnter();
@@ -139,13 +139,10 @@ public sealed class ScreenKeysTests
         Assert.That(places.Zip(places.Skip(1), (before, now) => Math.Sign(now - before)), Is.EqualTo(new[] { 1, 1, -1, -1 }));
     }
 
-    static void SendToCoach()
+    static void SendFor(DefeatOvercomeGuideTriggerData.eType errand, GameSceneType place)
     {
-        DefeatOvercomeGuideTable.Instance.Fill(new()
-        {
-            items = [new() { DefeatOvercomeID = 1, Destination = DefeatOvercomeGuideTriggerData.eType.SkillpointTrainingPossible }],
-        });
-        Errand.instance.OnVisit($"{GameSceneType.SkillCoachMode}");
+        DefeatOvercomeGuideTable.Instance.Fill(new() { items = [new() { DefeatOvercomeID = 1, Destination = errand }] });
+        Errand.instance.OnVisit($"{place}");
     }
 
     SceneObject Add(string template, string says)

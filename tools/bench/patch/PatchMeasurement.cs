@@ -32,7 +32,7 @@ public sealed class PatchMeasurement : IMeasurement
 
     public void Dispose()
     {
-        WebCall.Use(WebLine.Open());
+        WebCall.Use(null);
         _loop.Dispose();
         Directory.Delete(_folder, recursive: true);
     }

@@ -64,7 +64,7 @@ public abstract class WaitFigure : IFigure
                 waits[typeof(T)] = Math.Max(waits[typeof(T)], held.seconds);
             }
         });
-        WebCall.Use(WebLine.Open());
+        WebCall.Use(null);
         return waits;
     }
 }

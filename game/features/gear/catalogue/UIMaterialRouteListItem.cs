@@ -45,9 +45,6 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         _desc.SetTextWithId("Popup_ObtainRoute_Today", GearTexts.Grade(gear.rarity));
         _price.text = GearShelf.PriceOf(row).ToString("n0", CultureInfo.CurrentCulture);
         (_buyButton.active, _shortcutButton.sceneObject.active) = (true, false);
-
-        // Whoever only presses on shops where the coach has sent him to grow, and nowhere else.
-        _buyButton.Get<UICustomButton>()?.sells = !Errand.instance.IsUnderWay;
     }
 
     public void OnClickRoute() => _onClick?.Invoke();

@@ -343,8 +343,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _cost.active = _selections.Count > 0;
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
 
-        // Whoever only presses on uses no gear up, unless the coach has sent him to do so.
-        TryBtn.button?.sells = !GearUpgradeTutorialManager.instance.IsPlayingTutorial && !Errand.instance.IsUnderWay;
+        // Whoever only presses on uses no gear up, unless it is his lesson or he was sent to do so.
+        TryBtn.button?.sells = !GearUpgradeTutorialManager.instance.IsPlayingTutorial;
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
         _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
     }

@@ -19,6 +19,17 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
         [CostumeCollectionUpPossible] = GameSceneType.CostumeCollectionMode, [SpecialCostumeGuide] = GameSceneType.CostumeCollectionMode,
     };
 
+    static readonly Type[] _growth = [typeof(UIGearUpgradePanel), typeof(UIGearGradeUpPanel), typeof(UIMaterialGuideViewPopup)];
+
+    /// <summary>Where gold buys what he was sent for. What is not listed costs none.</summary>
+    static readonly Dictionary<DefeatOvercomeGuideTriggerData.eType, Type[]> _counters = new()
+    {
+        [TargetGloveLevelUpGuide] = _growth, [TargetProtectLevelUpGuide] = _growth,
+        [PotentialOpenPossible] = [typeof(UIGearPotentialPowerMainPanel)], [PotentialUpPossible] = [typeof(UIGearPotentialPowerMainPanel)],
+        [GymGoodsSale] = [typeof(UIHealthClubDetailPopup)], [SkillSlotOpenGuide] = [typeof(UISkillSlotPurchasePopup)],
+        [SkillpointTrainingPossible] = [typeof(UISkillCoachPanel)], [GymCoachLevelUpPossible] = [typeof(UISkillCoachPanel)], [StatLessonForGold] = [typeof(UICoachPanel)],
+    };
+
     /// <summary>The dearest skill costs as many points. Nobody saves more, and a single one of them would help little.</summary>
     const int SavedPoints = 5;
 
@@ -32,8 +43,6 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
     public bool IsUnderWay => _errand != null;
 
     public EnterTurn enterTurn => EnterTurn.Home;
-
-    public bool letsBuy => IsUnderWay;
 
     static AccountCharacterData? Leader => AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
 
@@ -50,6 +59,10 @@ public sealed class Errand : MonoSingleton<Errand>, ITakesEnter
         if (DefeatOvercomeGuideTable.Instance.GuideDatas.FirstOrDefault(guide => guide.UseCheck && $"{PlaceOf(guide.Destination)}" == scene) is { } errand)
             SendFor(errand);
     }
+
+    /// <summary>Whoever was sent to join a clan founds none by it, and shops nowhere on the way.</summary>
+    public bool LetsBuy(UICustomButton button) => _errand is { } errand && _counters.TryGetValue(errand.Destination, out var counters)
+        && (button.sceneObject.GetAbove<UIPopupActivity>() ?? (SceneComponent?)button.sceneObject.GetAbove<UIPanelActivity>()) is { } screen && counters.Contains(screen.GetType());
 
     void SendFor(DefeatOvercomeGuideData errand)
     {

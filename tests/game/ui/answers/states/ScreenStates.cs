@@ -56,7 +56,7 @@ public abstract partial class ScreenStates
     {
         _screens = Told.OpenGame(TestContext.CurrentContext.Test.Properties.Get(Country) as string ?? "US");
         Told.FixStrength();
-        WebCall.Use(_server = new());
+        WebCall.Use(_server = new() { onFetch = PageAt });
         _server.GrantAll();
         _screens.onClick += HearToast;
     }
@@ -72,6 +72,9 @@ public abstract partial class ScreenStates
         XmlUtil.ReleaseTables();
         _screens.Dispose();
     }
+
+    /// <summary>What players read of the web. Pictures stay away.</summary>
+    static byte[]? PageAt(Uri address) => address.AbsolutePath == "/list" || address.AbsolutePath.StartsWith("/pages/", StringComparison.Ordinal) ? "A page"u8.ToArray() : null;
 
     /// <param name="told">What the server answers to whatever the screen asks.</param>
     private protected void Show(string screen, string state, params (string Key, object Value)[] told)

@@ -18,6 +18,8 @@ public sealed class WalkStateTests : WalkStates
     [ToldIn("states/ways")]
     public void OfAllWays()
     {
+        // He looks at once, and a page may come before that or after it.
+        _server.onFetch = static _ => null;
         var ways = DestinationTractionDataManager.instance;
         ways.Init(new());
         EventManager.instance.Init(Gifts);
