@@ -39,9 +39,10 @@ public sealed class BoutTests
         using var watched = Process.Start(new ProcessStartInfo("xvfb-run",
             ["-a", "-s", "-screen 0 320x200x24", "dotnet", typeof(Plan).Assembly.Location, "--draw", $"{Seed}", $"{Seconds}"])
         { RedirectStandardOutput = true })!;
-        var line = watched.StandardOutput.ReadToEnd();
+        var told = watched.StandardOutput.ReadToEnd();
+        watched.WaitForExit();
 
-        Assert.That(line.Trim(), Is.EqualTo(Play(Seed)));
+        Assert.That(watched.ExitCode, Is.Zero, told);
     }
 
     [Test]
@@ -205,9 +206,9 @@ public sealed class BoutTests
         static MatchUserProfile Boxer(long member, int boxer) => new() { MemberIdx = member, StatData = [], Character_preset_data = new() { Character_id = boxer, Main = true } };
     }
 
-    static string Play(int seed)
+    static Played Play(int seed)
     {
         Game.GameAssembly.Load();
-        return Plan.Of(seed).Play(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seconds: Seconds).Line;
+        return Plan.Of(seed).Play(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seconds: Seconds);
     }
 }

@@ -28,41 +28,42 @@ static class BossTable
     {
         public Prompts And(bool isWon) => new(Asked + 1, Won + (isWon ? 1 : 0));
 
-        public static string Share(IEnumerable<Prompts> all) => $"{100 * all.Sum(one => one.Won) / Math.Max(1, all.Sum(one => one.Asked))}";
+        public static string Share(IEnumerable<Prompts> all) => all.Sum(one => one.Asked) is > 0 and var asked ? $"{100 * all.Sum(one => one.Won) / asked}" : "-";
     }
 
-    sealed record Fight(string Style, int Boss, int Stage, int Seed);
+    sealed record Plan(string Style, int Boss, int Stage, int Seed);
 
-    public static async Task<int> Tell(string styles, int times, string bosses, string stages)
+    public static int Fight(Styles styles, int times, List<int> bosses, List<int> stages) => Helpers.Fight(
+    [
+        .. from style in styles.All from boss in bosses from stage in boss > OfClans ? [1] : stages
+           from seed in Enumerable.Range(1, times) select new Plan(style, boss, stage, seed),
+    ], Play, all => Tell(styles, all));
+
+    public static bool HasBoss(int boss) => BossBattleTable.Instance.GetBossBattleListDataDict().ContainsKey(boss) || BossBattleTable.Instance.GetClanBoss(boss) != null;
+
+    public static bool HasStage(int stage) => stage <= _asks.Length;
+
+    static void Tell(Styles styles, List<Fought> all)
     {
-        var fights = Fights(styles, times, bosses, stages);
-        var all = await Helpers.Ask<Fought>(fights.Count, "--bosses", styles, $"{times}", bosses, stages);
         Console.WriteLine("prompts: those to press quickly and those for the right moment that were won, %");
-        Console.WriteLine("style             boss  stage  won, %  phases  boxers lost  seconds  prompts  damage  his own blows: thrown, landed, damage of each");
-        foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)).OrderBy(group => group.Key))
-            Console.WriteLine($"{group.Key.Style,-16}{group.Key.Boss,6}{group.Key.Stage,7}{100 * group.Average(fight => fight.Wins ? 1 : 0),8:0}{group.Average(fight => fight.Phases),8:0.0}"
+        Console.WriteLine($"{styles.Cell("style")}  boss  stage  won, %  phases  boxers lost  seconds  prompts  damage  his own blows: thrown, landed, damage of each");
+        foreach (var group in all.GroupBy(fight => (fight.Style, fight.Boss, fight.Stage)))
+            Console.WriteLine($"{styles.Cell(group.Key.Style)}{group.Key.Boss,6}{group.Key.Stage,7}"
+                + $"{Figures.Percent(group, fight => fight.Wins),8}{group.Average(fight => fight.Phases),8:0.0}"
                 + $"{group.Average(fight => fight.Lost),13:0.0}{group.Average(fight => fight.Seconds),9:0}"
                 + $"{Prompts.Share(group.Select(fight => fight.Hurried)),5}{Prompts.Share(group.Select(fight => fight.Timed)),4}"
                 + $"{group.Average(fight => fight.Dealt),8:0}  {Blows(group)}");
-        if (!styles.Contains(','))
+        if (styles.IsOne)
             Moments.Tell(all.Select(fight => fight.Moments));
-        return all.Count == fights.Count ? 0 : 1;
 
         static string Blows(IEnumerable<Fought> fights) => string.Join("; ", fights.SelectMany(fight => fight.Moves).GroupBy(move => move.Key).Select(moves =>
             $"{moves.Key} {(float)moves.Sum(move => move.Value.Thrown) / fights.Count():0.0}, {(float)moves.Sum(move => move.Value.Landed) / fights.Count():0.0}, "
             + $"{moves.Sum(move => move.Value.Damage) / Math.Max(1, moves.Sum(move => move.Value.Landed)):0}"));
     }
 
-    /// <summary>Each <paramref name="of"/>th of the fights.</summary>
-    public static void Play(string folder, int share, int of, string styles, int times, string bosses, string stages)
+    static Fought Play(Plan fight)
     {
-        foreach (var fight in Fights(styles, times, bosses, stages).Where((_, n) => n % of == share))
-            Helpers.Answer(Play(folder, fight));
-    }
-
-    static Fought Play(string folder, Fight fight)
-    {
-        using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
+        using var loop = BoutStage.OpenRing(new() { contentFolder = Helpers.Folder, seed = fight.Seed, hasWindow = false, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
 
         var asked = fight.Boss > OfClans ? ClanAsks : _asks[fight.Stage - 1];
         var team = RealAccounts.Team($"boss-{fight.Stage}", fight.Seed, asked, _others);
@@ -106,10 +107,4 @@ static class BossTable
         var all = ClanBosses.HealthFor(BossBattleTable.Instance.GetClanBoss(boss)!, People.StarPointsOfLevel(ClanAsks));
         return dealt * ClanBosses.Constant(ConstantsType.ClanBossAppearPlayCount) >= (1 - ClanBossState.OfPeople) * all;
     }
-
-    static List<Fight> Fights(string styles, int times, string bosses, string stages) =>
-    [
-        .. from style in styles.Split(',') from boss in bosses.Split(',').Select(int.Parse) from stage in boss > OfClans ? [1] : stages.Split(',').Select(int.Parse)
-           from seed in Enumerable.Range(1, times) select new Fight(style, boss, stage, seed),
-    ];
 }

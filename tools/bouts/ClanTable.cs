@@ -24,32 +24,33 @@ static class ClanTable
 
     sealed record Plan(string Style, bool IsBattle, int Points, int Time);
 
-    public static async Task<int> Tell(string styles, int times)
+    public static int Fight(Styles styles, int times)
     {
-        var count = Plans(styles, times).Count;
-        var all = await Helpers.Ask<Fought>(count, "--clans", styles, $"{times}");
-        Console.WriteLine($"{"won, % of points",-24}{string.Concat(_points.Select(points => $"{points,6}"))}    all  by knock-out  seconds   power, other's");
-        foreach (var group in all.GroupBy(bout => (bout.Kind, bout.Style)))
-            Console.WriteLine($"{group.Key.Kind,-8}{group.Key.Style,-16}{string.Concat(_points.Select(points => $"{Percent(group.Where(bout => bout.Points == points), bout => bout.Wins),6}"))}"
-                + $"{Percent(group, bout => bout.Wins),7}{Percent(group, bout => bout.IsKnockOut),14}{group.Average(bout => bout.Seconds),9:0}"
-                + $"{group.Average(bout => bout.Own),9:0}, {group.Average(bout => bout.Other):0}");
-        return all.Count == count ? 0 : 1;
-
-        static string Percent(IEnumerable<Fought> bouts, Func<Fought, bool> which) => $"{100 * bouts.Average(bout => which(bout) ? 1 : 0):0}";
+        using var world = new World();
+        return Helpers.Fight(
+        [
+            .. from isBattle in new[] { false, true } from style in styles.All from time in Enumerable.Range(0, times) from points in _points
+               select new Plan(style, isBattle, points, time),
+        ], plan => Play(plan, world.On(Today)), all => Tell(styles, all));
     }
 
-    /// <summary>Each <paramref name="of"/>th of the bouts.</summary>
-    public static void Play(string folder, int share, int of, string styles, int times)
+    static void Tell(Styles styles, List<Fought> all)
     {
-        Helpers.LoadTables(folder);
-        var home = Directory.CreateTempSubdirectory("clans");
-        using (var server = new GameServer(new(home.FullName, Seed: 1), new LeagueTable.Day(Today)))
-            foreach (var plan in Plans(styles, times).Where((_, n) => n % of == share))
-                Helpers.Answer(Play(folder, plan, server.Accounts));
-        home.Delete(recursive: true);
+        Console.WriteLine($"{styles.Cell("won, % of points")}{string.Concat(_points.Select(points => $"{points,6}"))}    all  knock-outs  seconds   power, other's");
+        foreach (var kind in all.GroupBy(bout => bout.Kind))
+        {
+            Console.WriteLine(kind.Key);
+            foreach (var style in kind.GroupBy(bout => bout.Style))
+            {
+                var won = style.GroupBy(bout => bout.Points).Select(points => $"{Figures.Percent(points, bout => bout.Wins),6}");
+                Console.WriteLine($"{styles.Cell(style.Key)}{string.Concat(won)}"
+                    + $"{Figures.Percent(style, bout => bout.Wins),7}{Figures.Percent(style, bout => bout.IsKnockOut),12}{style.Average(bout => bout.Seconds),9:0}"
+                    + $"{style.Average(bout => bout.Own),9:0}, {style.Average(bout => bout.Other):0}");
+            }
+        }
     }
 
-    static Fought Play(string folder, Plan plan, AccountStore accounts)
+    static Fought Play(Plan plan, AccountStore accounts)
     {
         // Somebody as good whom nobody plays gives him his place in a clan.
         var members = accounts.People.Near(plan.Points, People.ClanSize).FindAll(one => accounts.Clans.Of(one.Number) != null);
@@ -61,11 +62,12 @@ static class ClanTable
             MY_PLAYER_MATCHUSERPROFILE = ProfileOf(member, 0), OPPONENT_MATCHUSERPROFILE = ProfileOf(target, plan.Time % Boxers), OPPONENT_GAME_PLAYDATA = accounts.Find(target)!.Get<GamePlayData>(),
         }, LeagueTable.PlayerOf(accounts, plan.Points, plan.Time));
 
-        using var loop = BoutStage.OpenRing(new() { contentFolder = folder, seed = 1 + plan.Time, hasWindow = false, utcStart = Today });
+        using var loop = BoutStage.OpenRing(new() { contentFolder = Helpers.Folder, seed = 1 + plan.Time, hasWindow = false, utcStart = Today });
 
         var bout = ClanFight.Open(attack, own);
         var (fingers, start, power, otherPower, result) = (Fingers.Of(plan.Style, plan.Time), Clock.time, 0L, 0L, (Fought?)null);
-        bout.onDecided = () => result = new(plan.Style, plan.IsBattle ? "battle" : "duel", plan.Points, GameManager.isPlayerWin, GameManager.isKO, Clock.time - start, power, otherPower);
+        var kind = plan.IsBattle ? "clan battles" : "duels of clans";
+        bout.onDecided = () => result = new(plan.Style, kind, plan.Points, GameManager.isPlayerWin, GameManager.isKO, Clock.time - start, power, otherPower);
         BoutRun.Follow(loop, bout, $"{plan}", () => result != null, () =>
         {
             if (power == 0)
@@ -86,7 +88,4 @@ static class ClanTable
         MatchUserProfileHub ProfileOf(long member, int slot) =>
             plan.IsBattle ? ClanOpponents.ProfileOf(accounts, member, ClanOpponents.PresetOf(accounts, member)[slot + 1]) : accounts.Find(member)!.ToOpponent<MatchUserProfileHub>();
     }
-
-    static List<Plan> Plans(string styles, int times) =>
-        [.. from isBattle in new[] { false, true } from style in styles.Split(',') from time in Enumerable.Range(0, times) from points in _points select new Plan(style, isBattle, points, time)];
 }

@@ -13,37 +13,28 @@ static class EventTable
 
     sealed record Fought(string Style, int Stage, bool Wins, float Seconds, bool Fulfils);
 
-    public static async Task<int> Tell(string styles, int times, int mode)
-    {
-        var all = styles.Split(',').Length * Stages * times;
-        var bouts = await Helpers.Ask<Fought>(all, "--events", styles, $"{times}", $"{mode}");
-        Show("won, %", bout => bout.Wins);
-        Show("with the task, %", bout => bout.Fulfils);
-        return bouts.Count == all ? 0 : 1;
-
-        void Show(string name, Func<Fought, bool> which)
+    public static int Fight(Styles styles, int times, int mode) => Helpers.Fight(
+        [.. from style in styles.All from n in Enumerable.Range(0, Stages * times) select (style, n)],
+        bout => Play(mode, 1 + bout.n % Stages, bout.style, bout.n + 1), bouts =>
         {
-            Console.WriteLine($"{name,-16}{string.Concat(Enumerable.Range(1, Stages).Select(stage => $"{stage,5}"))}    all  seconds");
-            foreach (var style in bouts.GroupBy(bout => bout.Style))
-                Console.WriteLine($"{style.Key,-16}{string.Concat(Enumerable.Range(1, Stages).Select(stage => $"{Percent(style.Where(bout => bout.Stage == stage), which),5:0}"))}"
-                    + $"{Percent(style, which),7:0}{style.Average(bout => bout.Seconds),9:0}");
-        }
+            Tell("won, %", bout => bout.Wins);
+            Tell("with the task, %", bout => bout.Fulfils);
 
-        static double Percent(IEnumerable<Fought> bouts, Func<Fought, bool> which) => 100 * bouts.Average(bout => which(bout) ? 1 : 0);
-    }
+            void Tell(string name, Func<Fought, bool> which)
+            {
+                Console.WriteLine($"{styles.Cell(name)}{string.Concat(Enumerable.Range(1, Stages).Select(stage => $"{stage,5}"))}    all  seconds");
+                foreach (var style in bouts.GroupBy(bout => bout.Style))
+                {
+                    var stages = style.GroupBy(bout => bout.Stage).Select(stage => $"{Figures.Percent(stage, which),5}");
+                    Console.WriteLine($"{styles.Cell(style.Key)}{string.Concat(stages)}{Figures.Percent(style, which),7}{style.Average(bout => bout.Seconds),9:0}");
+                }
+            }
+        });
 
-    public static void Play(string folder, int share, int of, string styles, int times, int mode)
-    {
-        Helpers.LoadTables(folder);
-        var plan = styles.Split(',').SelectMany(style => Enumerable.Range(0, Stages * times).Select(n => (style, n)));
-        foreach (var (style, n) in plan.Where((_, place) => place % of == share))
-            Helpers.Answer(Play(folder, mode, 1 + n % Stages, style, n + 1));
-    }
-
-    static Fought Play(string folder, int mode, int stage, string style, int seed)
+    static Fought Play(int mode, int stage, string style, int seed)
     {
         var (player, fulfils) = (Fingers.Of(style, seed - 1), false);
-        var bout = BoutRun.Play(folder, () => Begin(mode, stage), seed, keepsRecord: false, watch: () =>
+        var bout = BoutRun.Play(Helpers.Folder, () => Begin(mode, stage), seed, keepsRecord: false, watch: () =>
         {
             player.Frame();
             fulfils |= EventModeMissionManager.Instance.MakeFinishedList(null).Count > 0;

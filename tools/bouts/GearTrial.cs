@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bouts;
 
 /// <summary>What the level of a piece of gear is worth: two equals fight in changing corners, and one of them has trained his.</summary>
@@ -7,22 +5,21 @@ static class GearTrial
 {
     const int Rank = 5;
 
-    public static async Task<int> Tell(int design, int level, int other, int times)
+    /// <exception cref="WrongOrder">That piece does not exist, or does not grow so far.</exception>
+    public static int Fight(int design, int level, int other, int times)
     {
-        var won = await Helpers.Ask(times, "--gear", $"{design}", $"{level}", $"{other}", $"{times}");
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{design} at level {level} against level {other}: {won.Count(line => line == "won")} of {won.Count} bouts won"));
-        return won.Count == times ? 0 : 1;
+        if (GearItemTable.Instance.Get(design) is not { MainOption_GroupID: > 0 } row)
+            throw new WrongOrder($"There is no gear {design}.");
+        if (Math.Max(level, other) > row.GetMaxLevel())
+            throw new WrongOrder($"{design} grows to level {row.GetMaxLevel()}.");
+        return Helpers.Fight([.. Enumerable.Range(1, times)], seed => Play(seed, design, level, other),
+            won => Console.WriteLine($"{design} at level {level} against level {other}: {won.Count(wins => wins)} of {times} bouts won"));
     }
 
-    public static void Play(string folder, int share, int of, int design, int level, int other, int times)
+    static bool Play(int seed, int design, int level, int other)
     {
-        Helpers.LoadTables(folder);
-        for (var seed = 1 + share; seed <= times; seed += of)
-        {
-            var isBlue = seed % 2 == 0;
-            var (trained, plain) = (new Corner(isBlue ? 1001 : 1006, Rank, Gear: [(design, level)]), new Corner(isBlue ? 1006 : 1001, Rank, Gear: [(design, other)]));
-            var wins = isBlue ? BoutRun.Play(folder, seed, trained, plain).PlayerWins : !BoutRun.Play(folder, seed, plain, trained).PlayerWins;
-            Console.WriteLine(Helpers.Mark + (wins ? "won" : "lost"));
-        }
+        var isBlue = seed % 2 == 0;
+        var (trained, plain) = (new Corner(isBlue ? 1001 : 1006, Rank, Gear: [(design, level)]), new Corner(isBlue ? 1006 : 1001, Rank, Gear: [(design, other)]));
+        return isBlue ? BoutRun.Play(Helpers.Folder, seed, trained, plain).PlayerWins : !BoutRun.Play(Helpers.Folder, seed, plain, trained).PlayerWins;
     }
 }

@@ -61,48 +61,34 @@ static class GrowthTable
     }
 
     /// <param name="ways">How their names begin, with commas between them; all when there are none.</param>
-    public static async Task<int> Tell(int level, int other, int times, int more, string ways)
-    {
-        var asked = Asked(ways);
-        var bouts = await Helpers.Ask<Fought>(asked.Count * times, "--growth", $"{level}", $"{other}", $"{times}", $"{more}", ways);
-        Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds  sponsor helps  the other loses for each own point");
-        foreach (var way in asked)
-        {
-            var these = bouts.FindAll(bout => bout.Way == way);
-            Console.WriteLine($"{way,-28} {Percent(these, bout => bout.Wins),3}% {Percent(these, bout => bout.Wins && bout.IsKnockOut),12}%"
-                + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0} {Percent(these, bout => bout.IsHelped),13}%"
-                + $" {these.Select(bout => bout.OthersLost).Sum() / Math.Max(1, these.Select(bout => bout.Lost).Sum()),10:0.00}");
-        }
-        return bouts.Count == asked.Count * times ? 0 : 1;
-    }
-
-    static List<string> Asked(string ways) => [.. _ways.Keys.Where(way => ways.Split(',').Any(way.StartsWith))];
-
-    static string Percent(List<Fought> bouts, Func<Fought, bool> which) => $"{100.0 * bouts.Count(which) / Math.Max(1, bouts.Count):0}";
-
-    /// <summary>Each <paramref name="of"/>th of the bouts.</summary>
-    public static void Play(string folder, int share, int of, int level, int other, int times, int more, string ways)
+    public static int Fight(int level, int other, int times, int more, string ways)
     {
         _more = more;
-        var asked = Asked(ways);
-
-        Helpers.LoadTables(folder);
-        for (var n = share; n < asked.Count * times; n += of)
+        var asked = Arguments.Named(ways, _ways.Keys, way => way);
+        return Helpers.Fight([.. from seed in Enumerable.Range(1, times) from way in asked select (way, seed)], bout => Play(bout.way, bout.seed, level, other), bouts =>
         {
-            var (way, seed) = (asked[n % asked.Count], 1 + n / asked.Count);
-            var own = Boxer(1001, level);
-            _ways[way](own);
-            var player = Fingers.Of(Style, seed);
-            var (isHelped, losses, othersLosses) = (false, new Losses(), new Losses());
-            var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: () =>
-            {
-                player.Frame();
-                losses.Watch(GameManager.player);
-                othersLosses.Watch(GameManager.enemy);
-                isHelped |= GameManager.player?.skillSystem?.vipOptionSystem.active == true;
-            });
-            Helpers.Answer(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped, losses.Sum, othersLosses.Sum));
-        }
+            Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds  sponsor helps  the other loses for each own point");
+            foreach (var these in bouts.GroupBy(bout => bout.Way))
+                Console.WriteLine($"{these.Key,-28} {Figures.Percent(these, bout => bout.Wins),3}% {Figures.Percent(these, bout => bout.Wins && bout.IsKnockOut),12}%"
+                    + $" {these.Average(bout => bout.Seconds),8:0} {Figures.Percent(these, bout => bout.IsHelped),13}%"
+                    + $" {these.Sum(bout => bout.OthersLost) / Math.Max(1, these.Sum(bout => bout.Lost)),10:0.00}");
+        });
+    }
+
+    static Fought Play(string way, int seed, int level, int other)
+    {
+        var own = Boxer(1001, level);
+        _ways[way](own);
+        var player = Fingers.Of(Style, seed);
+        var (isHelped, losses, othersLosses) = (false, new Losses(), new Losses());
+        var it = BoutRun.Play(Helpers.Folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: () =>
+        {
+            player.Frame();
+            losses.Watch(GameManager.player);
+            othersLosses.Watch(GameManager.enemy);
+            isHelped |= GameManager.player?.skillSystem?.vipOptionSystem.active == true;
+        });
+        return new(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped, losses.Sum, othersLosses.Sum);
     }
 
     static MatchUserProfile Boxer(int id, int level)

@@ -1,7 +1,8 @@
 namespace Bouts;
 
 /// <summary>What each move of a player brought him, by the moment in which he made it: each has one in which it is the best.</summary>
-sealed class Moments
+/// <param name="all">Bouts that count together have one of them in common.</param>
+sealed class Moments(Dictionary<string, Moments.Tally>? all = null)
 {
     /// <summary>Points dealt and taken until the next move.</summary>
     public sealed record Tally(int Thrown, int Landed, int Held, int Broken, float Dealt, float Taken)
@@ -24,6 +25,8 @@ sealed class Moments
 
     const float JustNow = 0.4f;
 
+    const string Clinch = "Clinch", MegaPunch = "Mega punch";
+
     static readonly Tally _none = new(0, 0, 0, 0, 0, 0);
 
     AttackAttribute? _punch, _his;
@@ -31,7 +34,7 @@ sealed class Moments
     float _before, _jabbed = float.MinValue;
     bool _isListening, _isMega, _isClinching;
 
-    public Dictionary<string, Tally> All { get; } = [];
+    public Dictionary<string, Tally> All { get; } = all ?? [];
 
     /// <summary>Points of defence in the whole bout.</summary>
     public float Dealt { get; private set; }
@@ -65,17 +68,17 @@ sealed class Moments
                 : $"{punch.type}, the other {Doing(him)}");
         }
         if (me.isClinching && !_isClinching)
-            Begin("Clinch");
+            Begin(Clinch);
         _isClinching = me.isClinching;
 
         // Its blows are no punches: they count by what the other has lost when it is over.
         if (me.IsPlayingMegaPunch && !_isMega)
         {
-            Begin("Mega punch");
+            Begin(MegaPunch);
             _before = him.curDP;
         }
         else if (_isMega && !me.IsPlayingMegaPunch)
-            Add("Mega punch", _none with { Dealt = Math.Max(0, _before - him.curDP) });
+            Add(MegaPunch, _none with { Dealt = Math.Max(0, _before - him.curDP) });
         _isMega = me.IsPlayingMegaPunch;
     }
 
@@ -125,8 +128,9 @@ sealed class Moments
         foreach (var rows in bouts.SelectMany(all => all).GroupBy(pair => pair.Key).OrderBy(rows => rows.Key, StringComparer.Ordinal))
         {
             var it = rows.Aggregate(_none, (sum, pair) => sum + pair.Value);
-            Console.WriteLine($"{rows.Key,-36} {it.Thrown,6} {100 * it.Landed / it.Thrown,4} % {100 * it.Held / it.Thrown,3} % "
-                + $"{100 * it.Broken / it.Thrown,10} %  {it.Dealt / it.Thrown,6:0} {it.Taken / it.Thrown,6:0}");
+            var became = rows.Key is Clinch or MegaPunch ? $"{"-",4}   {"-",3}   {"-",10}  "
+                : $"{100 * it.Landed / it.Thrown,4} % {100 * it.Held / it.Thrown,3} % {100 * it.Broken / it.Thrown,10} %";
+            Console.WriteLine($"{rows.Key,-36} {it.Thrown,6} {became}  {it.Dealt / it.Thrown,6:0} {it.Taken / it.Thrown,6:0}");
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bouts;
 
 /// <summary>Who fights under a seed: equals under the odd ones, neighbours of the ranking under the even ones.</summary>
@@ -26,7 +24,7 @@ public sealed record Plan(int Seed, int PlayerRank, int EnemyRank)
         new(Seed, PlayerRank, EnemyRank, BoutRun.Play(folder, Seed, Corners.player, Corners.enemy, draws, seconds));
 }
 
-/// <summary>A bout that was fought, also as a line between processes.</summary>
+/// <summary>A bout that was fought.</summary>
 public sealed record Played(int Seed, int PlayerRank, int EnemyRank, BoutResult Result)
 {
     public bool IsEven => PlayerRank == EnemyRank;
@@ -34,15 +32,4 @@ public sealed record Played(int Seed, int PlayerRank, int EnemyRank, BoutResult 
     public bool HigherWins => Result.PlayerWins == PlayerRank > EnemyRank;
 
     public int Downs => Result.PlayerDowns + Result.EnemyDowns;
-
-    public string Line => string.Create(CultureInfo.InvariantCulture,
-        $"{Seed} {PlayerRank} {EnemyRank} {Result.PlayerWins} {Result.IsKnockOut} {Result.Rounds} {Result.Seconds} {Result.PlayerDowns} {Result.EnemyDowns} {Result.Fingerprint}");
-
-    public static Played Read(string line)
-    {
-        var it = line.Split(' ');
-        int Whole(int place) => int.Parse(it[place], CultureInfo.InvariantCulture);
-        return new(Whole(0), Whole(1), Whole(2), new(bool.Parse(it[3]), bool.Parse(it[4]), Whole(5), float.Parse(it[6], CultureInfo.InvariantCulture),
-            Whole(7), Whole(8), ulong.Parse(it[9], CultureInfo.InvariantCulture)));
-    }
 }

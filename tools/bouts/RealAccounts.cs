@@ -22,8 +22,16 @@ static class RealAccounts
         set => Environment.SetEnvironmentVariable(Variable, value);
     }
 
-    static List<Kept> All => _all ??= [.. from folder in Folders.Split(',', StringSplitOptions.RemoveEmptyEntries) from file in Directory.GetFiles(folder, "*.json")
-                                          select Kept.Of(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))];
+    static List<Kept> All => _all ??= Folders.Length == 0 ? [] :
+        [.. Arguments.Accounts(Folders).Select(static file => Kept.Of(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)))];
+
+    /// <summary>The level of all his stats that makes somebody with nothing else as strong as that. The stronger players are, the more they have that is no level.</summary>
+    public static int LevelFor(double strength)
+    {
+        const double Least = 1.25, Most = 1.55, OfEach = 0.006;
+        const int Beginner = 26;
+        return (int)Math.Max(1, Math.Round(strength * Math.Clamp(Least + OfEach * (strength - Beginner), Least, Most)));
+    }
 
     /// <summary>Who came to such a meeting, another one each time; else who is as strong as that, or nearly so. None without accounts.</summary>
     public static MatchUserProfile? Find(string meeting, int seed, double strength) =>
@@ -37,10 +45,11 @@ static class RealAccounts
     public static List<MatchUserProfile> Team(string meeting, int seed, double strength, IEnumerable<double> worths) =>
         Find(meeting, seed, strength) is { } first ? [first, .. worths.Select((worth, n) => Find(worth * Kept.StrengthOf(first), Rico + 1 + n)!)] : [];
 
-    public static void Tell()
+    public static int Tell()
     {
         foreach (var one in All.OrderBy(one => one.Strength))
             Console.WriteLine($"{one.Meeting,-12}{one.Strength,6:0}  level {one.As(Rico).UserLevel,3}, {one.As(Rico).SCORE,5} star points");
+        return 0;
     }
 
     sealed record Kept(string Meeting, string Json, double Strength)

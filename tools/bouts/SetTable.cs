@@ -13,26 +13,23 @@ static class SetTable
 
     public sealed record Fought(string Set, bool Wins);
 
-    public static async Task<int> Tell(int grade, int times, string sets)
-    {
-        var bouts = await Helpers.Ask<Fought>(times * sets.Split(',').Length, "--sets", $"{grade}", $"{times}", sets);
-        foreach (var set in bouts.GroupBy(bout => bout.Set))
-            Console.WriteLine($"{set.Key,-20}{100 * set.Count(bout => bout.Wins) / set.Count(),3} % of {set.Count()}");
-        return bouts.Count > 0 ? 0 : 1;
-    }
-
-    public static void Play(string folder, int share, int of, int grade, int times, string sets)
-    {
-        Helpers.LoadTables(folder);
-        var plain = new[] { Glove(Quarry, 1, grade), Glove(Orchard, 2, grade), Glove(Quarry, 3, grade) };
-        var bouts = GearSetTable.Items.Values.Where(set => sets.Split(',').Contains($"{set.ID}")).SelectMany(set => Enumerable.Range(1, times).Select(seed => (set, seed)));
-        foreach (var (set, seed) in bouts.Where((_, n) => n % of == share))
+    public static int Fight(int grade, int times, List<int> sets) => Helpers.Fight(
+        [.. from set in sets from seed in Enumerable.Range(1, times) select (set, seed)], bout => Play(grade, GearSetTable.Instance.Get(bout.set)!, bout.seed), bouts =>
         {
-            var isBlue = seed % 2 == 0;
-            int[] whole = [.. new[] { TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut }.Select(punch => set.GetTargetItems(punch)![grade - 1])];
-            var it = BoutRun.Play(folder, seed, Wearing(isBlue ? whole : plain, grade, 1), Wearing(isBlue ? plain : whole, grade, 2));
-            Helpers.Answer(new Fought(StringTable.Instance.GetItem(set.NameId), it.PlayerWins == isBlue));
-        }
+            foreach (var set in bouts.GroupBy(bout => bout.Set))
+                Console.WriteLine($"{set.Key,-20}{Figures.Percent(set, bout => bout.Wins),3} % of {times}");
+        });
+
+    /// <summary>Gloves of a set have as many grades.</summary>
+    public static bool HasGrade(int grade) => GearSetTable.Items.Values.All(set => set.GetTargetItems(TargetCategory.Jab)?.Count >= grade);
+
+    static Fought Play(int grade, GearSetData set, int seed)
+    {
+        int[] plain = [Glove(Quarry, 1, grade), Glove(Orchard, 2, grade), Glove(Quarry, 3, grade)];
+        int[] whole = [.. new[] { TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut }.Select(punch => set.GetTargetItems(punch)![grade - 1])];
+        var isBlue = seed % 2 == 0;
+        var it = BoutRun.Play(Helpers.Folder, seed, Wearing(isBlue ? whole : plain, grade, 1), Wearing(isBlue ? plain : whole, grade, 2));
+        return new(StringTable.Instance.GetItem(set.NameId), it.PlayerWins == isBlue);
     }
 
     static int Glove(int maker, int punch, int grade) => 30000 + 600 * maker + 100 * punch + grade;

@@ -6,7 +6,7 @@ namespace Bouts;
 /// </summary>
 static class StoryTable
 {
-    const int Fights = 36, Lent = 7000, Hard = 8303;
+    const int Lent = 7000, Hard = 8303;
 
     /// <summary>What the chapters ask for, and how much more where they are hard.</summary>
     const double FirstLevel = 12, Growth = 3.1, OfHard = 2.2;
@@ -16,39 +16,27 @@ static class StoryTable
 
     sealed record Fought(int Fight, string Style, bool Wins, List<int> Stars);
 
-    public static async Task<int> Tell(string styles, int times, string which)
-    {
-        var asked = which.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var count = (asked.Length > 0 ? asked.Length : Fights) * styles.Split(',').Length * times;
-        var bouts = await Helpers.Ask<Fought>(count, "--stories", styles, $"{times}", which.Length > 0 ? which : "all");
-        foreach (var fight in bouts.GroupBy(bout => bout.Fight).OrderBy(fight => fight.Key))
+    public static int Fight(Styles styles, int times, List<int> fights) => Helpers.Fight(
+        [.. from fight in fights from style in styles.All from n in Enumerable.Range(0, times) select (fight, style, n)], one => Play(one.fight, one.style, one.n), bouts =>
         {
-            var best = fight.Where(bout => bout.Wins).MaxBy(bout => bout.Stars.Count);
-            Console.WriteLine($"{fight.Key,5}   won {100.0 * fight.Count(bout => bout.Wins) / fight.Count(),3:0} %   stars "
-                + string.Join(' ', Enumerable.Range(1, 3).Select(star => $"{100.0 * fight.Count(bout => bout.Stars.Contains(star)) / fight.Count(),3:0} %"))
-                + $"   at once {best?.Stars.Count ?? 0}, by {best?.Style ?? "nobody"}");
-        }
-        foreach (var style in bouts.GroupBy(bout => bout.Style))
-            Console.WriteLine($"{style.Key,-16}won {100.0 * style.Count(bout => bout.Wins) / style.Count(),3:0} % of {style.Count()}");
-        return bouts.Count == count ? 0 : 1;
-    }
+            foreach (var fight in bouts.GroupBy(bout => bout.Fight))
+            {
+                var best = fight.Where(bout => bout.Wins).MaxBy(bout => bout.Stars.Count);
+                Console.WriteLine($"{fight.Key,5}   won {Figures.Percent(fight, bout => bout.Wins),3} %   stars "
+                    + string.Join(' ', Enumerable.Range(1, 3).Select(star => $"{Figures.Percent(fight, bout => bout.Stars.Contains(star)),3} %"))
+                    + $"   at once {best?.Stars.Count ?? 0}, by {best?.Style ?? "nobody"}");
+            }
+            foreach (var style in bouts.GroupBy(bout => bout.Style))
+                Console.WriteLine($"{styles.Cell(style.Key)}won {Figures.Percent(style, bout => bout.Wins),3} % of {style.Count()}");
+        });
 
-    public static void Play(string folder, int share, int of, string styles, int times, string which)
-    {
-        Helpers.LoadTables(folder);
-        List<int> fights = which == "all" ? [.. SubStoryModeTable.Instance.StageDatas.Keys.Where(id => id < Easy).Order()] : [.. which.Split(',').Select(int.Parse)];
-        var plan = fights.SelectMany(fight => styles.Split(',').SelectMany(style => Enumerable.Range(0, times).Select(n => (fight, style, n)))).ToList();
-        for (var i = share; i < plan.Count; i += of)
-        {
-            var (fight, style, n) = plan[i];
-            Helpers.Answer(Play(folder, fight, style, n));
-        }
-    }
+    /// <summary>Those that are not hard, one after the other.</summary>
+    public static List<int> All => [.. SubStoryModeTable.Instance.StageDatas.Keys.Where(id => id < Easy).Order()];
 
-    static Fought Play(string folder, int fight, string style, int seed)
+    static Fought Play(int fight, string style, int seed)
     {
         var (player, ears, stars) = (Fingers.Of(style, seed), new InGameEars(), new List<int>());
-        var bout = BoutRun.Play(folder, () => Begin(fight, ears), seed + 1, keepsRecord: false, watch: () =>
+        var bout = BoutRun.Play(Helpers.Folder, () => Begin(fight, ears), seed + 1, keepsRecord: false, watch: () =>
         {
             player.Frame();
             if (GameManager.player is not { } me || !GameManager.rounding)

@@ -43,18 +43,19 @@ public abstract class Fingers(int seed, float late = 0.25f, float errors = 0.15f
         ["guard"] => new Guarder(seed),
         ["dodge"] => new Dodger(seed),
         ["combo"] => new Lurker(seed),
-        ["reader", var late, var errors, .. var drink] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { drink = string.Concat(drink) },
+        ["reader", var late, var errors, .. ([] or ["health" or "rage" or "wise"]) and var drink] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { drink = string.Concat(drink) },
         ["pupil", var late] => new Pupil(seed, Whole(late) / 1000f),
         ["heavy", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { isHeavy = true },
         ["open", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { isOpen = true },
         ["answer", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { answersFromGuard = true },
         ["slow", var pictures, var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { pictures = Whole(pictures) },
         ["mild", var late, var errors] => new Reader(seed, Whole(late) / 1000f, Whole(errors) / 100f) { isMild = true },
-        [var habit and ("turn" or "wait" or "lead" or "late" or "into" or "held"), var keys] => new Habit(seed, habit, keys),
+        [var habit and ("turn" or "wait" or "lead" or "late" or "into" or "held"), var keys] when Habit.Knows(habit, keys) => new Habit(seed, habit, keys),
         _ => throw new ArgumentException($"There is no player '{style}'."),
     };
 
-    static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    static int Whole(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new ArgumentException($"'{text}' is no number.");
 
     /// <summary>What he takes in a break.</summary>
     string drink { get; init; } = "";
