@@ -35,6 +35,7 @@ public static class Play
                 return Host(options);
 
             using var game = Open(options);
+            EndOfProcess.Hear(GameLoop.AskToQuit);
             if (options.Drive is { } script)
                 return DriveScript.Run(game, script);
             if (options.Frames is { } frames)

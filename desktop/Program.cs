@@ -1,6 +1,7 @@
 using System.Runtime;
 
 ParentConsole.Join();
+PatientConsole.Begin();
 Engine.Cultures.Begin();
 Engine.Device.WriteAlike();
 var options = PlayOptions.Read(args, out var fault);

@@ -1,5 +1,7 @@
 using System.Globalization;
 
+PatientConsole.Begin();
+
 // What it keeps and sends is written alike in every country.
 CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 if (args is ["--help" or "-h", ..])

@@ -15,8 +15,9 @@ sealed class LastClick
     double _time = double.MinValue;
     string _face = "";
 
-    /// <summary>Whether a press there, at that moment of <see cref="Clock.realTime"/>, was meant for what lies there now.</summary>
-    public bool Allows(SceneObject thing, Vector2 place, double time) => time - _time >= Pause || TouchTeller.IsDrag(place - _place) || FaceOf(thing) == _face;
+    /// <summary>Whether a press there, at that moment of <see cref="Clock.realTime"/>, was meant for what lies there now, if anything does.</summary>
+    public bool Allows(SceneObject? thing, Vector2 place, double time) =>
+        time - _time >= Pause || TouchTeller.IsDrag(place - _place) || thing != null && FaceOf(thing) == _face;
 
     /// <summary>To be called before the click does anything.</summary>
     public void Note(SceneObject thing, Vector2 place, double time) => (_place, _time, _face) = (place, time, FaceOf(thing));

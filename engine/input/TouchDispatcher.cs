@@ -87,5 +87,5 @@ public static class TouchDispatcher
     public static SceneObject? Pick(Vector2 screenPoint) => TouchTeller.Now.Pick(screenPoint).area?.sceneObject;
 
     /// <summary>Whether a click that began now at this pixel would count, or be the second one of a double click that was for something else.</summary>
-    public static bool Counts(Vector2 screenPoint) => Pick(screenPoint) is not { } thing || TouchTeller.Now.click.Allows(thing, screenPoint, Clock.realTime);
+    public static bool Counts(Vector2 screenPoint) => TouchTeller.Now.click.Allows(Pick(screenPoint), screenPoint, Clock.realTime);
 }

@@ -16,7 +16,8 @@ public sealed class GameLoop : IDisposable
     static readonly string[] _steps = Enum.GetNames<FrameStep>();
 
     readonly FramePart[][] _parts;
-    bool _isStepping, _hasFocus = true, _isPaused;
+    bool _isStepping, _hasFocus = true, _isPaused, _isLastFrame;
+    volatile bool _isAskedToQuit;
 
     public GameLoop(LoopOptions options)
     {
@@ -49,7 +50,7 @@ public sealed class GameLoop : IDisposable
         Services.Begin();
     }
 
-    /// <summary><see cref="Quit"/> was called: the world is about to end.</summary>
+    /// <summary>The world is about to end: the last frame is over, and all components hear of it.</summary>
     public static bool isQuitting { get; private set; }
     public static bool isHeadless { get; private set; } = true;
 
@@ -108,18 +109,22 @@ public sealed class GameLoop : IDisposable
             Step(passed, steps > 1 ? Math.Min(counted, PictureTime.Short) : counted);
     }
 
-    /// <summary>Ends the loop after this frame. Then all components hear of it, and what is to be kept is saved.</summary>
+    /// <summary>Ends the loop after this frame, in whose rest everybody still works. Then all components hear of it, and what is to be kept is saved.</summary>
     public static void Quit()
     {
         if (isQuitting || _current == null)
             return;
-        isQuitting = true;
+        _current._isLastFrame = true;
         if (!_current._isStepping)
             TellQuitting();
     }
 
+    /// <summary>The same, soon, from any thread.</summary>
+    public static void AskToQuit() => _current?._isAskedToQuit = true;
+
     static void TellQuitting()
     {
+        isQuitting = true;
         SceneComponent.TellQuitting();
         LocalStore.Write();
     }
@@ -143,7 +148,6 @@ public sealed class GameLoop : IDisposable
         if (_current != this)
             throw new ObjectDisposedException(nameof(GameLoop));
 
-        var wasQuitting = isQuitting;
         _isStepping = true;
         var isWatched = CodeProfiler.watching != CodeProfiler.Watching.Nothing;
         if (isWatched)
@@ -159,8 +163,7 @@ public sealed class GameLoop : IDisposable
         if (isWatched)
             CodeProfiler.End();
 
-        // Whoever works in the rest of the frame still needs the others.
-        if (isQuitting && !wasQuitting)
+        if (_isLastFrame && !isQuitting)
             TellQuitting();
     }
 
@@ -242,7 +245,7 @@ public sealed class GameLoop : IDisposable
             if (_isPaused)
                 LocalStore.Write();
         }
-        if (input.wantsToClose)
+        if (input.wantsToClose || _isAskedToQuit)
             Quit();
     }
 

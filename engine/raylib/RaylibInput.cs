@@ -58,7 +58,6 @@ sealed class RaylibInput : ScriptedInput
             isFocused = hadFocus = hasFocus;
             if (!hasFocus)
                 WindowClicks.Forget();
-            RaylibWindow.Layer(hasFocus);
         }
         isMinimized = Raylib.IsWindowMinimized();
         wantsToClose |= Raylib.WindowShouldClose();

@@ -35,9 +35,6 @@ public sealed class PlayingSound
         isPlaying = true;
     }
 
-    /// <summary>Nobody has hung anything on it that speaks of this playing alone.</summary>
-    internal bool canPlayAgain => !isPlaying && !hasObject;
-
     public string id => item.id;
     public string category => item.category;
 
@@ -56,18 +53,6 @@ public sealed class PlayingSound
 
     public float volume { get; set; }
     public bool isPlaying { get; private set; }
-
-    /// <summary>An object that stands for the sound in the scene; it can be kept through loads or hold components.</summary>
-    public SceneObject sceneObject
-    {
-        get
-        {
-            hasObject = true;
-            return field ??= new($"Sound {id}");
-        }
-    }
-
-    bool hasObject;
 
     /// <summary>Falls silent within that many seconds; −1: as the sound itself says.</summary>
     public void Stop(float fade = -1)

@@ -22,8 +22,7 @@ sealed class SoundPlayer : FramePart
             if (sound.isPlaying)
                 continue;
             playing.RemoveAt(i);
-            if (sound.canPlayAgain)
-                sound.item.idle.Push(sound);
+            sound.item.idle.Push(sound);
         }
         if (music?.isPlaying == false)
             music = null;

@@ -92,7 +92,7 @@ public static partial class SoundManager
         if (!Sounds.IsPlaying(MusicOf(scene)))
             PlayMusic(MusicOf(scene));
         if (scene.ambienceSound.Length > 0 && !Sounds.IsPlaying(scene.ambienceSound))
-            Sounds.PlayAmbience(scene.ambienceSound)?.sceneObject.KeepThroughLoads();
+            Sounds.PlayAmbience(scene.ambienceSound);
     }
 
     /// <summary>The screens after a match name the victor's piece; whoever has lost hears his own.</summary>
@@ -147,7 +147,7 @@ public static partial class SoundManager
     static void PlayMusic(string id)
     {
         if (id.Length > 0)
-            Sounds.PlayMusic(id)?.sceneObject.KeepThroughLoads();
+            Sounds.PlayMusic(id);
     }
 
     static void Play(string id)

@@ -23,6 +23,26 @@ public sealed class PlayTests
         Assert.That(output.Trim().Split('\n'), Is.EqualTo(new[] { "The game needs a display for its window; --headless runs it without one." }));
     }
 
+    /// <summary>A terminal that closes asks twice: the system does, and the shell in it.</summary>
+    [Test]
+    public void AHostWhoClosesHisTerminalHasHisLastCopy()
+    {
+        if (OperatingSystem.IsWindows())
+            Assert.Ignore("No other program can close a terminal of Windows.");
+
+        var copy = Path.Combine(folder, "friends", "accounts.db.copy");
+        using var host = Process.Start(new ProcessStartInfo("dotnet", [Program, "--host", "--user", folder]) { RedirectStandardOutput = true })!;
+        while (!File.Exists(Path.Combine(folder, "friends", "port.txt")) && !host.WaitForExit(10))
+        {
+        }
+        File.Delete(copy);
+        for (var asked = 0; asked < 2; asked++)
+            Process.Start("kill", ["-HUP", $"{host.Id}"]).WaitForExit();
+        host.WaitForExit();
+
+        Assert.That((host.ExitCode, File.Exists(copy)), Is.EqualTo((0, true)));
+    }
+
     [TestCaseSource(nameof(StageNames)), SetCulture("ar-SA")]
     public void EachStageRunsWithoutAWindow(string stage) =>
         Show(new() { Stage = stage, Headless = true, Frames = 60, Seed = 1, UserFolder = folder });

@@ -8,7 +8,6 @@ using Game.Features.Passes.Mission;
 using Game.Features.Passes.Season;
 using Game.Features.Passes.Step;
 using Game.Features.Shop.Draws;
-using Game.Platform.Friends;
 using QuorinsKit;
 
 namespace Drive;

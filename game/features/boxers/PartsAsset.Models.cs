@@ -4,7 +4,8 @@ public sealed partial class PartsAsset
 {
     const string tagName = "Parts", BodyPrefix = "body@";
 
-    readonly Dictionary<SceneObject, Dictionary<string, Material[]>> materialParts = [];
+    /// <summary>Of each boxer who stands somewhere; gone with him.</summary>
+    readonly ConditionalWeakTable<SceneObject, Dictionary<string, Material[]>> materialParts = [];
 
     /// <summary>Takes off what the boxer wears, and makes him anew.</summary>
     public static void Refresh(SceneObject root, string[] names, string? shape)
@@ -152,7 +153,7 @@ public sealed partial class PartsAsset
             instance.Destroy();
         }
 
-        materialParts[root] = model.materials;
+        materialParts.AddOrUpdate(root, model.materials);
         model.CreateSkinnedMesh();
         if (GetMatcapTexture(shape) is { } skin)
         {

@@ -123,8 +123,12 @@ public partial class Character
 
     public void BossGroggyResume() => groggySystem?.GroggyResume();
 
-    /// <summary>One touch of the stunned.</summary>
-    public void RecoveryGroggy() => groggySystem?.RecoveryGroggy();
+    /// <summary>One touch of the stunned. Nobody recovers in a pause.</summary>
+    public void RecoveryGroggy()
+    {
+        if (!GameManager.paused)
+            groggySystem?.RecoveryGroggy();
+    }
 
     public void GroggyEffectHide() => groggySystem?.HideEffect();
 
@@ -140,8 +144,12 @@ public partial class Character
 
     public void ClinchEnable() => clinchSystem?.SetEnable(true);
 
-    /// <summary>One touch of the held.</summary>
-    public void RecoveryClinch() => clinchSystem?.RecoveryClinch();
+    /// <summary>One touch of the held, with the same exception.</summary>
+    public void RecoveryClinch()
+    {
+        if (!GameManager.paused)
+            clinchSystem?.RecoveryClinch();
+    }
 
     public void CheckAttackResultToClinch(AttackResult result) => clinchSystem?.CheckAttackResultToClinch(result);
 

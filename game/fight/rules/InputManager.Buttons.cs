@@ -48,7 +48,7 @@ public sealed partial class InputManager
         if (GameManager.boxers.Any(boxer => boxer.OrNull()?.isClinching == true) || !Press(out var player) || IsRefused(CommandID.MegaPunch))
             return false;
 
-        DoCommand(CommandID.MegaPunch, player);
+        Obey(player, CommandID.MegaPunch);
         return true;
     }
 

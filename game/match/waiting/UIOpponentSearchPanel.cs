@@ -37,6 +37,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         FriendlyMatchManager.Instance.IS_FRIENDLYMATCH_REPLAY = false;
         _currentPreview?.Close();
         _currentPreview = null;
+        if (_currentGameMode is PlayerSearchMode search)
+            search.stateChangedEvent = null;
         base.OnExit();
     }
 

@@ -6,6 +6,9 @@ public sealed class SysMessage
     [JsonAttrib(Name = "MESSAGE")] public string Message { get; set; } = "";
     [JsonAttrib(Name = "START_DATE")] public DateTime startDate { get; set; }
     [JsonAttrib(Name = "END_DATE")] public DateTime endDate { get; set; }
+
+    /// <summary>The code of the coupon that it offers; empty for other news.</summary>
+    [JsonAttrib(Name = "COUPON_CODE")] public string Coupon { get; set; } = "";
 }
 
 /// <summary>All news that run now, under "SYSTEM_MSG_LIST".</summary>

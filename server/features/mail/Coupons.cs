@@ -3,9 +3,12 @@ namespace Server;
 /// <summary>Codes that bring something by letter, once for each player.</summary>
 public sealed class Coupons : IFeature
 {
+    /// <summary>The news tell of it.</summary>
+    public const string ForEverybody = "FIRSTROUND";
+
     static readonly Dictionary<string, RewardItem> Codes = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["FIRSTROUND"] = new(RewardTypes.REWARD_CASH, 0, 50),
+        [ForEverybody] = new(RewardTypes.REWARD_CASH, 0, 50),
         ["RINGSIDE"] = new(RewardTypes.REWARD_GOLD, 0, 3000),
     };
 

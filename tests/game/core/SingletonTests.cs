@@ -46,6 +46,24 @@ public sealed class SingletonTests
         Assert.That(Ringside.instance, Is.Null);
     }
 
+    /// <summary>Whoever closes the window while the game opens meets many who ask for their managers for the first time.</summary>
+    [Test]
+    public void TheLastFrameIsAWholeOne()
+    {
+        var late = new SceneObject().Add<Latecomer>();
+        ((ScriptedInput)Backend.input).wantsToClose = true;
+        _loop.Step();
+
+        Assert.That((late.hasFound, GameLoop.isQuitting), Is.EqualTo((true, true)));
+    }
+
+    sealed class Latecomer : SceneComponent
+    {
+        public bool hasFound;
+
+        protected override void Started() => hasFound = Ringside.instance != null;
+    }
+
     [Test]
     public void OneListenerThatFailsStopsNoOther()
     {

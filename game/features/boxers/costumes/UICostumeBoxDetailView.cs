@@ -3,7 +3,7 @@ namespace Game.Features.Boxers.Costumes;
 /// <summary>What a costume brings to the collection, whom it suits, and how one gets it.</summary>
 public sealed class UICostumeBoxDetailView : SceneComponent
 {
-    public UISprite _costume = null!;
+    public UICostumeItem _costume = null!;
     public UILabel _name = null!, _desc = null!, _pointsGuide = null!, _points = null!, _owner = null!, _path = null!, _mileage = null!;
 
     public void SetCostumeBoxDetailInfo(CostumeItemData? costumeItem)
@@ -11,7 +11,7 @@ public sealed class UICostumeBoxDetailView : SceneComponent
         if (costumeItem is not { } row)
             return;
 
-        _costume.SetSprite(row.iconName);
+        _costume.Set(charId: 0, row, CostumeType.All);
         _name.text = Line("CostumeName", StringTable.Instance.GetItem(row.nameID));
         _desc.text = Line("CostumeDesc", StringTable.Instance.GetItem(row.descID));
         _pointsGuide.text = Line("CostumeCPGuide");

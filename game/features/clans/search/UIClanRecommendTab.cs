@@ -40,6 +40,8 @@ public sealed class UIClanRecommendTab : UITabActivity
         OnInputChange();
     }
 
+    public override void OnLeavePanel() => ClanManager.instance.OnShowClanInfoPopupAction = null;
+
     /// <summary>Whoever wipes out what he looked for is shown again who would take him.</summary>
     public void OnInputChange()
     {

@@ -6,17 +6,13 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
     /// <summary>The place of the second card at the last offer.</summary>
     const string SecondGuideKey = "OvecomingDefeatGuideSecondGuideId";
 
-    readonly List<MatchHistory> _matchHistories = [];
     readonly OvercomingDefeatGuideGroup _guideGroup = new();
     Dictionary<int, OvercomingDefeatGuideTrigger> _guideTriggers = [];
 
-    /// <summary>The match after which something was offered.</summary>
-    int _lastAlertGuideSequence;
+    /// <summary>Defeats since the last victory, or from the one with the last offer on, whichever came later.</summary>
+    int _successiveDefeats;
 
-    public MatchHistory? LastMatchResult => _matchHistories.Count > 0 ? _matchHistories[^1] : null;
-
-    /// <summary>Defeats since the last victory, or since the last offer, whichever came later.</summary>
-    int SuccessiveDefeatCount => Enumerable.Range(_lastAlertGuideSequence, Math.Max(0, _matchHistories.Count - _lastAlertGuideSequence)).Reverse().TakeWhile(i => _matchHistories[i].IsDefeat).Count();
+    public MatchHistory? LastMatchResult { get; private set; }
 
     static int LastSelectedSecondGuidePriority
     {
@@ -26,15 +22,18 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     public override void Init()
     {
-        _matchHistories.Clear();
-        _lastAlertGuideSequence = 0;
+        (LastMatchResult, _successiveDefeats) = (null, 0);
         _guideTriggers = DefeatOvercomeGuideTable.Instance.TriggerDatas.ToDictionary(row => row.TriggerID, row => OvercomingDefeatGuideTrigger.GetTriggerData(row.TriggerType, row.Parameters));
     }
 
     public override void OnReset() => Init();
 
     /// <summary>Each time that a match is over.</summary>
-    public void SaveMatchHistory() => _matchHistories.Add(new(!GameManager.isPlayerWin, GameManager.matchType));
+    public void SaveMatchHistory()
+    {
+        LastMatchResult = new(!GameManager.isPlayerWin, GameManager.matchType);
+        _successiveDefeats = GameManager.isPlayerWin ? 0 : _successiveDefeats + 1;
+    }
 
     /// <summary>Before the player reads his result: the gym and the shop tell how they stand, and the tables how his gear can grow, so that it can be advised.</summary>
     public static void Preprocess()
@@ -55,14 +54,14 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         DefeatReason.Remember();
         if (LastMatchResult is not { IsDefeat: true } last)
             return false;
-        if (SuccessiveDefeatCount is var streak && streak >= 2 && streak <= ConstantTable.Instance[ConstantsType.DefeatOvercomeGuideReoccurrenceCondition_LosingStreakCnt])
+        if (_successiveDefeats >= 2 && _successiveDefeats <= ConstantTable.Instance[ConstantsType.DefeatOvercomeGuideReoccurrenceCondition_LosingStreakCnt])
             return false;
 
         LastSelectedSecondGuidePriority = _guideGroup.SetOvercomingDefeatGuide(last, Helps, LastSelectedSecondGuidePriority);
         if (_guideGroup.IsEmpty)
             return false;
 
-        _lastAlertGuideSequence = _matchHistories.Count - 1;
+        _successiveDefeats = 1;
         group = _guideGroup;
         return true;
     }

@@ -4,4 +4,10 @@ namespace Game.Features.Guides.Intro;
 public sealed class AddTutorialUIPosition : SceneComponent
 {
     protected override void Enabled() => IntroTutorialManager.instance.AddTutorialUIPosition(sceneObject.name, this);
+
+    protected override void Destroyed()
+    {
+        if (IntroTutorialManager.available)
+            IntroTutorialManager.instance.RemoveTutorialUIPosition(sceneObject.name, this);
+    }
 }

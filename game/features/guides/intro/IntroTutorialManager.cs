@@ -131,9 +131,18 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     public void AddTutorialUIPosition(string name, AddTutorialUIPosition position) => _dicTutorialUIPosition[name] = position;
 
+    public void RemoveTutorialUIPosition(string name, AddTutorialUIPosition position)
+    {
+        // The next screen may have put its own there.
+        if (ReferenceEquals(_dicTutorialUIPosition.GetValueOrDefault(name), position))
+            _dicTutorialUIPosition.Remove(name);
+    }
+
     public AddTutorialUIPosition? GetAttachPositionSceneling(string name) => _dicTutorialUIPosition.GetValueOrDefault(name).OrNull();
 
     public void AddTutorialRoundPanelButton(TouchArea collider) => _listRoundPanelButton.Add(collider);
+
+    public void RemoveTutorialRoundPanelButton(TouchArea collider) => _listRoundPanelButton.Remove(collider);
 
     /// <summary>Between two lessons the buttons of the ring do nothing.</summary>
     public void SetRoundPanelButton(bool enable)

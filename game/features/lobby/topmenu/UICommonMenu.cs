@@ -14,6 +14,9 @@ public sealed partial class UICommonMenu : SceneComponent
     /// <summary>Carries the tweens "ON" and "OFF".</summary>
     public SceneObject tweenTarget = null!;
     public UICustomButton openButton = null!, homeButton = null!;
+
+    /// <summary>In the lobby, in the place of <see cref="homeButton"/>: without a key this is the way out of a full screen.</summary>
+    public SceneObject leaveButton = null!;
     public UIProfileIcon profileIcon = null!;
     public UISprite portrait = null!;
     public UILabelGradient userName = null!;
@@ -40,8 +43,13 @@ public sealed partial class UICommonMenu : SceneComponent
 
     [Runtime] public bool isEnabled { get => openButton.isEnabled; set => openButton.isEnabled = value; }
 
-    /// <summary>Nobody goes to the lobby from the lobby.</summary>
-    [Runtime] public bool isHomeButtonEnabled { get => homeButton.isEnabled; set => homeButton.isEnabled = value; }
+    /// <summary>Nobody goes to the lobby from the lobby: from there he leaves the game.</summary>
+    [Runtime]
+    public bool isHomeButtonEnabled
+    {
+        get => homeButton.sceneObject.active;
+        set => (homeButton.sceneObject.active, leaveButton.active) = (value, !value);
+    }
 
     public void OnClickMenu()
     {
@@ -104,6 +112,12 @@ public sealed partial class UICommonMenu : SceneComponent
     {
         Close();
         GameManager.Goto(GameSceneType.Menu);
+    }
+
+    public void OnClickLeaveButton()
+    {
+        Close();
+        UIPopupUtil.ShowPopup("ExitPopup");
     }
 
     public void OnDefenseRecord()

@@ -14,7 +14,6 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
 
     readonly Dictionary<int, EventModeNode> _eventModeNodeDictionary = [];
     readonly List<EventModeViewModel> _viewModelList = [], _bossBattleViewModelList = [], _activatedEventList = [];
-    readonly Dictionary<int, EventModeViewModel> _viewModelDictionary = [];
 
     /// <summary>What the login told. Bosses come a little later than event modes.</summary>
     Intent _loginData = new();
@@ -61,7 +60,6 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
     public override void OnReset()
     {
         _viewModelList.Clear();
-        _viewModelDictionary.Clear();
         _activatedEventList.Clear();
         _bossBattleViewModelList.Clear();
         _eventModeNodeDictionary.Clear();
@@ -69,15 +67,16 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
         (SELECTED_EVENTMODE_LIST_INDEX, SELECTED_STAGENUMBER_IN_GROUP) = (0, 0);
     }
 
-    /// <summary>Takes the seasons of event modes out of the laboratory's list. One that is known already keeps its progress.</summary>
+    /// <summary>Takes the seasons of event modes out of the laboratory's list. One that is known already keeps its progress, and one that is over goes when the player has turned to another.</summary>
     public void ParseLaboratoryInfoList(List<LaboratoryInfo> infoList)
     {
         if (_eventModeNodeDictionary.Count == 0)
             foreach (var (id, row) in EventModeTable.Items)
                 _eventModeNodeDictionary[id] = new(row);
+        _viewModelList.RemoveAll(mode => mode.IS_FINISHED && mode.EventModeListIndex != SELECTED_EVENTMODE_LIST_INDEX);
         foreach (var season in infoList.Where(season => season.mode_type == UNLOCK_CONDITION_EVENT_MODE))
-            if (_eventModeNodeDictionary.GetValueOrDefault(season.mode_id) is { } node && !_viewModelDictionary.ContainsKey(season.season_id))
-                _viewModelList.Add(_viewModelDictionary[season.season_id] = new(season, node));
+            if (_eventModeNodeDictionary.GetValueOrDefault(season.mode_id) is { } node && !_viewModelList.Exists(mode => mode.EventModeListIndex == season.season_id))
+                _viewModelList.Add(new(season, node));
         _viewModelList.Sort((one, other) => one.SortOrder.CompareTo(other.SortOrder));
         UpdateEventState();
     }
@@ -99,8 +98,7 @@ public sealed partial class EventModeManager : MonoSingleton<EventModeManager>
         _activatedEventList.AddRange(_viewModelList.Where(mode => !mode.IS_FINISHED).OrderBy(mode => mode.START_TIME));
     }
 
-    public EventModeViewModel? Find(int listIndex) =>
-        _viewModelDictionary.GetValueOrDefault(listIndex) ?? _bossBattleViewModelList.Find(boss => boss.EventModeListIndex == listIndex);
+    public EventModeViewModel? Find(int listIndex) => _viewModelList.Concat(_bossBattleViewModelList).FirstOrDefault(mode => mode.EventModeListIndex == listIndex);
 
     public void OnParseMissionRewardProgress(EventMode_MissionRewardProgress mrp) => Find(mrp.event_uid)?.SetMissionRewardState(mrp.mission_id, mrp);
 

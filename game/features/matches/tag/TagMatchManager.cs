@@ -76,6 +76,8 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     {
         playerInfos.Clear();
         LastRankingUpdateTimes.Clear();
+        TopRankingList.Clear();
+        PlayerRanking.Clear();
         (_toldAt, seasonAllDatas) = (null, it.Get(BATTLELABORATORY_LIST) ?? []);
         SetPlayerRewardInfo(it.Get(TAGMATCH_REWARD_LIST) ?? []);
     }

@@ -48,7 +48,7 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
 
     [Runtime] public int PassProductPremiumID { get; private set; }
 
-    /// <summary>The screen that shows the pass, since it was first opened.</summary>
+    /// <summary>The screen that shows the pass, while the player is there.</summary>
     [Runtime] public UIPassProductPanel? PassProductPanel { get; private set; }
 
     public List<SeasonPassData> Levels => SeasonPassTable.Instance.GetSeasonPassDataList(SeasonPassID) ?? [];
@@ -68,7 +68,7 @@ public sealed partial class MissionPassManager : MonoSingleton<MissionPassManage
         SetMissionPassMissionDictionary(it.Get(MISSION_PASS_MISSION_LIST) ?? []);
     }
 
-    public void BindPanel(UIPassProductPanel panel) => PassProductPanel = panel;
+    public void BindPanel(UIPassProductPanel? panel) => PassProductPanel = panel;
 
     /// <summary>Whatever the player does may move a mission, and no answer tells of it. So whoever shows the pass asks first.</summary>
     /// <param name="callback">Once everything is known. Not after a refusal.</param>

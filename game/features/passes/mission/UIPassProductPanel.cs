@@ -70,6 +70,7 @@ public sealed class UIPassProductPanel : UIPanelActivity
     public override void OnExit()
     {
         base.OnExit();
+        Manager.BindPanel(null);
         OutGameEventBusManager.Instance.RemoveEventSubscribe<eOutGameEvent.Popup_OpenClose>(OnEventPopupOpenCloseInMissionPass);
         AccountDataManager.InitViewCharacter();
         NotificationManager.instance.RefreshNotificationIconsAll();

@@ -26,7 +26,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
 
     /// <summary>What a player reads.</summary>
     public static string TextOf(SysMessage message) =>
-        StringTable.Instance.TryGetItem(message.Message, out var text) ? text : message.Message;
+        (StringTable.Instance.IsExist(message.Message) ? StringTable.Instance.Format(message.Message, message.Coupon) : null) ?? message.Message;
 
     /// <summary>Who has got what, and how. Empty for kinds that have no text.</summary>
     public static string BuildMessage(GameMessage message)

@@ -23,6 +23,9 @@ public sealed partial class UIPopupManager
         background.transform.localPosition = Vector3.Zero;
         backgroundPanel!.depth = Math.Max(CurPopupDepth - 1, PopupBaseDepth);
         background.active = true;
+
+        // Without a popup it only dims: while a match is about to go on, a click is for what lies there.
+        background.GetBelow<TouchArea>()?.enabled = hasPopup;
     }
 
     public void RefreshBackground() => ShowBackground(CurPopup?.isShowBackground ?? false);

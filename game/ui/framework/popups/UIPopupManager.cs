@@ -11,8 +11,6 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
 
     const int FirstDepth = 300, DepthStep = 100;
 
-    readonly Dictionary<string, SceneObject?> _templates = [];
-
     /// <summary>The last one is on top.</summary>
     readonly List<UIPopupActivity> instanceStack = [];
 
@@ -46,11 +44,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     }
 
     /// <summary>Forgets everything and closes nothing: the scene that held it is going.</summary>
-    public override void OnReset()
-    {
-        instanceStack.Clear();
-        _templates.Clear();
-    }
+    public override void OnReset() => instanceStack.Clear();
 
     public void ShowPopup(PopupInfo popupInfo)
     {
@@ -157,15 +151,11 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         CurPopup?.OnUpdate();
     }
 
-    /// <summary>The template's answer is kept, also when it is "none".</summary>
+    /// <summary>The loader keeps its template until the player goes elsewhere. All of them together take 70 MB.</summary>
     UIPopupActivity? CreatePopup(string name)
     {
-        if (!_templates.TryGetValue(name, out var template))
-        {
-            template = AssetLoader.Load<SceneObject>($"{templateFolder}/{name}");
-            _templates[name] = template = template?.Get<UIPopupActivity>() is null ? null : template;
-        }
-        if (template == null)
+        var template = AssetLoader.Load<SceneObject>($"{templateFolder}/{name}");
+        if (template?.Get<UIPopupActivity>() is null)
             return null;
 
         var instance = template.Copy(_popupRoot, name);

@@ -116,17 +116,6 @@ public sealed class InputTests
         Assert.That(_ring.Player.lastCommand, Is.EqualTo(CommandID.Jab_L));
     }
 
-    /// <summary>It was meant for the window of the pause.</summary>
-    [Test]
-    public void AClickInAPauseThrowsNothing()
-    {
-        GameManager.Pause();
-        Touch(new(300, 300), new(300, 300));
-        GameManager.ForceResume();
-        _ring.Run(2 * TestRing.Frame);
-        Assert.That(_ring.Player.lastCommand, Is.Not.EqualTo(CommandID.Jab_L));
-    }
-
     void Touch(Vector2 from, Vector2 to)
     {
         _hand.MoveTo(from);

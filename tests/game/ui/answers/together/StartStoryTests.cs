@@ -113,17 +113,20 @@ public sealed class StartStoryTests : PlayedTogether
         Open("UINationalityChangePopup");
     }
 
-    /// <summary>A code of the makers brings a letter, once.</summary>
+    /// <summary>A code of the makers brings a letter, once. The news bring theirs with a click, and speak of it no more.</summary>
     [ToldIn("together/coupon")]
     public void Coupon()
     {
-        _unread = "LetterRow[3-9]";
+        _unread = "LetterRow[3-9]|GameMessageRow";
         Open("CouponPopup");
-        foreach (var (code, button) in new[] { ("", "_btnOK"), ("BACKSEAT", "_btnOK"), ("RINGSIDE", "_btnNo"), ("RINGSIDE", "_btnOK"), ("FIRSTROUND", "_btnYes") })
+        foreach (var (code, button) in new[] { ("", "_btnOK"), ("BACKSEAT", "_btnOK"), ("RINGSIDE", "_btnNo"), ("RINGSIDE", "_btnOK") })
         {
             Write("inputCoupon", code);
             Press("send", button);
         }
+        Open("MessagePopup");
+        Press("_take", "_btnYes");
+        Open("MessagePopup");
     }
 
     /// <summary>What she says to others, word for word, or not at all.</summary>

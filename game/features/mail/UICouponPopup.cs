@@ -1,4 +1,4 @@
-namespace Game.Platform.Friends;
+namespace Game.Features.Mail;
 
 /// <summary>Takes the code of a coupon. What it brings comes by letter.</summary>
 public sealed class UICouponPopup : UIPopupActivity
@@ -23,20 +23,28 @@ public sealed class UICouponPopup : UIPopupActivity
             return;
         }
 
-        QuorinsCS.SendCouponCode(couponCode, result =>
+        Send(couponCode, () =>
         {
-            if (result.Equals(ExceptionCodes.COUPON_UNKNOWN) || result.Equals(ExceptionCodes.COUPON_USED))
-                UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Refused_Title", $"Server_ErrorCode_{result.errorCode}", eCommonPopupType.OK);
-            else if (!result.isSuccess)
-                Prompts.current.ShowRequestFailed(result);
-            if (!result.isSuccess)
-                return;
             if (!isGone)
                 couponCode = "";
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Success_Title", "Popup_Coupon_Success_Desc", eCommonPopupType.YES_NO, OnResultSuccessYes,
-                textYesID: "Popup_Coupon_ToLetters", textNoID: "Common_Confirmation");
         });
     }
+
+    /// <summary>Uses a coupon, and says what came of it.</summary>
+    public static void Send(string code, Action? onSuccess = null) => QuorinsCS.SendCouponCode(code, result =>
+    {
+        if (result.Equals(ExceptionCodes.COUPON_UNKNOWN) || result.Equals(ExceptionCodes.COUPON_USED))
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Refused_Title", $"Server_ErrorCode_{result.errorCode}", eCommonPopupType.OK);
+        else if (!result.isSuccess)
+            Prompts.current.ShowRequestFailed(result);
+        if (!result.isSuccess)
+            return;
+
+        onSuccess?.Invoke();
+        MessageManager.instance.UpdateSystemMessage();
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Success_Title", "Popup_Coupon_Success_Desc", eCommonPopupType.YES_NO, OnResultSuccessYes,
+            textYesID: "Popup_Coupon_ToLetters", textNoID: "Common_Confirmation");
+    });
 
     /// <summary>Whoever copied a code elsewhere comes back with it.</summary>
     protected override void FocusChanged(bool hasFocus)
@@ -56,7 +64,7 @@ public sealed class UICouponPopup : UIPopupActivity
             couponCode = text;
     }
 
-    /// <summary>This popup and the settings below it make room.</summary>
+    /// <summary>This popup and the settings below it make room, or the news.</summary>
     static void OnResultSuccessYes()
     {
         UIPopupManager.instance.ClosePopup();
