@@ -24,7 +24,8 @@ sealed record CareerOptions(DateTime Until, int Days = 30, int Pace = 40, string
         --leaves HABIT
           is something that the player never does (a class of tools/career/habits), and that waits for you: --leaves TakePassGifts.
         --meetings FOLDER
-          keeps who the player was when he met each opponent of the arcade, and when he first fought in each other kind of match: tools/bouts lets them fight.
+          keeps who the player was when he first met each opponent of the arcade, each stage of the bosses, each grade of rivals and the masters, and in his first knock-out and tag match:
+          tools/bouts lets them fight.
         --open
           never closes the program: on a new day it only asks for what has turned, as the game does at midnight. The player must own the same in the end.
         --nights N
