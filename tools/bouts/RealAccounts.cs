@@ -13,6 +13,9 @@ static class RealAccounts
 
     const int Rico = 1001;
 
+    /// <summary>What a new player knows.</summary>
+    static readonly short[] _skills = [601, 101, 901];
+
     static List<Kept>? _all;
 
     /// <summary>With commas between them.</summary>
@@ -28,7 +31,7 @@ static class RealAccounts
     /// <summary>The level of all his stats that makes somebody with nothing else as strong as that. The stronger players are, the more they have that is no level.</summary>
     public static int LevelFor(double strength)
     {
-        const double Least = 1.25, Most = 1.55, OfEach = 0.006;
+        const double Least = 1.25, Most = 1.65, OfEach = 0.006;
         const int Beginner = 26;
         return (int)Math.Max(1, Math.Round(strength * Math.Clamp(Least + OfEach * (strength - Beginner), Least, Most)));
     }
@@ -44,6 +47,10 @@ static class RealAccounts
     /// <param name="worths">Of the others, in parts of the first one's strength.</param>
     public static List<MatchUserProfile> Team(string meeting, int seed, double strength, IEnumerable<double> worths) =>
         Find(meeting, seed, strength) is { } first ? [first, .. worths.Select((worth, n) => Find(worth * Kept.StrengthOf(first), Rico + 1 + n)!)] : [];
+
+    /// <summary>Who fights for a player of such a strength: an account, or somebody with levels and nothing else.</summary>
+    public static Corner PlayerOf(double strength, string meeting = "", int seed = 0) =>
+        Find(meeting, seed, strength) is { } account ? Corner.Of(account, 0) : new(Rico, Level: LevelFor(strength), Skills: _skills);
 
     public static int Tell()
     {

@@ -7,8 +7,6 @@ static class RivalTable
     /// <summary>Eight in each grade, from easy to hard and again.</summary>
     const int First = 3001, Grades = 3, Each = 8, Steps = 4;
 
-    const int Rico = 1001;
-
     /// <summary>What a first grade asks for of each stat, and how much more each next one does.</summary>
     const double FirstLevel = 32, Growth = 1.32;
 
@@ -30,8 +28,7 @@ static class RivalTable
     static Fought Play(string style, int n)
     {
         var (place, grade) = (n % (Grades * Each), n % (Grades * Each) / Each);
-        var asked = FirstLevel * Math.Pow(Growth, grade);
-        var own = RealAccounts.Find($"rival-{grade + 1}", n, asked) is { } account ? Corner.Of(account, 0) : new(Rico, Level: RealAccounts.LevelFor(asked), Skills: [601, 902]);
+        var own = RealAccounts.PlayerOf(FirstLevel * Math.Pow(Growth, grade), $"rival-{grade + 1}", n);
         var player = Fingers.Of(style, n);
         var bout = BoutRun.Play(Helpers.Folder, n + 1, own, Corner.Of(PublicCharacterTable.Instance.Get(First + place)!), watch: player.Frame);
         return new(style, grade + 1, 1 + place % Steps, bout.PlayerWins, bout.Seconds);

@@ -1,13 +1,11 @@
 namespace Bouts;
 
 /// <summary>
-/// Whether all stars of the side stories can be won: players whose fingers follow a rule fight them, lent boxers as they are, and those of their own
-/// as strong as the story is one step before. Real accounts fight with their own wherever nobody is lent.
+/// Whether all stars of the side stories can be won: players whose fingers follow a rule fight them, with the boxers that are lent, or with their own, as strong as
+/// a chapter asks for.
 /// </summary>
 static class StoryTable
 {
-    const int Lent = 7000, Hard = 8303;
-
     /// <summary>What the chapters ask for, and how much more where they are hard.</summary>
     const double FirstLevel = 12, Growth = 3.1, OfHard = 2.2;
 
@@ -56,9 +54,8 @@ static class StoryTable
         story.Choose((fight % Easy / 100) + (fight > Easy ? 100 : 0), stage);
         story.ResetCounters();
         SubStoryModeFightMode.CountDeeds(ears);
-        // He is lent for three chapters; where the first of them is hard, he is as strong as the last chapter asks for.
-        var lent = stage.PlayerCharacterID > 0 ? stage.PlayerCharacterID : fight >= 1200 ? Hard : Lent + (100 * Math.Max(3, fight / 300 * 3)) + 3;
-        var own = stage.PlayerCharacterID > 0 ? null : RealAccounts.Find((FirstLevel + Growth * (fight % Easy / 100)) * (fight > Easy ? OfHard : 1));
-        return (own != null ? Corner.Of(own, 0) : Corner.Of(PublicCharacterTable.Instance.Get(lent)!), Corner.Of(PublicCharacterTable.Instance.Get(stage.OpponentCharacterID)!));
+        var own = stage.PlayerCharacterID > 0 ? Corner.Of(PublicCharacterTable.Instance.Get(stage.PlayerCharacterID)!)
+            : RealAccounts.PlayerOf((FirstLevel + Growth * (fight % Easy / 100)) * (fight > Easy ? OfHard : 1));
+        return (own, Corner.Of(PublicCharacterTable.Instance.Get(stage.OpponentCharacterID)!));
     }
 }
