@@ -39,7 +39,7 @@ public sealed class GearFigure : IFigure
         driver.WaitUntil(() =>
         {
             var watch = Stopwatch.StartNew();
-            driver.Step();
+            driver.Look();
             longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds);
             return driver.Sees("GearManagementPanel") == isThere && GameManager.sceneManager is { isDone: true };
         }, () => "the gear does not open or close");
@@ -78,7 +78,7 @@ public sealed class GearScrollFigure : IFigure
             for (var frame = 0; frame < FramesOfAStep; frame++)
             {
                 var watch = Stopwatch.StartNew();
-                driver.Step();
+                driver.Look();
                 times.Add(watch.Elapsed.TotalMilliseconds);
             }
         }

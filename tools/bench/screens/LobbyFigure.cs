@@ -16,7 +16,8 @@ public sealed class LobbyFigure : IFigure
         driver.Wait(10);
 
         var watch = Stopwatch.StartNew();
-        driver.Step(Frames);
+        for (var frame = 0; frame < Frames; frame++)
+            driver.Look();
         return watch.Elapsed.TotalMilliseconds / Frames;
     });
 }

@@ -32,7 +32,7 @@ public sealed class PopupFigure : IFigure
             driver.Wait(1);
             var watch = Stopwatch.StartNew();
             walk.Show(popup);
-            driver.Step();
+            driver.Look();
             return watch.Elapsed.TotalMilliseconds;
         }
     }, stage: "screens");
