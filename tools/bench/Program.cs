@@ -46,7 +46,7 @@ static string? NameOf(Type type) => !type.IsAssignableTo(typeof(IMeasurement)) &
 void Tell(string name, double figure, double limit)
 {
     told++;
-    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}\t{figure:0.00}\t{limit}"));
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}\t{figure:0.00}\t{limit:0.##}"));
     if (figure > limit)
         over++;
 }
