@@ -67,12 +67,4 @@ public static class ClanRequests
         foreach (var part in request.Accounts.Parts.OfType<IClanPart>())
             part.AddToLoad(request, clan);
     }
-
-    /// <summary>What a player wrote for others to read: as long as allowed, and clean.</summary>
-    public static string Text(this Request request, string key, int longest)
-    {
-        var text = request.Get(key, "").Trim();
-        request.Require(text.Length <= longest, $"{key} is too long");
-        return PlayerTexts.Clean(text);
-    }
 }
