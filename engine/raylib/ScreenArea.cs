@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>A window or a screen among all screens, from the top left of the first one, in the units of the system: on a sharp screen of a Mac one of them is two pixels wide.</summary>
 public readonly record struct ScreenArea(int left, int top, int width, int height)
 {
-    public bool Holds(ScreenArea other) => Common(other) == (other.width, other.height);
-
     /// <summary>How much of the other one lies in it.</summary>
     public int Shared(ScreenArea other) => Common(other) is ( > 0 and var across, > 0 and var down) ? across * down : 0;
 
