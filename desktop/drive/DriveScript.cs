@@ -73,7 +73,7 @@ public static class DriveScript
         // The window of a screen that nobody sees never has the focus.
         var driver = new Driver(game.Loop) { LooksHere = true };
         var lines = File.ReadAllLines(file);
-        for (var i = 0; i < lines.Length && !GameLoop.isQuitting; i++)
+        for (var i = 0; i < lines.Length; i++)
         {
             try
             {

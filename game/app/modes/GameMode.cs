@@ -6,8 +6,6 @@ namespace Game.App.Modes;
 /// <remarks>A class says with <see cref="ModeAttribute"/> which type it runs, and with that it is found.</remarks>
 public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
 {
-    protected const string _exitPopupName = "ExitPopup";
-
     protected GameMode(GameType modeId = GameType.Invalid) =>
         ModeId = modeId != GameType.Invalid ? modeId : GetType().GetCustomAttributes<ModeAttribute>().FirstOrDefault()?.type ?? modeId;
 
