@@ -9,8 +9,6 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     /// <summary>From here on a punch may be worth more, if he learned it.</summary>
     const float Rested = 0.8f;
 
-    static float? _low;
-
     readonly float[] _steps = new float[3];
     float _gauge = 1, _used, _lastCost = float.MinValue, _calm;
     bool _warned;
@@ -20,7 +18,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     public bool isEnabled = true;
 
     /// <summary>Below it the HUD warns.</summary>
-    public static float LowStaminaGauge => _low ??= Value(LowStamina, 0.2f);
+    public static float LowStaminaGauge => Value(LowStamina, 0.2f);
 
     /// <summary>0 to 1.</summary>
     public float staminaGauge
