@@ -195,10 +195,14 @@ sealed unsafe partial class RaylibSound : ISoundOutput
 
     public void Dispose()
     {
-        isAudible |= search?.GetAwaiter().GetResult() ?? false;
         Silence();
-        if (isAudible)
-            Close();
+
+        // One that hangs ends with the program, which would else run on without a window.
+        Task.Run(() =>
+        {
+            if (search?.GetAwaiter().GetResult() ?? isAudible)
+                Close();
+        }).Wait(LongestSleep);
     }
 
     /// <summary>On a machine without a sound device, Linux fills the terminal with its search for one.</summary>
