@@ -24,8 +24,25 @@ public static class AwayRing
         var answer = Console.Out;
         Console.SetOut(Console.Error);
         GameAssembly.Load();
-        answer.Write(JsonMapper.ToJson(Fight(contentFolder, JsonMapper.ToObject<RingOrder>(Console.In.ReadToEnd())!)));
+        if (ReadOrder() is not { } order)
+        {
+            Console.Error.WriteLine("The input orders no bout.");
+            return 2;
+        }
+        answer.Write(JsonMapper.ToJson(Fight(contentFolder, order)));
         return 0;
+    }
+
+    static RingOrder? ReadOrder()
+    {
+        try
+        {
+            return JsonMapper.ToObject<RingOrder>(Console.In.ReadToEnd());
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>He fights as well as others with his star points, or so many ranks better.</summary>

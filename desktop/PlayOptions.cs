@@ -75,6 +75,9 @@ public sealed record PlayOptions
     /// <summary>What somebody mistyped.</summary>
     const string NoAddress = "";
 
+    /// <summary>Graphics cards draw no wider picture.</summary>
+    const int MostPixels = 16384;
+
     /// <summary>The lines of the help: each option with what follows it and what it does.</summary>
     static readonly (string Name, string Value, string Does)[] known =
     [
@@ -106,7 +109,7 @@ public sealed record PlayOptions
         var device = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < arguments.Count; i++)
         {
-            var name = arguments[i].StartsWith("--", StringComparison.Ordinal) ? arguments[i][2..] : "";
+            var name = arguments[i] == "-h" ? "help" : arguments[i].StartsWith("--", StringComparison.Ordinal) ? arguments[i][2..] : "";
             var isKnown = Array.Exists(known, k => k.Name == name);
             if (!isKnown && !Engine.Device.options.Contains(name, StringComparer.OrdinalIgnoreCase))
             {
@@ -117,7 +120,8 @@ public sealed record PlayOptions
             var value = "";
             if (!isKnown || Array.Find(known, k => k.Name == name).Value != "")
             {
-                if (++i == arguments.Count)
+                // An empty one is a variable that nobody filled.
+                if (++i == arguments.Count || arguments[i].Length == 0)
                 {
                     fault = $"--{name} needs a value.";
                     return null;
@@ -161,21 +165,21 @@ public sealed record PlayOptions
         "stage" => this with { Stage = value },
         "show" => this with { Show = value },
         "check" => this with { Check = true },
-        "away" => this with { Away = value },
+        "away" => Directory.Exists(value) ? this with { Away = value } : null,
         "seed" => Number(value) is { } seed ? this with { Seed = seed } : null,
         "frames" => Number(value) is > 0 and var frames ? this with { Frames = frames } : null,
         "picture" => this with { Picture = value, Frames = Frames ?? 60 },
         "drive" => this with { Drive = value },
         "headless" => this with { Headless = true },
-        "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height
+        "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and <= MostPixels and var width && Number(h) is >= 200 and <= MostPixels and var height
             ? this with { Width = width, Height = height, KeepsWindow = false } : null,
         "user" => this with { UserFolder = value },
         "server" => WithServer(value.Split('#', 2, StringSplitOptions.TrimEntries)),
         "host" => this with { Host = true },
-        "texts" => Uri.TryCreate(value, UriKind.Absolute, out _) ? this with { Texts = value } : null,
-        "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
-        "date" => ReadDate(value) is { } date ? this with { Date = date } : null,
-        "profile" => Enum.TryParse<Engine.CodeProfiler.Watching>(value, ignoreCase: true, out var watched) ? this with { Profile = watched } : null,
+        "texts" => Uri.TryCreate(value, UriKind.Absolute, out var sheet) && WebCall.IsSafe(sheet) ? this with { Texts = value } : null,
+        "service" => ServerOptions.Word<Server.ServiceState>(value) is { } state ? this with { Service = state } : null,
+        "date" => ReadDate(value) is { Year: < 3000 } date ? this with { Date = date } : null,
+        "profile" => ServerOptions.Word<Engine.CodeProfiler.Watching>(value) is { } watched ? this with { Profile = watched } : null,
         "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is 0 or (>= 1 and <= 100_000) ? this with { Pace = pace } : null,
         _ => this with { Help = true },
     };

@@ -6,7 +6,7 @@ namespace Desktop;
 static class TimeText
 {
     public static TimeSpan? Read(string text) =>
-        text.Length < 2 || !double.TryParse(text[..^1], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) ? null : text[^1] switch
+        text.Length < 2 || !double.TryParse(text[..^1], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) || number > 1_000_000 ? null : text[^1] switch
         {
             'd' => TimeSpan.FromDays(number),
             'h' => TimeSpan.FromHours(number),

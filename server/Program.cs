@@ -4,7 +4,7 @@ PatientConsole.Begin();
 
 // What it keeps and sends is written alike in every country.
 CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-if (args is ["--help" or "-h", ..])
+if (args.Any(arg => arg is "--help" or "-h"))
 {
     Console.WriteLine(ServerOptions.Help);
     return 0;

@@ -180,15 +180,26 @@ public static class Device
 
     static PropertyInfo? Find(string option) => Questions.FirstOrDefault(p => p.Name.Equals(option, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Null for what no device says: KR is a country, and its language is ko.</summary>
     static object? Parse(PropertyInfo question, string text)
     {
         try
         {
-            return question.PropertyType == typeof(TimeZoneInfo)
-                ? TimeZoneInfo.FindSystemTimeZoneById(text)
-                : Convert.ChangeType(text, question.PropertyType, CultureInfo.InvariantCulture);
+            switch (question.Name)
+            {
+                case nameof(timeZone):
+                    return TimeZoneInfo.FindSystemTimeZoneById(text);
+                case nameof(language) or nameof(locale):
+                    return CultureInfo.GetCultureInfo(text, predefinedOnly: true).Name;
+                case nameof(country):
+                    _ = new RegionInfo(text);
+                    return text[^2..].ToUpperInvariant();
+                default:
+                    var answer = Convert.ChangeType(text, question.PropertyType, CultureInfo.InvariantCulture);
+                    return answer is < 0 or < 0L or < 0f or float.NaN ? null : answer;
+            }
         }
-        catch (Exception e) when (e is FormatException or OverflowException or TimeZoneNotFoundException)
+        catch (Exception e) when (e is ArgumentException or FormatException or OverflowException or TimeZoneNotFoundException)
         {
             return null;
         }

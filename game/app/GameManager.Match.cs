@@ -81,6 +81,9 @@ public partial class GameManager
 
     public static bool IsFightMode => curGameMode is FightMode;
 
+    /// <summary>Two meet in the ring, now or in a record.</summary>
+    public static bool showsMatch => IsFightMode || CheckGameMode(GameType.NewReplayMode);
+
     /// <summary>Punches are trained.</summary>
     public static bool IsTrainingStage => curGameMode is TrainingMode;
 

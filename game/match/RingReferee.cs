@@ -82,7 +82,7 @@ public sealed class RingReferee : SceneComponent
     {
         if (GameLoop.isHeadless)
             return;
-        if (!GameManager.IsFightMode && !GameManager.CheckGameMode(GameType.NewReplayMode) || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
+        if (!GameManager.showsMatch || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy)
         {
             Show(false);
             return;

@@ -73,6 +73,9 @@ public sealed class WebCall : IDisposable
     /// <summary>From now on nobody takes a connection that was there before. Whatever still runs on one may end there.</summary>
     public static void Renew() => _client = Connect();
 
+    /// <summary>Session keys and tokens travel in these exchanges. A setting that nobody filled is no address.</summary>
+    public static bool IsSafe(Uri? address) => address is { IsAbsoluteUri: true } and ({ Scheme: "https" } or { Scheme: "http", IsLoopback: true });
+
     public static WebCall Get(string address, int timeoutSeconds = 0, params IReadOnlyList<(string Name, string Value)> headers)
     {
         var request = new HttpRequestMessage(HttpMethod.Get, address);
@@ -100,9 +103,6 @@ public sealed class WebCall : IDisposable
     }
 
     static HttpClient Connect() => new(WebLine.standIn ?? WebLine.Open()) { Timeout = Timeout.InfiniteTimeSpan };
-
-    /// <summary>Session keys and tokens travel in these exchanges. A setting that nobody filled is no address.</summary>
-    static bool IsSafe(Uri? address) => address is { IsAbsoluteUri: true } && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
 
     async Task Exchange(HttpRequestMessage request, HttpClient client, CancellationToken end)
     {

@@ -50,11 +50,11 @@ sealed record CareerOptions(DateTime Until, int Days = 30, int Pace = 40, string
 
     CareerOptions With(string name, string value) => (name, value) switch
     {
-        ("--days", _) when Whole(value) is > 0 and var days => this with { Days = days },
+        ("--days", _) when Whole(value) is > 0 and <= 3650 and var days => this with { Days = days },
         ("--pace", "40" or "180") => this with { Pace = Whole(value)!.Value },
         ("--user", not "") => this with { User = value },
         ("--seed", _) when Whole(value) is { } seed => this with { Seed = seed },
-        ("--until", _) when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var date) => this with { Until = date.Date },
+        ("--until", _) when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var date) && date.Year is > 2000 and < 3000 => this with { Until = date.Date },
         ("--leaves", _) when Array.Exists(Player.Habits, habit => habit.Name == value) => this with { Leaves = value },
         ("--meetings", not "") => this with { Meetings = value },
         ("--nights", _) when Whole(value) is >= 0 and var nights => this with { Nights = nights },

@@ -11,17 +11,20 @@ if (args.Any(arg => arg is "--help" or "-h"))
 }
 
 CareerOptions options;
+string folder;
 try
 {
     options = CareerOptions.Read(args);
+    folder = options.User is { } user ? Directory.CreateDirectory(user).FullName : Directory.CreateTempSubdirectory("career-").FullName;
+    if (options.Meetings is { } people)
+        Directory.CreateDirectory(people);
 }
-catch (ArgumentException fault)
+catch (Exception fault) when (fault is ArgumentException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(fault.Message);
     return 2;
 }
 
-var folder = Path.GetFullPath(options.User ?? Directory.CreateTempSubdirectory("career-").FullName);
 if (Directory.Exists(Path.Combine(folder, "server")))
 {
     Console.Error.WriteLine($"{folder} holds a player already.");
@@ -39,7 +42,7 @@ using var client = new ConsoleClient(server.Url, content.Folder, folder);
 var player = new Player(client.Step, server.Game, clock, new(options.Seed), options.Pace, options.Leaves)
 {
     StaysOpen = options.StaysOpen,
-    Meetings = options.Meetings is { } meetings ? Directory.CreateDirectory(meetings).FullName : null,
+    Meetings = options.Meetings,
 };
 var report = new Report(options.Pace);
 for (var day = 1; day <= options.Days; day++)

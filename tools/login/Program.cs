@@ -42,7 +42,7 @@ try
     again.WaitForExit();
     return again.ExitCode;
 }
-catch (InvalidOperationException fault)
+catch (Exception fault) when (fault is InvalidOperationException or StartFault)
 {
     Console.Error.WriteLine(fault.Message);
     return 1;

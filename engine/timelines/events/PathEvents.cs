@@ -21,7 +21,10 @@ abstract class PathEvent<T> : TimelineEvent
     }
 }
 
-/// <summary>Moves the object along points of the world, or around another object and as that one stands.</summary>
+/// <summary>
+/// Moves the object along points of the world, or around another object and as that one stands. A camera that goes around somebody keeps so
+/// much more distance as the largest of those who play is larger than usual: so everybody is in the picture.
+/// </summary>
 [Named("move")]
 sealed class MoveEvent : PathEvent<Vector3>
 {
@@ -37,7 +40,7 @@ sealed class MoveEvent : PathEvent<Vector3>
     Vector3 _origin;
     Quaternion _turn = Quaternion.Identity;
     SceneObject? _seen;
-    float _share;
+    float _share, _size = 1;
 
     public override void Process(float sinceFire)
     {
@@ -51,15 +54,16 @@ sealed class MoveEvent : PathEvent<Vector3>
             ? (middle.transform.position, middle.transform.rotation)
             : (Vector3.Zero, Quaternion.Identity);
         _seen = look.Length > 0 ? timeline.Find(look) : null;
+        _size = around.Length > 0 && affectedObject?.Get<Camera>() != null ? timeline.tracks.Max(track => track.affectedObject?.Get<IActor>()?.size ?? 1) : 1;
     }
 
     protected override Vector3 Mix(Vector3 from, Vector3 to, float share) => Vector3.Lerp(from, to, share);
 
     protected override void Show(SceneObject o, Vector3 value)
     {
-        o.transform.position = _origin + Vector3.Transform(value, _turn);
+        o.transform.position = _origin + Vector3.Transform(_size * value, _turn);
         if (_seen.OrNull() is { } seen)
-            o.transform.LookAt(seen.transform.position + Vector3.Transform(lookAbove + (_share * lookRises * Vector3.UnitY), _turn));
+            o.transform.LookAt(seen.transform.position + Vector3.Transform(_size * (lookAbove + (_share * lookRises * Vector3.UnitY)), _turn));
     }
 }
 

@@ -14,7 +14,7 @@ namespace Game.Fight.Boxer;
 /// Character.Systems.cs    his systems, and what he passes on to them
 /// Character.Skills.cs     what skills and buffs make of him
 /// </remarks>
-public partial class Character : SceneComponent, RoundEventHandler, MatchEventHandler
+public partial class Character : SceneComponent, IActor, RoundEventHandler, MatchEventHandler
 {
     Character? _opponent;
     bool _postInit;

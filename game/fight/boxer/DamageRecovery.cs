@@ -120,7 +120,7 @@ public sealed class TagWaitRecovery
         curHP = boxer.isDown ? 0 : boxer.curHP;
         curDP = boxer.isDown ? 0 : boxer.curDP;
         _rate = (GameLogicFunc.CalcGuardRecoveryDP(boxer) + boxer.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD))
-            * Math.Max(0, BoxerConstants.Get(ConstantsType.TagMatchDPRecovery, 1)
+            * Math.Max(0, BoxerConstants.Get(ConstantsType.TagMatchDPRecovery)
                 - (0.01f * boxer.GetBuffAbilityValue(DEBUFF_HP_RECOVERY_BLOCK, BUFFSUB_HP_RECOVERY_BLOCK_VALUE)));
     }
 

@@ -11,7 +11,7 @@ public sealed class PostureSystem(Character boxer) : CharacterComponent(boxer)
 
     public override bool IsEnable => target.isBossCharacter;
 
-    public float maxGague => BoxerConstants.Get(BossBattleBossCharacterPostureValueMax, 1000);
+    public float maxGague => BoxerConstants.Get(BossBattleBossCharacterPostureValueMax);
 
     /// <summary>0 to 1.</summary>
     public float postureGagePercent => _gauge / maxGague;

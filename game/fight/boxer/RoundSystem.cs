@@ -13,7 +13,7 @@ public sealed partial class RoundSystem : GameComponent
     /// <summary>The panel that shows rounds, by the kind of match.</summary>
     public static string UIPanelName => GameManager.match?.hud ?? "RoundPanel";
 
-    public static int RoundCount => GameManager.match?.rules.rounds ?? (int)BoxerConstants.Get(ConstantsType.RoundCount, 3);
+    public static int RoundCount => GameManager.match?.rules.rounds ?? (int)BoxerConstants.Get(ConstantsType.RoundCount);
 
     public bool CheckState(RoundState state) => roundState == state;
 

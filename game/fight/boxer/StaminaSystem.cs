@@ -9,8 +9,6 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     /// <summary>From here on a punch may be worth more, if he learned it.</summary>
     const float Rested = 0.8f;
 
-    static float? _low;
-
     readonly float[] _steps = new float[3];
     float _gauge = 1, _used, _lastCost = float.MinValue, _calm;
     bool _warned;
@@ -20,7 +18,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     public bool isEnabled = true;
 
     /// <summary>Below it the HUD warns.</summary>
-    public static float LowStaminaGauge => _low ??= Value(LowStamina, 0.2f);
+    public static float LowStaminaGauge => Value(LowStamina);
 
     /// <summary>0 to 1.</summary>
     public float staminaGauge
@@ -60,7 +58,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     public bool IsActivePassive { get; set; }
 
     /// <summary>Factor on the damage of a punch that began without breath.</summary>
-    public float staminaPenalty => target.staminaGauge_thenAttack <= 0 ? Value(StaminaPenaltyAttack, 1) : 1;
+    public float staminaPenalty => target.staminaGauge_thenAttack <= 0 ? Value(StaminaPenaltyAttack) : 1;
 
     public void ProcStaminaState(StaminaState state, float data, bool byOther)
     {
@@ -125,13 +123,13 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     public void PayBlock() => Pay(StaminaConsumeBlock, CommandID.Block);
 
     /// <summary>A dodge that worked gives half of its price back.</summary>
-    public void OnEvadeSuccess() => StaminaRecovery(0.05f);
+    public void OnEvadeSuccess() => StaminaRecovery(Value(StaminaConsumeWeaving) / 2);
 
     public override void Update()
     {
         var busy = target.curState is BoxerState.Attack or BoxerState.Evade;
-        if (isEnabled && !IsBlockRecovery && !busy && Clock.time - _lastCost >= Value(StaminaActiveTime, 0.5f))
-            StaminaRecovery(Value(StaminaRecoveryValue, 0.25f) * GameTime.deltaTime);
+        if (isEnabled && !IsBlockRecovery && !busy && Clock.time - _lastCost >= Value(StaminaActiveTime))
+            StaminaRecovery(Value(StaminaRecoveryValue) * GameTime.deltaTime);
     }
 
     public override void OnAttackResult(AttackResult result)
@@ -144,7 +142,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
             if (result.isMiss)
                 Pay(StaminaConsumeMiss, CommandID.Invalid);
             else if (result.isAnyHitWithDamage)
-                StaminaRecovery(Value(StaminaRecoveryJab + ((int)punch - 1), 0) + target.Option(GearOptionType.STAMINA_RECOVERY_ON_ATTACK) * 0.01f);
+                StaminaRecovery(Value(StaminaRecoveryJab + ((int)punch - 1)) + target.Option(GearOptionType.STAMINA_RECOVERY_ON_ATTACK) * 0.01f);
         }
         else if (result.isBlock)
         {
@@ -169,7 +167,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     public void OnRoundResumeAfterDown() { }
 
     void Pay(ConstantsType cost, CommandID command) => StaminaConsume(
-        Value(cost, 0) * CalStaminaConsumeChangeDeBuffRate(command)
+        Value(cost) * CalStaminaConsumeChangeDeBuffRate(command)
             * (1 + (target.Option(GearOptionType.STAMINA_CONSUME_UP) - target.Option(GearOptionType.STAMINA_CONSUME_DOWN)) * 0.01f)
             * ((target.costumeOptionSystem?.GetEquipCostumeOptionValue(CostumeItemOption.CONSUME_STAMINA) ?? 1) - target.BuildMastery(2) * 0.01f),
         byOther: false);
@@ -180,7 +178,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
         _used += v;
         for (var i = 0; i < _steps.Length; i++)
         {
-            var size = Value(GearOption_StaminaTargetValue_620_1 + i, 0);
+            var size = Value(GearOption_StaminaTargetValue_620_1 + i);
             if (size <= 0 || _used < _steps[i] + size)
                 continue;
 
@@ -193,7 +191,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     void CatchBreath()
     {
         var gain = target.GetPassiveSkillExecuteAbility(PASSIVE_INCREASE_STAMINA_RECOVERY);
-        if (gain <= 0 || _gauge > Value(PassiveIncreaseStaminaRecovery_Condition, 0) || !target.CheckActiveChance(PASSIVE_INCREASE_STAMINA_RECOVERY))
+        if (gain <= 0 || _gauge > Value(PassiveIncreaseStaminaRecovery_Condition) || !target.CheckActiveChance(PASSIVE_INCREASE_STAMINA_RECOVERY))
             return;
 
         StaminaRecovery(gain * 0.01f);
@@ -203,9 +201,9 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     /// <summary>The AI rests below one value, and until another that it draws anew each time.</summary>
     void WarnAi()
     {
-        if (!_warned && _gauge < Value(AiStaminaWarningThresholdIn, 0.15f))
+        if (!_warned && _gauge < Value(AiStaminaWarningThresholdIn))
         {
-            _calm = RandomSource.main.Range(Value(AiStaminaWarningThresholdOut_Min, 0.4f), Value(AiStaminaWarningThresholdOut_Max, 0.7f));
+            _calm = RandomSource.main.Range(Value(AiStaminaWarningThresholdOut_Min), Value(AiStaminaWarningThresholdOut_Max));
             Warn(true);
         }
         else if (_warned && _gauge > _calm)
@@ -230,5 +228,5 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
         _ => AttackType.Invalid,
     };
 
-    static float Value(ConstantsType type, float otherwise) => BoxerConstants.Get(type, otherwise);
+    static float Value(ConstantsType type) => BoxerConstants.Get(type);
 }

@@ -142,7 +142,7 @@ public partial class UIRoundPanel
 
     public void OnPressTimeScaleButton()
     {
-        TimeEx.gameSpeedBoostScale = BoxerConstants.Get(ConstantsType.CountdownScene_Fast, 1);
+        TimeEx.gameSpeedBoostScale = BoxerConstants.Get(ConstantsType.CountdownScene_Fast);
         _provokeButton.isEnabled = false;
     }
 

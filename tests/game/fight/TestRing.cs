@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.Tests.UI.Answers;
 
 namespace Game.Tests.Fight;
 
@@ -133,6 +134,7 @@ public sealed class TestRing : IDisposable
 
         // The rest have defaults.
         ConstantTable.Instance.Fill(new());
+        Told.FixStrength();
     }
 
     /// <summary>A match without a graph: a boxer who got up fights on.</summary>

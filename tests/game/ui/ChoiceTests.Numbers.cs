@@ -213,6 +213,7 @@ public sealed partial class ChoiceTests
     [Test]
     public void AllGoldOfAMatchIsCountedTogether()
     {
+        ConstantTable.Items[ConstantsType.RoundCount] = 3;
         _server.onRequest = (_, _) => """{"RESULT":0,"MATCH_RESULT":{"ACQUIRE_GOLD":1000.0,"ADDITIONAL_ACQUIRE_GOLD":200.0},"LOOTED_GOLDS":30,"MISSION_LOOTED_GOLDS":4}""";
         GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfile { MemberIdx = 12, Character_preset_data = new() { Character_id = 1001, Main = true } }).Build();
         MatchResult? worth = null;

@@ -99,9 +99,11 @@ public partial class BossBattleFightMode
         isPlayingQTE = true;
         PlayScenes(qteData.MainSequenceNameList, () =>
         {
-            var isSuccess = prompts.IsQTESuccess;
+            var scene = prompts.IsQTESuccess ? qteData.SuccessSequenceName : qteData.FailureSequenceName;
             var activeSkill = Settle(qteData);
-            PlayScenes([isSuccess ? qteData.SuccessSequenceName : qteData.FailureSequenceName], () => OnDownSeqEnd(isGameOver, activeSkill));
+            if (isGameOver)
+                GameManager.enemy.OrNull()?.felledBy = scene;
+            PlayScenes([scene], () => OnDownSeqEnd(isGameOver, activeSkill));
         });
     }
 

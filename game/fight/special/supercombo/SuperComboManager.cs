@@ -7,10 +7,10 @@ public sealed class SuperComboManager : MonoSingleton<SuperComboManager>
     public float _inputWaitTime, _guardHoldTime;
 
     /// <summary>The longest pause between two commands.</summary>
-    public float InputCommandWaitTime => _inputWaitTime > 0 ? _inputWaitTime : BoxerConstants.Get(ConstantsType.SuperComboInputWaitTime, 1);
+    public float InputCommandWaitTime => _inputWaitTime > 0 ? _inputWaitTime : BoxerConstants.Get(ConstantsType.SuperComboInputWaitTime);
 
     /// <summary>For how long a guard has to be held to count as a command.</summary>
-    public float HoldingGuardSuccessTime => _guardHoldTime > 0 ? _guardHoldTime : BoxerConstants.Get(ConstantsType.SuperComboGuardHoldTime, 0.3f);
+    public float HoldingGuardSuccessTime => _guardHoldTime > 0 ? _guardHoldTime : BoxerConstants.Get(ConstantsType.SuperComboGuardHoldTime);
 
     /// <summary>A combo that does not exist, such as 0, takes away the one that he had.</summary>
     public void ActivateSuperComboSystem(Character? boxer, int superComboSkillID, int bioGearLevel) =>

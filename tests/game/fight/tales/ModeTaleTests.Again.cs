@@ -264,4 +264,16 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
         _ring.Leave();
         Assert.That(GameManager.isPlayerWin, Is.EqualTo(isWon));
     }
+
+    /// <summary>Only its name binds the slow repeat to the last punch of his last stand. Without it, an earlier one would come again.</summary>
+    [Test]
+    public void ABossIsSeenToFallOnceMore()
+    {
+        Challenge(BossBattleTable.Instance.GetBossBattleListDataDict().Keys.First());
+        while (((BossBattleFightMode)GameManager.match!).LeftBossCount > 1)
+            FellOne(_ring.Enemy);
+        _ring.Fell(_ring.Enemy);
+        _ring.Until(() => SequenceManager.instance.IsPlaying("Again_Boss_Falls_Short"));
+        _ring.Leave();
+    }
 }

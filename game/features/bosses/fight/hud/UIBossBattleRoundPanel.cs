@@ -77,8 +77,10 @@ public class UIBossBattleRoundPanel : UIRoundPanel, IBossHud
             _clinchCooldown.ResetTimer();
     }
 
+    /// <summary>What the boss said before would lie over the fall.</summary>
     public virtual void OnCharacterDown(Character sender)
     {
+        _bossBattleDialogController?.Hide();
         if (GameManager.IsPlayer(sender))
             _playerIconDict.GetValueOrDefault(sender.characterData is { } boxer ? KeyOf(boxer) : 0)?.SetEnable(false);
         else if (_bossIconStack.TryPop(out var lit))

@@ -233,7 +233,11 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
     private protected static string TextOf(ScriptedServer.Call call)
     {
         var told = call.Body.Keys.Except([.. ServiceTests.Envelope, "MASTERLEAGUE_GAME_NUMBER", "MASTERLEAGUE_STATE", "RECEIPT", "SIGNATURE", "Adid"]);
-        return $"{call.Path} {string.Join(' ', told.Select(key => $"{key} {Short(call.Body[key]?.ToJson() ?? "")}"))}".Trim();
+        return Serials().Replace($"{call.Path} {string.Join(' ', told.Select(key => $"{key} {Short(call.Body[key]?.ToJson() ?? "")}"))}".Trim(), found => NameOf(long.Parse(found.Value)));
+
+        // Of what is used up only its number is left.
+        static string NameOf(long serial) => Enum.GetValues<GameItemCategory>().Select(kind => QuorinsInventory.GetItem(kind, serial)).OfType<InventoryItem>().FirstOrDefault() is { } thing
+            ? $"'{StringTable.Instance.GetItem(GameItemTable.Instance.GetItemData(thing.id)!.nameID)}'" : $"{serial}";
 
         static string Short(string text) => text.Length > Most ? $"{text[..Most]}..." : text;
     }
@@ -273,6 +277,10 @@ public abstract partial class ScreenStates        // ScreenStates.Presses.cs: wh
         _screens.popups.CloseAllPopup();
         _screens.Pass();
     }
+
+    /// <summary>Of clothes and drinks. A new thing in the tables gives another one to all that follow.</summary>
+    [GeneratedRegex("(?<= ITEM_SN |\"Sn\":)\\d+")]
+    private static partial Regex Serials();
 
     /// <summary>The own server's, which has another number each time.</summary>
     [GeneratedRegex(@"^http://127\.0\.0\.1:\d+")]
