@@ -45,5 +45,5 @@ public static class OwnProcess
     }
 
     /// <summary>Who hosts is a player, and reads what he reads elsewhere on his computer.</summary>
-    static string In(string english, string korean) => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ko" ? korean : english;
+    static string In(string english, string korean) => CultureInfo.CurrentUICulture.Name.Split('-')[0] == "ko" ? korean : english;
 }

@@ -34,7 +34,7 @@ public static partial class LastWords
     }
 
     /// <summary>The sentence in the player's language.</summary>
-    public static string In(string english, string korean) => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ko" ? korean : english;
+    public static string In(string english, string korean) => CultureInfo.CurrentUICulture.Name.Split('-')[0] == "ko" ? korean : english;
 
     public static void Say(string sentence)
     {

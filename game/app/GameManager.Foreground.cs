@@ -28,7 +28,9 @@ public sealed partial class GameManager
         }
 
         CancelCalls(nameof(CheckGameStatus));
-        PauseUnseen();
+
+        // He may have opened his laptop a moment before the bell.
+        StartRoutine(PauseForWhoeverLooksAway(ResumeSeconds));
         MemoryManager.UnloadAll(false);
     }
 

@@ -70,12 +70,15 @@ public sealed partial class GameManager
     }
 
     /// <summary>A match can't stop before its bell, nor in a mega punch, nor while the seconds to its return are counted. It may still be on its way.</summary>
-    IEnumerator PauseForWhoeverLooksAway()
+    /// <param name="seconds">So long he sees nothing, though he looks here.</param>
+    IEnumerator PauseForWhoeverLooksAway(float seconds = 0)
     {
-        while (!Backend.input.isFocused && (!IsFightOn || _resuming != null || IsPunchOnStage))
+        for (; IsUnseen() && (!IsFightOn || _resuming != null || IsPunchOnStage); seconds -= Clock.realDelta)
             yield return null;
-        if (!Backend.input.isFocused)
+        if (IsUnseen())
             PauseUnseen();
+
+        bool IsUnseen() => seconds > 0 || !Backend.input.isFocused;
     }
 
     protected override void OnBeforeQuit() => RegisterNotifications();

@@ -10,6 +10,9 @@ public sealed class JsonAttrib : Attribute
     /// <summary>Leaves the member out while it is null.</summary>
     public bool NullValueIgnore { get; set; }
 
+    /// <summary>Of somebody's name: the member that holds his number. Whoever writes the record may know that he is called otherwise by now.</summary>
+    public string? NameOf { get; set; }
+
     /// <summary>Sets the converters that the records need. <see cref="JsonMapper"/> starts with them; calling this again restores them.</summary>
     public static void Init()
     {

@@ -31,9 +31,12 @@ public static class JsonMapper
     public static void RegisterImporter<TJson, TValue>(Func<TJson, TValue> importer) =>
         _importers[(typeof(TJson), typeof(TValue))] = value => importer((TJson)value);
 
-    public static string ToJson(object? value)
+    public static string ToJson(object? value) => ToJson(value, null);
+
+    /// <param name="nameOf">What somebody is called now, by his number and the name that a record has of him; see <see cref="JsonAttrib.NameOf"/>.</param>
+    public static string ToJson(object? value, Func<long, string, string>? nameOf)
     {
-        var writer = new JsonWriter();
+        var writer = new JsonWriter { NameOf = nameOf };
         Write(value, writer, 0);
         return writer.ToString();
     }
@@ -131,7 +134,10 @@ public static class JsonMapper
         var separator = '{';
         foreach (var member in JsonShape.Of(record.GetType()).Written)
         {
-            if (member.Get!(record) is var value && (value is not null || !member.NullValueIgnore))
+            var value = member.Get!(record);
+            if (member.Who != null && writer.NameOf != null)
+                value = writer.NameOf((long)member.Who(record)!, (string)value!);
+            if (value is not null || !member.NullValueIgnore)
                 WritePair(member.Key, value, writer, depth, ref separator);
         }
 

@@ -58,7 +58,8 @@ sealed class JsonShape
 }
 
 /// <summary>One member that travels.</summary>
-sealed record JsonMember(string Name, string Key, Type Type, Func<object, object?>? Get, Action<object, object?>? Set, bool NullValueIgnore)
+/// <param name="Who">Of a name: reads the number of whoever has it.</param>
+sealed record JsonMember(string Name, string Key, Type Type, Func<object, object?>? Get, Action<object, object?>? Set, bool NullValueIgnore, Func<object, object?>? Who)
 {
     public static JsonMember? Of(PropertyInfo property) => Of(
         property,
@@ -70,6 +71,7 @@ sealed record JsonMember(string Name, string Key, Type Type, Func<object, object
 
     static JsonMember? Of(MemberInfo member, Type type, Func<object, object?>? get, Action<object, object?>? set) =>
         member.GetCustomAttribute<JsonAttrib>() is { } attrib
-            ? new JsonMember(member.Name, attrib.Name is { Length: > 0 } key ? key : member.Name, type, get, set, attrib.NullValueIgnore)
+            ? new JsonMember(member.Name, attrib.Name is { Length: > 0 } key ? key : member.Name, type, get, set, attrib.NullValueIgnore,
+                attrib.NameOf is { } who ? member.DeclaringType!.GetProperty(who)!.GetValue : null)
             : null;
 }

@@ -8,6 +8,9 @@ public sealed class JsonWriter
 
     readonly StringBuilder _text = new(256);
 
+    /// <inheritdoc cref="JsonMapper.ToJson(object?, Func{long, string, string}?)"/>
+    internal Func<long, string, string>? NameOf { get; init; }
+
     public void Write(bool value) => _text.Append(value ? "true" : "false");
 
     public void Write(long value)

@@ -15,7 +15,7 @@ public static class Dialect
         {
             if (type.IsEnum)
                 foreach (var value in type.GetFields(BindingFlags.Public | BindingFlags.Static))
-                    yield return $"{type} {value.Name} {value.GetRawConstantValue()}";
+                    yield return string.Create(CultureInfo.InvariantCulture, $"{type} {value.Name} {value.GetRawConstantValue()}");
             else if (type.FullName!.StartsWith(typeof(ZRServiceAddress).FullName!, StringComparison.Ordinal))
                 foreach (var path in type.GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.IsLiteral))
                     yield return $"{path.GetRawConstantValue()}";

@@ -31,8 +31,6 @@ static class Envelope
         }
     }
 
-    public static byte[] Seal(IDictionary<string, object?> answer) => Pack(JsonMapper.ToJson(answer));
-
     public static byte[] Pack(string text)
     {
         using var packed = new MemoryStream();

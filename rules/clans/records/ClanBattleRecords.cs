@@ -37,7 +37,7 @@ public sealed class ClanMatchQueueMember
 {
     [JsonAttrib] public long ClanIdx { get; set; }
     [JsonAttrib] public long MemberIdx { get; set; }
-    [JsonAttrib(Name = "member_name")] public string name { get; set; } = "";
+    [JsonAttrib(Name = "member_name", NameOf = nameof(MemberIdx))] public string name { get; set; } = "";
 
     /// <summary>His place in the line-up, from 1.</summary>
     [JsonAttrib(Name = "battle_number")] public int Battle_Number { get; set; }
@@ -82,7 +82,7 @@ public sealed class ClanMatchVersusMember
 
     [JsonAttrib] public long ClanIdx { get; set; }
     [JsonAttrib] public long MemberIdx { get; set; }
-    [JsonAttrib(Name = "member_name")] public string name { get; set; } = "";
+    [JsonAttrib(Name = "member_name", NameOf = nameof(MemberIdx))] public string name { get; set; } = "";
     [JsonAttrib(Name = "battle_number")] public int Battle_Number { get; set; }
     [JsonAttrib] public int Tier { get; set; }
     [JsonAttrib(Name = "vehicle_id")] public int Vehicle_id { get; set; }
@@ -183,13 +183,13 @@ public sealed class ClanMatchReplayInfo
     // The own member.
     [JsonAttrib] public int match_number { get; set; }
     [JsonAttrib] public long member_idx { get; set; }
-    [JsonAttrib] public string name { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(member_idx))] public string name { get; set; } = "";
     [JsonAttrib] public string nation_id { get; set; } = "";
     [JsonAttrib] public string profile_imgurl { get; set; } = "";
     [JsonAttrib] public bool win { get; set; }
     [JsonAttrib] public long enemy_member_idx { get; set; }
     [JsonAttrib] public int enemy_match_number { get; set; }
-    [JsonAttrib] public string enemy_name { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(enemy_member_idx))] public string enemy_name { get; set; } = "";
     [JsonAttrib] public string enemy_nation_id { get; set; } = "";
     [JsonAttrib] public string enemy_profile_imgurl { get; set; } = "";
 

@@ -30,7 +30,7 @@ public sealed class ClanWarStageInfo
     /// <summary>Its place on its side.</summary>
     [JsonAttrib] public byte OrderNo { get; set; }
     [JsonAttrib] public long MemberIdx { get; set; }
-    [JsonAttrib] public string MemberName { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(MemberIdx))] public string MemberName { get; set; } = "";
     [JsonAttrib] public int Score { get; set; }
     [JsonAttrib] public byte AttackCount { get; set; }
     [JsonAttrib] public byte DefenceCount { get; set; }
@@ -95,10 +95,10 @@ public sealed class ClanWarBattleLogInfo
 {
     [JsonAttrib] public string AttackerClanName { get; set; } = "";
     [JsonAttrib] public long AttackerMemberIdx { get; set; }
-    [JsonAttrib] public string AttackerMemberName { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(AttackerMemberIdx))] public string AttackerMemberName { get; set; } = "";
     [JsonAttrib] public string TargetClanName { get; set; } = "";
     [JsonAttrib] public long TargetMemberIdx { get; set; }
-    [JsonAttrib] public string TargetMemberName { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(TargetMemberIdx))] public string TargetMemberName { get; set; } = "";
 
     /// <summary>The attacker won.</summary>
     [JsonAttrib] public bool IsWin { get; set; }

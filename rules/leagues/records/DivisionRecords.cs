@@ -18,7 +18,7 @@ public class DivisionRankingItem
 /// <summary>The same with what rankings show of the player.</summary>
 public sealed class DivisionRankingProfileData : DivisionRankingItem
 {
-    [JsonAttrib] public string USER_NAME { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(MEMBER_IDX))] public string USER_NAME { get; set; } = "";
     [JsonAttrib] public string THUMBNAIL_URL { get; set; } = "";
     [JsonAttrib] public string COUNTRY { get; set; } = "";
 

@@ -18,7 +18,7 @@ public sealed class MailData
     /// <summary>"N" for a letter without a reward.</summary>
     [JsonAttrib] public string RewardItemType { get; set; } = RewardTypes.REWARD_NONE;
     [JsonAttrib] public int RewardItemValue { get; set; }
-    [JsonAttrib] public string SenderName { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(FromMemberIdx))] public string SenderName { get; set; } = "";
     [JsonAttrib] public string SenderProfileImgUrl { get; set; } = "";
 
     public RewardItem MailReward => reward ??= new RewardItem(RewardItemType, RewardItemID, RewardItemValue);

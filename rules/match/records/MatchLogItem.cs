@@ -18,7 +18,7 @@ public sealed class MatchLogItem
     [JsonAttrib] public bool IS_REPORTED { get; set; }
 
     /// <summary>The other player.</summary>
-    [JsonAttrib(Name = "MEMBER_NAME")] public string MemberName { get; set; } = "";
+    [JsonAttrib(Name = "MEMBER_NAME", NameOf = nameof(TARGET_MEMBER_IDX))] public string MemberName { get; set; } = "";
     [JsonAttrib(Name = "PUBLIC_DATA")] public string Country { get; set; } = "";
     [JsonAttrib(Name = "IS_VISIBLE_PROFILE")] public bool IsVisibleProfile { get; set; }
     [JsonAttrib(Name = "GOLD_PROTECT_TIME")] public DateTime goldProtectDate { get; set; }
@@ -62,9 +62,9 @@ public sealed class MatchLogItem
 public sealed class FriendlyMatchLogItem
 {
     [JsonAttrib] public long member_idx { get; set; }
-    [JsonAttrib] public string member_name { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(member_idx))] public string member_name { get; set; } = "";
     [JsonAttrib] public long target_idx { get; set; }
-    [JsonAttrib] public string target_name { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(target_idx))] public string target_name { get; set; } = "";
     [JsonAttrib] public DateTime match_date { get; set; }
     [JsonAttrib] public int mode_type { get; set; }
     [JsonAttrib] public bool win { get; set; }

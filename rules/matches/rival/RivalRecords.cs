@@ -4,7 +4,7 @@ namespace Rules.Matches.Rival;
 public sealed class RivalBoardInfo
 {
     [JsonAttrib] public long member_idx { get; set; }
-    [JsonAttrib] public string USER_NAME { get; set; } = "";
+    [JsonAttrib(NameOf = nameof(member_idx))] public string USER_NAME { get; set; } = "";
     [JsonAttrib] public string THUMBNAIL_URL { get; set; } = "";
     [JsonAttrib] public string COUNTRY { get; set; } = "";
 

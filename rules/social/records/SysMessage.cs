@@ -22,7 +22,7 @@ public sealed class SystemMessagePackage
 public sealed class GameMessage
 {
     [JsonAttrib(Name = "MEMBERIDX")] public long MemberIdx { get; set; }
-    [JsonAttrib(Name = "NAME")] public string Name { get; set; } = "";
+    [JsonAttrib(Name = "NAME", NameOf = nameof(MemberIdx))] public string Name { get; set; } = "";
     [JsonAttrib(Name = "TYPE")] public eSystemMessageType Type { get; set; }
 
     /// <summary>The box from which it came.</summary>

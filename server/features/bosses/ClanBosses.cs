@@ -232,7 +232,7 @@ public sealed class ClanBosses : IFeature, IClanPart, IHearsDeeds, ISettlesMatch
         var (kept, boss) = (request.ChangeClan(), BossBattleTable.Instance.GetClanBossName(state.Boss));
         kept.Post(ClanMessageType.ScenePanelChatMessage_System_BossRaid_End, "", request.Now, boss);
         if (state.Rank(request.Accounts, clan) is [var best, ..])
-            kept.Post(ClanMessageType.ScenePanelChatMessage_System_BossRaid_MVP, best.MemberName ?? "", request.Now, boss);
+            kept.Post(ClanMessageType.ScenePanelChatMessage_System_BossRaid_MVP, best.MemberName, request.Now, boss, request.Accounts.Owner("name", best.MemberName)?.MemberIdx ?? 0);
     }
 
     /// <summary>His day is over, or his health: everybody who struck him gets the same.</summary>

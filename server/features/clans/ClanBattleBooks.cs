@@ -283,7 +283,8 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
             },
             member_list_simple = battle.Fighters.ConvertAll(one => new ClanMatchVersusMemberSimple
             {
-                mamber_name = one.name, number = one.Battle_Number, attack_count = one.attack_count, clan_point = one.get_point, enemy = one.ClanIdx != battle.Clan,
+                mamber_name = request.Accounts.NameOf(one.MemberIdx, one.name), number = one.Battle_Number, attack_count = one.attack_count, clan_point = one.get_point,
+                enemy = one.ClanIdx != battle.Clan,
             }),
         });
     }

@@ -83,6 +83,13 @@ public sealed class ClanChat : IFeature
             MessageType = said.Kind, SubmitDateTime = line.When, member_idx = said.Member, target_member_idx = said.Other, WinnerType = said.IsLost ? 1 : 0,
             url = request.ReplayUrl(said.Replay), Id = said.Id, Message = said.Text, Grade = ClanMemberGrade.Member,
         };
+
+        // Deeds have their name beside what was done; all other news of somebody only name him.
+        if (said.Kind >= ClanMessageType.ScenePanelChatMessage_System_League_advance)
+            info.Id = request.Accounts.NameOf(said.Member, said.Id);
+        else if (said.Kind != ClanMessageType.Normal)
+            info.Message = request.Accounts.NameOf(said.Member, said.Text);
+
         // The player's game knows only members, and one of them may have left since.
         if (said.Kind == ClanMessageType.System_Clanmember_Match)
             (info.Id, info.Message) = (request.People.Find(said.Member)?.Name, request.People.Find(said.Other)?.Name);

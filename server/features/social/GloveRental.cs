@@ -61,17 +61,17 @@ public sealed class GloveRental : IFeature
         var lender = request.Get<long>("LENDER_IDX");
         request.Require(request.Account.Get<FriendBook>().With(lender) != null, "Only friends lend something");
         request.Require(request.Account.Get<Borrowed>().Last + Rest <= request.Now, "The player has borrowed a pair today", ExceptionCodes.ENOUGH_TODAY);
-        var glove = IsResting(request, lender) ? null : GloveOf(request.Accounts.Find(lender));
-        request.Require(glove != null, "These gloves rest");
+        request.Require(!IsResting(request, lender), "These gloves rest", ExceptionCodes.GLOVES_ARE_LENT);
+        var glove = GloveOf(request.Accounts.Find(lender)) ?? throw new Refusal(ExceptionCodes.ERROR, "He wears none that he could lend");
 
         var borrowed = request.Account.Change<Borrowed>();
-        (borrowed.Last, borrowed.Glove, borrowed.IsWorn) = (request.Now, glove!.Clone(), false);
+        (borrowed.Last, borrowed.Glove, borrowed.IsWorn) = (request.Now, glove.Clone(), false);
         var lent = request.Accounts.ChangeWorld<LentGloves>().All;
         lent.RemoveAll(pair => pair.Lender == lender || pair.Since + Rest <= request.Now);
         lent.Add(new() { Lender = lender, Since = request.Now });
         if (!People.IsOne(lender))
             request.Accounts.Find(lender)?.Post("Mail_GloveRental", new(RewardTypes.REWARD_FRIEND_POINT, 0, (int)ConstantTable.Instance[ConstantsType.GloveRentalIncreaseFp]),
-                request.Account.Get<ProfileData>().UserName);
+                request.Account.AsPerson());
         request.Tell("RENTAL_GLOVE", glove);
     }
 

@@ -88,17 +88,17 @@ public sealed class UIClanChattingPanel : SceneComponent, IBackable
         none.active = lines.Count == 0;
         List<ClanChatInfo> all = [.. lines.OrderBy(line => line.SubmitDateTime)];
         var last = all.Count > 0 ? KeyOf(all[^1]) : default;
-        if (last == _last && _entries.Count > 0)
+
+        // Whoever reads further up stays where he is.
+        var (isNew, follows) = (last != _last || _entries.Count == 0, _entries.Count == 0 || scrollView.IsAtEnd());
+        _last = last;
+        Arrange(all);
+        if (!isNew)
         {
-            // Nobody said anything, but what was said is older now.
+            // Nobody said anything, but what was said is older now, and somebody may have another name.
             scrollView.RefreshAll();
             return;
         }
-
-        // Whoever reads further up stays where he is.
-        var follows = _entries.Count == 0 || scrollView.IsAtEnd();
-        _last = last;
-        Arrange(all);
         scrollView.Initialization(_entries.Count, (item, index) => item.GetComponent<UIClanChatListItem>()?.SetChatInfo(_entries.ElementAtOrDefault(index), scrollView.cellHeight));
         if (follows && _entries.Count > scrollView.maxVertical)
             scrollView.AutoScroll(_entries.Count - 1, Jump);

@@ -11,13 +11,13 @@ public sealed class GloveRentalService : ServiceBase
     });
 
     /// <summary>The main boxer wears them at once, and gives them back after his next match.</summary>
-    public static void RequestGloveRental(long memberIdx, Action onSuccess) => Ask(ZRServiceAddress.url_requestGloveRental, Body(("LENDER_IDX", memberIdx)), (_, answer) =>
+    /// <param name="done">Hears whether he has got them.</param>
+    public static void RequestGloveRental(long memberIdx, Action<bool> done) => Ask(ZRServiceAddress.url_requestGloveRental, Body(("LENDER_IDX", memberIdx)), (_, answer) =>
     {
-        if (answer.ToObject<GearItem>("RENTAL_GLOVE") is not { } glove)
-            return;
-
-        AccountDataManager.UserData?.Borrow(glove);
-        onSuccess();
+        var glove = answer.ToObject<GearItem>("RENTAL_GLOVE");
+        if (glove != null)
+            AccountDataManager.UserData?.Borrow(glove);
+        done(glove != null);
     });
 
     /// <summary>They are in the ring: once this match is over, they go back, even if the program closes before.</summary>

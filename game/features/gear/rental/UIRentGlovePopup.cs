@@ -21,6 +21,11 @@ public sealed class UIRentGlovePopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _onBorrowed = it.Get(BORROWED);
+        LookWhoLends();
+    }
+
+    void LookWhoLends()
+    {
         nobody.text = "";
         borrow.isEnabled = false;
         GloveRentalService.RequestRentableGloveList((offers, next) =>
@@ -61,8 +66,14 @@ public sealed class UIRentGlovePopup : UIPopupActivity
     public void OnClickBorrow()
     {
         if (_chosen is { } offer)
-            GloveRentalService.RequestGloveRental(offer.memberIdx, () =>
+            GloveRentalService.RequestGloveRental(offer.memberIdx, isBorrowed =>
             {
+                // Another friend was quicker, say.
+                if (!isBorrowed)
+                {
+                    LookWhoLends();
+                    return;
+                }
                 OnCancel();
                 "FeedbackToast_GloveRental".ShowToast(offer.userName);
                 _onBorrowed?.Invoke();
