@@ -5,7 +5,7 @@ namespace Game.Data;
 
 /// <summary>
 /// Looks for texts whose ids are put together while the game runs, as <c>$"Clan_Position_{position}"</c>: where all that varies is one of the program's own
-/// lists, each of its words wants a text. Ids that end with a number stand in tables, where <see cref="TextCheck"/> finds them.
+/// lists, each of its words wants a text. Of ids that end with a number out of a table <see cref="NeedCheck"/> knows.
 /// </summary>
 public sealed class MadeTextCheck : IContentCheck
 {

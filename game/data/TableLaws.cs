@@ -6,6 +6,7 @@ public sealed class TableLaws : SettingsAsset
     public string names = "";
     public string ways = "";
     public string[] used = [];
+    public string needs = "";
     public string[] alike = [];
     public string series = "";
     public string hundreds = "";

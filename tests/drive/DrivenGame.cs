@@ -42,6 +42,10 @@ public sealed class DrivenGame : IDisposable
 
     public Driver Driver { get; }
 
+    /// <summary>Of a script beside these tests, without its pictures: they would need a window.</summary>
+    public static IEnumerable<string> LinesOf(string script) =>
+        File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, script)).Where(line => !line.StartsWith("picture", StringComparison.Ordinal));
+
     public void PassTitle() => Driver.PassTitle();
 
     public void EnterLobby() => Driver.EnterLobby();

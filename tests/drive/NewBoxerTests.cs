@@ -7,7 +7,7 @@ public sealed class NewBoxerTests
     public void ANewPlayerMakesABoxerAndKeepsHim()
     {
         using var game = new DrivenGame();
-        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "new_boxer.drive")))
+        foreach (var line in DrivenGame.LinesOf("new_boxer.drive"))
             DriveScript.Follow(game.Driver, line);
         Assert.That((AccountDataManager.UserData!.Name, AccountDataManager.UserData.MainCharacterID, AccountDataManager.UserData.Country), Is.EqualTo(("Kid Lantern", 1005, "TH")));
 

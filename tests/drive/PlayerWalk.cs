@@ -80,7 +80,6 @@ sealed class PlayerWalk(string who)
             game.EnterLobby();
             game.Driver.CloseGreetings();
             result = walk(game.Driver, Path.Combine(home, "found.txt"));
-            Log.TakeErrors();
         }
         Directory.Delete(home, recursive: true);
         return result;

@@ -9,7 +9,7 @@ public sealed class StoreTests
     public void DiamondsCostMoneyAndGoldCostsDiamonds()
     {
         using var game = new DrivenGame();
-        var script = File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "store.drive")).ToList();
+        var script = DrivenGame.LinesOf("store.drive").ToList();
         foreach (var line in script.TakeWhile(line => line != "press 3_Asset_Cash/more"))
             DriveScript.Follow(game.Driver, line);
         var (diamonds, gold) = Wealth;

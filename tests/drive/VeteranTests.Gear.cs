@@ -12,7 +12,7 @@ public sealed partial class VeteranTests      // VeteranTests.Gear.cs: all that 
         List<string> known;
         using (var game = new DrivenGame(home: _home))
         {
-            foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "gear.drive")).Where(line => !line.StartsWith("picture", StringComparison.Ordinal)))
+            foreach (var line in DrivenGame.LinesOf("gear.drive"))
                 DriveScript.Follow(game.Driver, line);
             known = Known.Read(Known.Belongings);
         }

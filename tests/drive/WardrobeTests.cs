@@ -10,7 +10,7 @@ public sealed class WardrobeTests
     public void WhatIsBoughtIsWornAndWhatIsTriedOnIsNot()
     {
         using var game = new DrivenGame();
-        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "wardrobe.drive")))
+        foreach (var line in DrivenGame.LinesOf("wardrobe.drive"))
             DriveScript.Follow(game.Driver, line);
 
         Assert.That(AccountDataManager.UserData!.MainCharacterData!.GetEquippedCostumeInventoryItems().Select(item => item.id), Does.Contain(402).And.Not.Contain(611));
@@ -41,7 +41,7 @@ public sealed class WardrobeTests
     {
         using var game = new DrivenGame();
         game.EnterOpenLobby();
-        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "training.drive")))
+        foreach (var line in DrivenGame.LinesOf("training.drive"))
             DriveScript.Follow(game.Driver, line);
     }
 

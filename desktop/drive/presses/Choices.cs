@@ -45,7 +45,7 @@ sealed partial class Choices(Driver driver)
         QuorinsInventory.Instance.ClearNewGearItems();
         WebCall.Use(_ears);
         AskAlone();
-        driver.IsAnswering = () => WebCall.running > _ears.Waiting || ContainerLoader.instance.isReading || TextureDownloader.isReading;
+        driver.IsAnswering = () => WebCall.running > _ears.Waiting || ContainerLoader.instance.isReading || TextureExtensions.isAtDisk;
 
         // What a press asks for waits at the ears. On a slow machine it would leave a second time.
         var (settings, silence) = (NetworkSettings.Instance, NetworkSettings.Instance._LongestSilence);
@@ -102,13 +102,13 @@ sealed partial class Choices(Driver driver)
         PressAll(name, OpenHere, alone, Depth);
     }
 
-    /// <summary>Some are closed to this player, or lead on at once. Others are one screen under two names.</summary>
+    /// <summary>Some are closed to this player, lead on at once, or are a bench for which he has nothing. Others are one screen under two names.</summary>
     void WalkScreen(GameSceneData scene)
     {
         void Enter() => GoTo(scene.name);
 
         Open(Enter);
-        if (GameManager.curSceneName != scene.name)
+        if (GameManager.curSceneName != scene.name || UIPanelManager.instance.current is GearWorkPanel && WorkFor(scene.name) == null)
             return;
 
         var found = Read();
@@ -242,17 +242,28 @@ sealed partial class Choices(Driver driver)
     {
         driver.Rest();
         if (GameManager.curSceneName != scene)
-            GameManager.Goto(scene);
+            GameManager.Goto(scene, WorkFor(scene));
         else if (scene == Lobby)
             GameManager.sceneManager!.EnterAnew();
         else
-            GameManager.Goto(scene, new() { { UIPanelActivity.INTENT_IS_BACK, false } });
+            GameManager.Goto(scene, WorkFor(scene) ?? new() { { UIPanelActivity.INTENT_IS_BACK, false } });
         driver.Rest();
         for (var looks = 0; looks < (scene == Lobby ? 10 : 2) || UIPopupManager.instance.hasPopup; looks++)
         {
             UIPopupManager.instance.CloseAllPopup();
             driver.Wait(0.2f);
         }
+    }
+
+    /// <summary>A player comes to a bench with a chip, or with a piece of gear on which something can be done there.</summary>
+    static Intent? WorkFor(string bench)
+    {
+        if (bench == $"{GameType.BioGearUpgradeMode}")
+            return new() { { BioGearManager.BIOGEAR_DATA_STRING, BioGearTable.Items.Values.First() } };
+
+        var piece = QuorinsInventory.GetOwnedGearAll().OrderBy(gear => gear.sn).FirstOrDefault(gear => bench == $"{GameType.GearOptionChangeMode}" ? gear.HasDrawnOptions
+            : bench == $"{UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear))}" && (bench != $"{GameType.GearGradeUpMode}" || gear.GearItemData!.GradeUpID > 0));
+        return piece == null ? null : new() { { UIGearDetailView.TARGET_GEAR, piece } };
     }
 
     /// <summary>Until nothing that can be read has changed for a while.</summary>

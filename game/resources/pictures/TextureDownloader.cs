@@ -10,13 +10,8 @@ public sealed class TextureDownloader : SceneComponent
     /// <summary>What each widget was asked to show last: a row of a list changes whom it shows before the first picture has come.</summary>
     static readonly ConditionalWeakTable<UITexture, string> _wanted = [];
 
-    Task<byte[]>? _copy;
-
     /// <summary>Hears once what became of it, unless the widget is gone.</summary>
     public delegate void OnActionResult(QuorinsResult result, Texture? downloadedTexture);
-
-    /// <summary>A copy is being read from the disk, which takes its real time.</summary>
-    public static bool isReading => _instances.Exists(one => one._copy is { IsCompleted: false });
 
     /// <param name="encrypt">Keeps the copy on this device from casual eyes.</param>
     /// <param name="bTween">A copy fades in; what comes from the network always does.</param>
@@ -54,9 +49,9 @@ public sealed class TextureDownloader : SceneComponent
         {
             if (TextureExtensions.IsCached(url))
             {
-                _copy = TextureExtensions.LoadFromCache(url, encrypt);
-                yield return _copy;
-                picture = Decode(_copy.Result, url);
+                var copy = TextureExtensions.LoadFromCache(url, encrypt);
+                yield return copy;
+                picture = Decode(copy.Result, url);
             }
 
             if (picture == null)

@@ -7,6 +7,11 @@ public static class TextureExtensions
 
     static readonly TimeSpan _freshness = TimeSpan.FromDays(1);
 
+    static Task _atDisk = Task.CompletedTask;
+
+    /// <summary>Copies are being read or written, which takes its real time.</summary>
+    public static bool isAtDisk => !_atDisk.IsCompleted;
+
     public static string cachePath => $"{Device.userFolder}/cahched_file/";
 
     /// <summary>Stands where there is no address; none draws nothing.</summary>
@@ -60,7 +65,7 @@ public static class TextureExtensions
     internal static Task<byte[]> LoadFromCache(string url, bool encrypt)
     {
         var (file, key) = (GetCacheFileName(url), encrypt ? Key() : null);
-        return Task.Run(() =>
+        return Follow(Task.Run(() =>
         {
             try
             {
@@ -74,14 +79,14 @@ public static class TextureExtensions
             {
                 return [];
             }
-        });
+        }));
     }
 
     /// <summary>Writes beside the game. Half a copy never counts: the file takes its place when it is whole.</summary>
     internal static Task CacheToFile(string url, byte[] bytes, bool encrypt)
     {
         var (file, key, now) = (GetCacheFileName(url), encrypt ? Key() : null, CommonUtil.UTCNow);
-        return Task.Run(() =>
+        return Follow(Task.Run(() =>
         {
             try
             {
@@ -98,7 +103,13 @@ public static class TextureExtensions
             {
                 Log.Warning($"{file} can't be written: {fault.Message}");
             }
-        });
+        }));
+    }
+
+    static T Follow<T>(T work) where T : Task
+    {
+        _atDisk = isAtDisk ? Task.WhenAll(_atDisk, work) : work;
+        return work;
     }
 
     static void Show(UITexture texture, string? url, bool encrypt, TextureDownloader.OnActionResult? result, bool bTween)

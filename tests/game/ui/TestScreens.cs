@@ -70,6 +70,9 @@ sealed class TestScreens : IDisposable
     public void Dispose()
     {
         _loop.Dispose();
+
+        // A copy of the last picture may still be on its way there.
+        SpinWait.SpinUntil(static () => !TextureExtensions.isAtDisk, 5000);
         _folder.Dispose();
         Prompts.current = new();
     }

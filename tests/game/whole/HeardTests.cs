@@ -50,7 +50,6 @@ public sealed partial class HeardTests
         heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Hear(one.Method, null, 2 + 2 * place)).OfType<string>());
 
         Told.Forget();
-        Log.TakeErrors();
         XmlUtil.ReleaseTables();
         _screens.Dispose();
         Told.Compare("heard.txt", heard);
@@ -61,7 +60,7 @@ public sealed partial class HeardTests
         where !type.IsAbstract && !type.ContainsGenericParameters && type != typeof(GameService) && (type.IsSubclassOf(typeof(ServiceBase)) || Home(type) != null)
         from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
         where method.ReturnType == typeof(void) && (method.IsStatic || Home(type) != null)
-        where !method.IsSpecialName && !method.IsGenericMethod && method.Name is not ("Init" or "OnReset")
+        where !method.IsSpecialName && !method.IsGenericMethod && method.Name is not ("Init" or "OnReset" or nameof(CharacterSelectService.LoadBoxers))
         orderby type.Name, method.Name, $"{method}"
         select method;
 
@@ -158,7 +157,9 @@ public sealed partial class HeardTests
         var lines = new List<(string Home, string Name, string Value)>();
         if (part is not QuorinsResult)
             Read("", "", part, 0, lines);
-        return string.Join(' ', lines.Take(2).Select(one => $"{one.Name} {told.Name(one.Value)}".Trim()));
+
+        // Where a text holds a whole record, its first member tells whose it is.
+        return string.Join(' ', lines.Take(2).Select(one => $"{one.Name} {told.Name(one.Value.Split(',')[0])}".Trim()));
     }
 
     /// <summary>All that a value holds, line by line. It is looked through some thousand times.</summary>

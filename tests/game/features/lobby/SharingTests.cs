@@ -12,7 +12,6 @@ public sealed class SharingTests
     public void Forget()
     {
         Told.Forget();
-        Log.TakeErrors();
         XmlUtil.ReleaseTables();
     }
 

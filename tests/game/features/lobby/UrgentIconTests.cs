@@ -11,7 +11,6 @@ public sealed class UrgentIconTests
     public void Forget()
     {
         Told.Forget();
-        Log.TakeErrors();
         XmlUtil.ReleaseTables();
     }
 

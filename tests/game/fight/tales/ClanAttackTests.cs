@@ -52,11 +52,7 @@ public sealed class ClanAttackTests
     }
 
     [TearDown]
-    public void End()
-    {
-        Log.TakeErrors();
-        _ring.Dispose();
-    }
+    public void End() => _ring.Dispose();
 
     /// <summary>Of a record what it says itself, where that is something.</summary>
     static string? Short(JsonData? part)

@@ -36,9 +36,6 @@ public sealed class SeasonTaleTests
         CharacterService.RequestCreateCharacter("Anna", "Hi", "DE", new() { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }, 0, result => Assert.That(result.isSuccess));
         _ring.Run(0.5f);
         _notes = new(_ring, isBrief: true);
-
-        // Of whoever has no boxer there is nothing to read.
-        Log.TakeErrors();
     }
 
     [TearDown]

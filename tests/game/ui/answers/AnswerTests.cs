@@ -17,7 +17,6 @@ public sealed class AnswerTests
 
         Told.Compare("answers.txt", Types().SelectMany(type => Views(type).Concat(Functions(type))));
         Told.Forget();
-        Log.TakeErrors();
         XmlUtil.ReleaseTables();
     }
 

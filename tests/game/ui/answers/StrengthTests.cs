@@ -35,7 +35,6 @@ public sealed class StrengthTests
         using var screens = Told.OpenGame();
         Told.Compare("strength.txt", Things().Concat(Boxers()).Concat(Options()));
         Told.Forget();
-        Log.TakeErrors();
         XmlUtil.ReleaseTables();
     }
 
@@ -62,7 +61,6 @@ public sealed class StrengthTests
             }
         });
         Told.Forget();
-        Log.TakeErrors();
         XmlUtil.ReleaseTables();
     }
 

@@ -209,7 +209,7 @@ sealed partial class Told(bool flag = true)
             return !_flag;
         }
         if (type == typeof(string))
-            return $"{Next(name, type)}";
+            return RecordIn(name) is { } whole && depth < MaxDepth ? JsonMapper.ToJson(Make(whole, name, depth)) : $"{Next(name, type)}";
         if (type.IsEnum)
             return Enum.GetValues(type) is { Length: > 0 } values ? values.GetValue((name.Length + depth) % values.Length) : null;
         if (type == typeof(DateTime))
@@ -250,6 +250,14 @@ sealed partial class Told(bool flag = true)
             member.SetValue(record, Make(member.FieldType, member.Name, depth + 1));
         return record;
     }
+
+    /// <summary>Some texts of the masters and of rivals hold a whole boxer, or what others read of him.</summary>
+    static Type? RecordIn(string name) => name.TrimEnd('1', '2') switch
+    {
+        "MATCH_DATA" or "MatchData0" => typeof(MatchUserProfile),
+        "BEST_DEFENSE_USER" or "SEASON_CHAMPION_USER" or "PICKED_USER_LIST" => typeof(MatchUserProfileHub),
+        _ => null,
+    };
 
     Delegate Hear(Type type, string name, MethodInfo call)
     {

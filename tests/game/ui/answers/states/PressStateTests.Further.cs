@@ -214,6 +214,8 @@ public sealed partial class PressStateTests        // PressStateTests.Further.cs
                 panel.choices.OnShowCustomizePanel();
                 panel.choices._customizePanel.characterName = "Berta";
                 panel.choices._customizePanel.FacePicker.SelectItem(1001);
+                _more = [("USER_DATA", new ProfileData { UserName = "Berta" }), ("TRAINING_DATA", new StatData()), .. new[] { "USER_INVENTORY", "GEAR_LIST", "EQUIPPED_GEAR_SLOT" }
+                    .Select(key => (key, (object)Array.Empty<int>()))];
                 RandomSource.Begin(1);
             }), before);
             _lines.Add($"  is made of {_server.calls.Last(call => call.Path == "Character/RequestCreateCharacter").Body["FACE"]!.ToJson()}");

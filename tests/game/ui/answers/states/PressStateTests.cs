@@ -55,7 +55,7 @@ public sealed partial class PressStateTests : ScreenStates
     [ToldIn("presses/boxers")]
     public void OfBoxers()
     {
-        PressScreens("CharacterSelectPanel", "CharacterMasteryPanel", "HealthClubSparringPanel", "HealthClubPanel");
+        PressScreens("CharacterSelectPanel", "HealthClubSparringPanel", "HealthClubPanel");
         PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1002");
         PressAll("CharacterSelectPanel", null, Panel("CharacterSelectPanel"), "1006");
         foreach (var boxer in new[] { "1002", "1006" })

@@ -84,8 +84,8 @@ public abstract partial class ScreenStates
             way.sceneObject.active = true;
         _clanBadges = [.. Enum.GetValues<eClanNotificationState>().Where(kind => kind != eClanNotificationState.None).Select(kind =>
         {
-            var badge = new SceneObject($"{kind}", _lobby!.transform).Add<UIClanNotificationIcon>();
-            (badge.checkState, badge.rootChildObject) = (kind, new("Dot", badge.transform));
+            var badge = new SceneObject($"{kind}", _lobby!.transform) { active = false }.Add<UIClanNotificationIcon>();
+            (badge.checkState, badge.rootChildObject, badge.sceneObject.active) = (kind, new("Dot", badge.transform), true);
             return (kind, badge);
         })];
         _alarms =

@@ -9,8 +9,6 @@ public abstract partial class ScreenStates
 
     private protected void HangPosters()
     {
-        // Copies would be read whenever the disk has time.
-        File.WriteAllText(TextureExtensions.cachePath.TrimEnd('/'), "");
         var picture = new Texture(1, 1).EncodePng();
         _server.onFetch = _ => picture;
         CommonResource.Instance.Init(new()

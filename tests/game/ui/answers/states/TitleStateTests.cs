@@ -49,6 +49,7 @@ public sealed class TitleStateTests : ScreenStates
             }
             _lines.Add($"  {(GameLoop.isQuitting ? "the game ends" : GameManager.systemReset ? "begins anew" : $"the server was asked {_server.calls.Count} times")}");
         }
+        Assert.That(Log.TakeErrors(), Is.Not.Empty.And.All.Contains("Patch/RequestPatchInfo"), "nobody understands the last answer");
     }
 
     /// <summary>The first two agreements are required. Of adverts he hears only if he wants to.</summary>
