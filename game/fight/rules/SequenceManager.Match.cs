@@ -143,8 +143,8 @@ public sealed partial class SequenceManager
 
         if (!IsPlayingGameCamera())
         {
-            GameCamera.instance.isFollowing = true;
             GameCamera.instance.Reset(duration);
+            GameCamera.instance.isFollowing = true;
         }
 
         if (isGroggyZoom)
