@@ -68,8 +68,11 @@ public abstract partial class FightMode
     public virtual void OnBreakTimeStart()
     {
         ResetCharacterFactors();
-        if (!GameManager.isReplayMatch)
-            GameManager.breakTimeSystem?.Start();
+        if (GameManager.isReplayMatch)
+            return;
+
+        GameManager.breakTimeSystem?.Start();
+        GameManager.ExplainBreak();
     }
 
     /// <summary>Through a moment of darkness back to the middle of the ring.</summary>

@@ -23,7 +23,6 @@ public abstract class DamageDebuff(BuffArgs args) : BaseBuff(args)
         EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningDebuffDamage, (int)damage);
     }
 
-
     /// <summary>What the number over the boxer says: with a shield also what that took.</summary>
     protected void ShowDamage(float damage, float shieldBefore)
     {
