@@ -144,7 +144,7 @@ public static partial class Punches
     }
 
     /// <summary>The number on the screen. Of a shield it shows what the shield took.</summary>
-    static int DisplayDamage(Character target, float shieldBefore, float damageDP) => (shieldBefore, target.curShield) switch
+    public static int DisplayDamage(Character target, float shieldBefore, float damageDP) => (shieldBefore, target.curShield) switch
     {
         ( > 0, > 0) => GameLogicFunc.Damage.CalcDisplayDamage(0, shieldBefore - target.curShield),
         ( > 0, _) => GameLogicFunc.Damage.CalcDisplayDamage(0, shieldBefore + damageDP),
