@@ -30,8 +30,8 @@ public static partial class Punches
         foreach (var boxer in Boxers())
             boxer.skillSystem?.OnCalcAttackResult(ref result);
 
-        // Only now is it known what is left of the damage.
-        result.isDown = result.damageDP >= target.curDP + target.curShield;
+        // Only now is it known what is left of the damage. A mega punch deals its own after the blow: none of its blows fells whoever has no defence left.
+        result.isDown = result.damageDP > 0 && result.damageDP >= target.curDP + target.curShield;
         result.target.isDownAfterProcDamage = result.isDown;
         var shown = DisplayDamage(target, shield, result.damageDP);
 
