@@ -43,7 +43,7 @@ public sealed class GuideTutorial : SceneComponent
             : [.. _tutorials.Where(one => one._npcID == Npc.selected?.Npc_ID || isNew && one._npcID == 0)];
         foreach (var one in _applyTutorials)
             (one._curRepeat, one._curValue) = (0, 0);
-        if (IsArcade && EquippedSkillFlow.SelectedSkill != null)
+        if (IsArcade && TutorialManager.hasPupil && EquippedSkillFlow.SelectedSkill != null)
             TutorialManager.instance.ShowOnce("EquippedSkill");
     }
 
@@ -73,10 +73,7 @@ public sealed class GuideTutorial : SceneComponent
 
     void Show(GuideTutorialData.check_type what)
     {
-        var tutorials = TutorialManager.instance;
-        if (!IsArcade || tutorials.isTutorial || GameTime.leftRoundTime <= _lastRoundTime || _applyTutorials.FirstOrDefault(one => one._checkType == what && one.Check()) is not { } next)
-            return;
-
-        tutorials.ShowLocalTutorial(next.tutorial);
+        if (IsArcade && TutorialManager.hasPupil && GameTime.leftRoundTime > _lastRoundTime && _applyTutorials.FirstOrDefault(one => one._checkType == what && one.Check()) is { } next)
+            TutorialManager.instance.ShowLocalTutorial(next.tutorial);
     }
 }
