@@ -29,11 +29,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Toasts and popups hold back.</summary>
     public bool isTutorial => currentTutorial.OrNull() != null;
 
-    /// <summary>
-    /// The player boxes himself, and has no card before him: a match doesn't wait with the next one. Where the computer boxes nobody learns, nor in a bout without an account.
-    /// </summary>
-    public static bool hasPupil => AccountDataManager.UserData != null && !GameManager.autoMode && !instance.isTutorial;
-
     /// <summary>Somebody else has the player's attention, or the screen changes.</summary>
     bool IsBusy => isTutorial || UIPopupManager.instance.hasPopup || OutGameTutorialManager.instance.IsTeaching || UIStorytelling.isPlaying
         || CutSceneManager.instance.isPlaying || GameManager.sceneManager is { isDone: false };
