@@ -30,6 +30,9 @@ public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
 
     public int tutorialDepth => _panel.depth;
 
+    /// <summary>It has darkened the screen, and no window has come over it since, as a pause does.</summary>
+    public bool isInFront => sceneObject.isShown && disableObject.active && UIPopupManager.instance.CurPopupDepth < _panel.depth;
+
     public void Show() => sceneObject.active = true;
 
     public void Hide() => sceneObject.active = false;
@@ -91,7 +94,7 @@ public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
 
     public bool Back()
     {
-        if (!sceneObject.isShown || !disableObject.active)
+        if (!isInFront)
             return false;
 
         OnDarkClick();

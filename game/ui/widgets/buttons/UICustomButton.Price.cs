@@ -102,7 +102,7 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>What lay over it was pressed, and went: however often somebody clicks there, he means no purchase.</summary>
     bool IsLeftOver => TouchDispatcher.current is { isLeftOver: true } && Costs;
 
-    /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
+    /// <summary>The button's own picture changes under the finger, and says nothing. While the coach spoke nobody looked at prices.</summary>
     bool IsNewAt(double moment) => Costs
-        && (moment - _clickedAt < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
+        && (moment - Math.Max(_clickedAt, TutorialUI.instance?.spokeUntil ?? _clickedAt) < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
 }
