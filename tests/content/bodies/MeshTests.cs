@@ -75,6 +75,20 @@ public sealed class MeshTests
         }
     }
 
+    /// <summary>A second one would stay where it is when the mouth opens, and look out of the beard.</summary>
+    [TestCase("Middle", "Rico")]
+    [TestCase("Heavy", "Boris")]
+    [TestCase("Barrel", "Pech")]
+    public void TheChinBelongsToTheHeadAlone(string build, string name)
+    {
+        using var loop = new GameLoop(new() { contentFolder = OwnContent.Folder });
+        var face = AssetLoader.Load<Mesh>($"meshes/boxer/faces/{name}")!;
+        var open = face.Part(0).shapes[Array.IndexOf(face.blendShapes, "Open")];
+        var chin = open.corners.Where((_, i) => open.points[i].Length() > 0.1f).Select(corner => face.Part(0).vertices[corner].point).ToArray();
+        var body = AssetLoader.Load<Mesh>($"meshes/boxer/{build}/Bare")!.Part(0).vertices;
+        Assert.That(body.Count(v => Array.Exists(chin, point => Vector3.Distance(point, v.point) < 0.1f)), Is.Zero);
+    }
+
     /// <summary>Otherwise every player would build other bodies, and each build would look like a change.</summary>
     [Test]
     public void TheSameSourcesGiveTheSameBytes()

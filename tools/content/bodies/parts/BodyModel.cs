@@ -45,10 +45,14 @@ sealed class BodyModel
         return shape;
     }
 
-    /// <summary>Above 0 lies the head, below the body: a funnel, since a level cut would leave holes beside the neck.</summary>
+    /// <summary>
+    /// Above 0 lies the head, below the body: a funnel, since a level cut would leave holes beside the neck. In front it stays below the chin, which
+    /// moves with the mouth.
+    /// </summary>
     public float AboveSeam(Vector3 point)
     {
-        var aside = new Vector2(point.X, point.Z - _neck.Z - 0.2f).Length();
+        var ahead = point.Z - _neck.Z - 0.2f;
+        var aside = new Vector2(point.X, ahead > 0 ? 0.65f * ahead : ahead).Length();
         return point.Y - _neck.Y - 0.22f - 1.6f * MathF.Max(0, aside - 0.9f);
     }
 
