@@ -11,6 +11,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>When its price was last paid, or asked for.</summary>
     double _clickedAt = double.NegativeInfinity;
 
+    /// <summary>When words last went that lay over the screen.</summary>
+    static double _uncoveredAt = double.NegativeInfinity;
+
     /// <summary>Where its price stands, if not on the button itself.</summary>
     public SceneObject? priceTag;
 
@@ -53,6 +56,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
             }
         };
     }
+
+    /// <summary>Words that lay over the screen go now. While somebody read them he looked at no price.</summary>
+    public static void CountAllAsNew() => _uncoveredAt = Clock.realTime;
 
     /// <summary>What its press takes, as far as it says so: by a price tag, or by a kind of money with a number beside it.</summary>
     [Runtime]
@@ -102,7 +108,8 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>What lay over it was pressed, and went: however often somebody clicks there, he means no purchase.</summary>
     bool IsLeftOver => TouchDispatcher.current is { isLeftOver: true } && Costs;
 
-    /// <summary>The button's own picture changes under the finger, and says nothing. While the coach spoke nobody looked at prices.</summary>
+    /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
     bool IsNewAt(double moment) => Costs
-        && (moment - Math.Max(_clickedAt, TutorialUI.instance?.spokeUntil ?? _clickedAt) < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
+        && (moment - Math.Max(_clickedAt, _uncoveredAt) < Glance
+            || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
 }
