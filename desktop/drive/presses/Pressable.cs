@@ -24,6 +24,9 @@ sealed partial record Pressable(SceneObject Thing, Vector2 Pixel)
 
     public string Caption => Thing.GetBelow<TextWidget>()?.text is { Length: > 0 } text && TextLayout.Strip(text).Replace('\n', ' ') is var read ? read[..Math.Min(read.Length, 60)] : "";
 
+    /// <summary>It leads on, and a child presses it without reading.</summary>
+    public bool IsYellow => Thing.Get<UICustomButton>() is { isEnabled: true } && Thing.Get<UISprite>()?.spriteName.StartsWith("main", StringComparison.Ordinal) == true;
+
     /// <summary>Something answers a press on it, and be it that it says why not.</summary>
     public bool Hears => Thing.Get<PushButton>() != null || Thing.AllOn<SceneComponent>().Exists(IsListener);
 

@@ -59,6 +59,9 @@ sealed class Presses(Driver driver, int seed)
     string _here = "";
     int _look, _count, _onScreen, _sinceHome;
 
+    /// <summary>What was pressed last.</summary>
+    bool _isYellow;
+
     /// <summary>Answers what went wrong, each kind once.</summary>
     public IReadOnlyCollection<string> Go(int presses, TimeSpan time)
     {
@@ -125,13 +128,15 @@ sealed class Presses(Driver driver, int seed)
         Tell($"{_count + 1} {here}: {what}{(there == here ? "" : $" -> {there}")}{(change.Length > 0 ? $"; {change}" : hasEffect ? "" : "; nothing")}");
         if (what == NameOf(Key.Return) && diamonds > 0)
             Note($"{here}: Enter alone spends diamonds");
+        if (_isYellow && diamonds > 0)
+            Note($"{name} is yellow and spends diamonds");
         Judge();
     }
 
     /// <summary>Does something, and says what. The name is that of the thing pressed.</summary>
     string Choose(out string name)
     {
-        name = "";
+        (name, _isYellow) = ("", false);
         if (++_onScreen > Patience || ++_sinceHome > LongestWay)
         {
             (_onScreen, var isHomeDue) = (0, _sinceHome > LongestWay);
@@ -162,6 +167,7 @@ sealed class Presses(Driver driver, int seed)
         name = kind.Key;
         if (target.IsDeaf && target.Caption.Length > 0)
             Note($"{kind.Key} '{target.Caption}' is a button that nothing hears");
+        _isYellow = target.IsYellow;
         var told = $"{target.Name} '{target.Caption}'";
         if (_chance.Range(0, 25) == 0 && target.Thing.GetAbove<ScrollMotion>() != null)
         {

@@ -69,6 +69,27 @@ public sealed class ScreenKeysTests
         Assert.That((string.Join(' ', _log), _screens.popups.hasPopup), Is.EqualTo((expected, staysOpen)));
     }
 
+    /// <summary>Nobody who wants to get on reads a price that comes on the way.</summary>
+    [Test]
+    public void EnterPaysNothingWhileItIsHammered()
+    {
+        AccountDataManager.instance.Init(new Intent());
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 9000 }"""));
+        UIPopupUtil.ShowCommonPopup("Title", "Text", eCommonPopupType.OK,
+            () => UIPopupUtil.ShowSkillSlotPurchasePopup(new() { Price = 300, PriceType = RewardTypes.REWARD_GOLD }, () => _log.Add("paid")));
+        _screens.Settle();
+        for (var presses = 0; presses < 6; presses++)
+        {
+            PressEnter();
+            _screens.Step(0.3f);
+        }
+        Assert.That(_log, Is.Empty);
+
+        _screens.Step(1);
+        PressEnter();
+        Assert.That(_log, Is.EqualTo(new[] { "paid" }));
+    }
+
     [Test]
     public void EnterClosesAWindowWithoutAMainAction()
     {

@@ -46,12 +46,6 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
 
         matchName.SetTextWithId(matchData.Match_Name);
         paper.ShowPoster(matchData.PosterBG_Image);
-        (fight.active, wildCard.sceneObject.active) = (Promoter.CheckPlayable(), !Promoter.CheckPlayable());
-        wildCard.SetPrice(matchData.PassFee_Kind, matchData.PassFee_Value);
-        if (fight.active)
-            condition.SetTextWithId(matchData.Match_Desc1, matchData.EntryTerms_Value);
-        else
-            condition.text = $"{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Title")}\n{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Desc")}";
         changeBoxer.active = UICharacterSelectPopup.HasChoice;
         ShowPlayer();
         ShowBoxer(opponent, opponentName, opponentScore, opponentPower, opponentTopInfo, opponentTexture, matchData.PoseClip_NPC.Length > 0 ? matchData.PoseClip_NPC : OpponentPose);
@@ -78,10 +72,19 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
 
     public override void OnClose() => GameItemService.OnGearExchanged -= ShowPlayer;
 
+    /// <summary>Each boxer has a sponsor of his own, so another one may have to pay.</summary>
     void ShowPlayer()
     {
-        if (!isGone && AccountDataManager.UserData is { } player)
-            ShowBoxer(player, playerName, playerScore, playerPower, playerTopInfo, playerTexture, Promoter.Row is { PosClip_PC: { Length: > 0 } pose } ? pose : PlayerPose);
+        if (isGone || Promoter.Row is not { } row || AccountDataManager.UserData is not { } player)
+            return;
+
+        (fight.active, wildCard.sceneObject.active) = (Promoter.CheckPlayable(), !Promoter.CheckPlayable());
+        wildCard.SetPrice(row.PassFee_Kind, row.PassFee_Value);
+        if (fight.active)
+            condition.SetTextWithId(row.Match_Desc1, row.EntryTerms_Value);
+        else
+            condition.text = $"{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Title")}\n{StringTable.Instance.GetItem("Popup_PromoterMatch_ForceEntry_Desc")}";
+        ShowBoxer(player, playerName, playerScore, playerPower, playerTopInfo, playerTexture, row is { PosClip_PC: { Length: > 0 } pose } ? pose : PlayerPose);
     }
 
     static void ShowBoxer(BasePlayerData boxer, UILabelGradient name, UILabelHelper score, UILabelHelper power, UILeagueTopInfo topInfo, SimpleRenderTexture picture, string pose)

@@ -37,7 +37,13 @@ public sealed class UIPresetDataContainer : SettingsAsset
     public ButtonStyle? GetButtonStyle(string priceType) => buttonStyles.Find(s => s.priceType == priceType);
 
     /// <summary>Which kind of money such a picture stands for; none for all others.</summary>
-    public AssetType GetMoney(string icon) => icon.Length == 0 ? AssetType.Invalid : buttonStyles.Find(style => style.priceIcon == icon)?.asset ?? AssetType.Invalid;
+    public AssetType GetMoney(string icon)
+    {
+        foreach (var style in buttonStyles)
+            if (icon.Length > 0 && style.priceIcon == icon)
+                return style.asset;
+        return AssetType.Invalid;
+    }
 
     public GearIconStyle? GetGearIconStyle(Rarity rarity) => gearIconStyles.Find(s => s.rarity == rarity);
 

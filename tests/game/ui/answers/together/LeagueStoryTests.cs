@@ -350,7 +350,7 @@ public sealed class LeagueStoryTests : PlayedTogether
         Press("RivalTab", "MasterTab", "KnockOutTab", "LeagueTab");
     }
 
-    /// <summary>A film raises the purse once. Somebody whom the promoter has found waits only for a while, and then the promoter rests.</summary>
+    /// <summary>Her boxer has the sponsor, and another one pays to get in. A film raises the purse once. Somebody whom the promoter has found waits only for a while, and then the promoter rests.</summary>
     [ToldIn("together/arranged")]
     public void Arranged()
     {
@@ -358,10 +358,14 @@ public sealed class LeagueStoryTests : PlayedTogether
         {
             var match = account.Change<PromoterMatchInfo>();
             (match.State, match.MatchLimitTime, match.EnemyMemberIdx) = (MatchState.Complete, account.Now.AddHours(5), 20060);
+            var row = PromoterMatchTable.Instance.GetPromoterMatchData(match.MatchId)!;
+            account.Change<Boxers>().Main!.equip_vipid = row.EntryTerms_Type;
+            account.Change<PlayerVip>().Set(row.EntryTerms_Type, row.EntryTerms_Value, 0, 0);
         });
         ComeAnew();
         HaveFilms();
         ReadPoster();
+        Press("changeBoxer", "1002", "confirm");
         Do("sees a film", () => _screens.Step(1, frames: 8));
         foreach (var hours in new[] { 4.5, 1.5, 20, 20 })
         {
