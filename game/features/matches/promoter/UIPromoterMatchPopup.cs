@@ -76,7 +76,8 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
     /// <summary>From here the way leads straight to the ring, and the boxer may have lent his gear to another.</summary>
     public void OnClickChangeBoxer() => UICharacterSelectPopup.Open(MatchType.PROMOTER, _ => ShowPlayer());
 
-    public override void OnClose() => GameItemService.OnGearExchanged -= ShowPlayer;
+    /// <summary>However it ends: a restart closes no popups.</summary>
+    protected override void Destroyed() => GameItemService.OnGearExchanged -= ShowPlayer;
 
     void ShowPlayer()
     {
