@@ -11,6 +11,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>When its price was last paid, or asked for.</summary>
     double _clickedAt = double.NegativeInfinity;
 
+    /// <summary>When words last went that lay over the screen.</summary>
+    static double _uncoveredAt = double.NegativeInfinity;
+
     /// <summary>Where its price stands, if not on the button itself.</summary>
     public SceneObject? priceTag;
 
@@ -53,6 +56,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
             }
         };
     }
+
+    /// <summary>Words that lay over the screen go now. While somebody read them he looked at no price.</summary>
+    public static void CountAllAsNew() => _uncoveredAt = Clock.realTime;
 
     /// <summary>What its press takes, as far as it says so: by a price tag, or by a kind of money with a number beside it.</summary>
     [Runtime]
@@ -104,5 +110,6 @@ public sealed partial class UICustomButton         // what a press takes, and wh
 
     /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
     bool IsNewAt(double moment) => Costs
-        && (moment - _clickedAt < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
+        && (moment - Math.Max(_clickedAt, _uncoveredAt) < Glance
+            || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
 }
