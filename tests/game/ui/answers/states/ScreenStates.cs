@@ -62,15 +62,7 @@ public abstract partial class ScreenStates
     }
 
     [TearDown]
-    public void Close()
-    {
-        // The last screen would go on listening, and who thinks for boxers would keep them.
-        OutGameEventBusManager.Instance.RemoveAll();
-        InGameEventBusManager.Instance.RemoveAll();
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-        _screens.Dispose();
-    }
+    public void Close() => _screens.Dispose();
 
     /// <summary>What players read of the web. Pictures stay away.</summary>
     static byte[]? PageAt(Uri address) => address.AbsolutePath == "/list" || address.AbsolutePath.StartsWith("/pages/", StringComparison.Ordinal) ? "A page"u8.ToArray() : null;
