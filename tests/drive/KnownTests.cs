@@ -34,6 +34,9 @@ public sealed partial class KnownTests       // KnownTests.Goods.cs: what is bou
             Wait(game.Driver, what, ask);
             game.Driver.CloseGreetings();
         }
+
+        // Whoever opens his letters asks for them anew.
+        Wait(game.Driver, "all letters", done => QuorinsMailPost.Instance.LoadMail(_ => done()));
         Assert.That(Log.TakeErrors(), Is.Empty);
         return Known.Read(Known.Everything);
     }
