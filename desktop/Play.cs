@@ -87,12 +87,7 @@ public static class Play
         });
         try
         {
-            // One process may open several games, as tests do: session, player, listeners and a pause belonged to the one before.
-            GameService.OnReset();
-            OfPlayer.ForgetAll();
-            TimeEx.Reset();
             MemoryManager.keepsAll = options.KeepsAssets;
-            InGameEventBusManager.Instance.RemoveAll();
             CodeProfiler.Watch(options.Profile);
             if (options.Profile == CodeProfiler.Watching.Steps)
             {

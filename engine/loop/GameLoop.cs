@@ -36,6 +36,7 @@ public sealed class GameLoop : IDisposable
         if (options.contentFolder is { } content)
             AssetLoader.Use(content, options.keepsAssets);
         World.Begin();
+        onBegin?.Invoke();
 
         if (options.hasWindow)
         {
@@ -52,6 +53,9 @@ public sealed class GameLoop : IDisposable
         _parts = FramePart.MakeAll();
         Services.Begin();
     }
+
+    /// <summary>Another loop begins in this program. Whatever is kept outside of the world, for everybody, belonged to the one before, and begins anew as well.</summary>
+    public static event Action? onBegin;
 
     /// <summary>The world is about to end: the last frame is over, and all components hear of it.</summary>
     public static bool isQuitting { get; private set; }

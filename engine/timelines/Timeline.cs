@@ -10,7 +10,7 @@ public sealed class Timeline : SceneComponent
     TimelineEvent[]? _events;
     float _head;
     int _moves;         // grows whenever somebody takes the head elsewhere, so that a walk over events can end
-    int _startFrame;
+    int _startFrame, _stepFrame;
     bool _hasRun;
 
     /// <summary>Seconds; 0: until the last event ends.</summary>
@@ -116,11 +116,14 @@ public sealed class Timeline : SceneComponent
     public SceneObject? Find(string name) =>
         tracks.FirstOrDefault(t => t.affectedObjectPath == name)?.affectedObject ?? SceneObject.Find(name);
 
+    /// <summary>It plays, and has not moved in this frame.</summary>
+    internal bool isDue => isPlaying && _stepFrame != Clock.frame;
+
     /// <summary>The frame that starts it shows its first moment.</summary>
     internal void Step()
     {
-        if (isPlaying)
-            Move(_startFrame == Clock.frame ? 0 : Clock.delta * playbackRate);
+        _stepFrame = Clock.frame;
+        Move(_startFrame == Clock.frame ? 0 : Clock.delta * playbackRate);
     }
 
     void Move(float way)
@@ -255,9 +258,8 @@ sealed class TimelineRunner : FramePart
 
     public override void Run()
     {
-        // One that ends may hide itself or show another.
-        for (var i = timelines.Count - 1; i >= 0; i--)
-            if (i < timelines.Count)
-                timelines[i].Step();
+        // One that ends may hide itself or begin another, whose first moment belongs to this frame, too: else the picture between them would be of neither.
+        while (timelines.FindLast(static one => one.isDue) is { } next)
+            next.Step();
     }
 }

@@ -90,7 +90,7 @@ public partial class GameManager
     /// <summary>The computer fights for the player.</summary>
     public static bool autoMode => fightMode?.isAutoPlaying ?? false;
 
-    public static bool IsTutorialFightMode => curGameMode?.sceneObject.name == "TutorialFightMode";
+    public static bool IsTutorialFightMode => curGameMode?.ModeId is GameType.TutorialFightMode or GameType.SkillTraining;
 
     public static bool IsBreakTimeProcessing => breakTimeSystem?.Processing ?? false;
 

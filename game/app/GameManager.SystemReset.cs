@@ -13,23 +13,23 @@ public partial class GameManager
     public static event Action? OnSystemReset;
 
     /// <summary>Where the player was when the game had to start again, until he is there once more or goes elsewhere.</summary>
-    static string? _returnsTo;
+    static readonly OfPlayer<string?> _returnsTo = new(null);
 
-    public static bool isReturning => _returnsTo != null;
+    public static bool isReturning => _returnsTo.Value != null;
 
     /// <summary>Starts again by itself, which brings what the server has new, and leads back to this screen.</summary>
     public static void RestartHere()
     {
-        _returnsTo = curSceneName;
+        _returnsTo.Value = curSceneName;
         QuorinsKitController.Instance.Restart();
     }
 
     static void ReturnAfterRestart()
     {
-        if (_returnsTo is not { } scene || systemReset || !IsLoadingDone || !IsAtRest || IsServerAwaited)
+        if (_returnsTo.Value is not { } scene || systemReset || !IsLoadingDone || !IsAtRest || IsServerAwaited)
             return;
 
-        _returnsTo = null;
+        _returnsTo.Value = null;
         if (isInLobby && scene != curSceneName)
             Goto(scene);
     }

@@ -7,6 +7,8 @@ public abstract class OfPlayer
 
     protected static event Action? Left;
 
+    static OfPlayer() => GameLoop.onBegin += ForgetAll;
+
     /// <summary>Somebody has logged in, maybe the same as before.</summary>
     public static void Enter(long player)
     {

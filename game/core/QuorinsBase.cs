@@ -5,6 +5,8 @@ public abstract class QuorinsBase<T> : ServiceBase where T : QuorinsBase<T>, new
 {
     protected static T? _instance;
 
+    static QuorinsBase() => GameLoop.onBegin += static () => _instance = null;
+
     /// <summary>Tells how a request of the module ended.</summary>
     public delegate void OnActionResult(QuorinsResult result);
 

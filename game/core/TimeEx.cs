@@ -12,6 +12,8 @@ public static class TimeEx
 
     static readonly Dictionary<string, float> _timeScaleList = [];
 
+    static TimeEx() => GameLoop.onBegin += Reset;
+
     public static float time => Clock.time;
 
     public static float timeScale { get; private set; } = DefaultTimeScale;

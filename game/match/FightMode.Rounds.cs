@@ -72,7 +72,7 @@ public abstract partial class FightMode
             return;
 
         GameManager.breakTimeSystem?.Start();
-        GameManager.ExplainBreak();
+        InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnBreakTimeStart());
     }
 
     /// <summary>Through a moment of darkness back to the middle of the ring.</summary>

@@ -101,17 +101,22 @@ public abstract class TeamFightMode : FightMode
     protected virtual IEnumerator UseMegaPunch(bool isPlayer)
     {
         isChanging = true;
-
-        // He comes on his feet, not out of the fall of the one before him, and the camera no longer looks at the canvas.
-        (isPlayer ? GameManager.player : GameManager.enemy).OrNull()?.PlayDummyAnimation();
-        if (SequenceManager.available)
-        {
-            SequenceManager.instance.Stop();
-            SequenceManager.instance.ResetGameCamera(0);
-        }
-        yield return new WaitFor.Seconds(Breath);
         if ((isPlayer ? GameManager.player : GameManager.enemy).OrNull() is not { } boxer)
             yield break;
+
+        // He comes on his feet, not out of the fall of the one before him.
+        boxer.PlayDummyAnimation();
+
+        // A mega punch takes the camera by itself, in the next moment. Else it must no longer look at the canvas.
+        if (!boxer.HasMegaPunch)
+        {
+            if (SequenceManager.available)
+            {
+                SequenceManager.instance.Stop();
+                SequenceManager.instance.ResetGameCamera(0);
+            }
+            yield return new WaitFor.Seconds(Breath);
+        }
 
         if (isPlayer && !boxer.HasMegaPunch && SequenceManager.available && SequenceManager.instance.GetSequence(PC_BASIC_START_SEQUENCE) is { } scene)
         {

@@ -20,6 +20,8 @@ public sealed partial class GameService : ServiceBase
     /// <summary>While it exists, the player sees that the account is being worked on.</summary>
     static WaitResponseItem? response;
 
+    static GameService() => GameLoop.onBegin += OnReset;
+
     /// <summary>Whether the player accepted the terms of the new service provider.</summary>
     public static bool ServiceProviderChange { get; private set; }
 

@@ -11,12 +11,12 @@ public static class KeptResult
     /// <summary>Names the result of the match that was fought last, so that the server counts it once.</summary>
     static string _key = "";
     static bool _isWon, _isDraft;
-    static (bool IsWon, MatchYield? Yield)? _news;
+    static readonly OfPlayer<(bool IsWon, MatchYield? Yield)?> _news = new(null);
 
     static string File => System.IO.Path.Combine(Device.userFolder, $"result-{GameService.memberIdx}");
 
     /// <summary>The player has not heard yet what became of the match that was handed in.</summary>
-    public static bool HasNews => _news != null;
+    public static bool HasNews => _news.Value != null;
 
     /// <summary>Writes down a result that is not to leave yet: the winner is still being honoured.</summary>
     /// <param name="report">Sends it.</param>
@@ -65,7 +65,7 @@ public static class KeptResult
         QuorinsKitController.Instance.SendPacket(kept.Path, kept.Body, (result, _, answer) =>
         {
             if (!MayBeTaken(result))
-                _news = (_isWon, answer.ToObject<MatchYield>("MATCH_YIELD"));
+                _news.Value = (_isWon, answer.ToObject<MatchYield>("MATCH_YIELD"));
             then();
         });
     }
@@ -73,8 +73,8 @@ public static class KeptResult
     /// <summary>How it ended, once. What it brought is missing where the server did not take it.</summary>
     public static (bool IsWon, MatchYield? Yield) TakeNews()
     {
-        var news = _news ?? default;
-        _news = null;
+        var news = _news.Value ?? default;
+        _news.Value = null;
         return news;
     }
 

@@ -61,7 +61,7 @@ public sealed class WebCall : IDisposable
     public float progress => isDone ? 1 : Volatile.Read(ref _progress);
 
     /// <summary>Why there is no file to be had from the answer: no connection, or a status that refuses.</summary>
-    public string? failure => isConnectionError ? error : (int)status >= 400 ? $"The server answers {(int)status} {status}." : null;
+    public string? failure => isConnectionError ? error : (int)status >= 300 ? $"The server answers {(int)status} {status}." : null;
 
     public string text => Encoding.UTF8.GetString(data);
 

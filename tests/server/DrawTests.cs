@@ -53,6 +53,8 @@ public sealed class DrawTests : ServerTests
         _server.Now += TimeSpan.FromDays(1);
         Assert.That(Offered(), Is.EqualTo("1,2,3"));
 
+        TestTables.Read();
+
         string Offered() => string.Join(',', _server.Send("Gachapon/DownloadGachaInfoByIdx", ("IDX_LIST", new List<int> { 1 }))
             .ToObject<Dictionary<int, List<GachaPriceItem>>>("GACHA_SHOP_INFO")![1].Select(price => price.PriceId));
     }

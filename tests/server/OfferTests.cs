@@ -6,6 +6,10 @@ public sealed class OfferTests
 {
     const int Gloves = 4715;
 
+    /// <summary>Offers come and go with their tables.</summary>
+    [TearDown]
+    public void ReadTablesAnew() => TestTables.Read();
+
     /// <summary>It comes on the third day and is sold once, with what the buyer chose and nothing else.</summary>
     [Test]
     public void AnOfferIsMadeOnceAndHoldsWhatWasChosen()

@@ -45,7 +45,9 @@ static class Arguments
     /// <param name="folders">With commas between them.</param>
     public static List<string> Accounts(string folders)
     {
-        List<string> files = [.. folders.Split(',').Where(Directory.Exists).SelectMany(static folder => Directory.GetFiles(folder, "*.json"))];
+        // The folder of "./play --user" has others.
+        List<string> files = [.. folders.Split(',').Where(Directory.Exists).SelectMany(static folder => Directory.GetFiles(folder, "*.json"))
+            .Where(static file => File.ReadAllText(file).Contains("haracter_id\":", StringComparison.Ordinal))];
         return files.Count > 0 ? files : throw new WrongOrder($"Nobody has been kept in {folders}. tools/career --meetings FOLDER does so.");
     }
 }

@@ -8,6 +8,9 @@ abstract class PathEvent<T> : TimelineEvent
     [Chief] public T[] path = [];
     public KeyCurve ease = KeyCurve.linear;
 
+    /// <summary>Of the way, 0 to 1.</summary>
+    protected float share { get; private set; }
+
     protected abstract T Mix(T from, T to, float share);
     protected abstract void Show(SceneObject o, T value);
 
@@ -15,7 +18,8 @@ abstract class PathEvent<T> : TimelineEvent
     {
         if (affectedObject is not { } o || path.Length == 0)
             return;
-        var way = (duration > 0 ? ease.Evaluate(Math.Clamp(sinceFire / duration, 0, 1)) : 1) * (path.Length - 1);
+        share = duration > 0 ? ease.Evaluate(Math.Clamp(sinceFire / duration, 0, 1)) : 1;
+        var way = share * (path.Length - 1);
         var part = Math.Clamp((int)way, 0, Math.Max(0, path.Length - 2));
         Show(o, path.Length == 1 ? path[0] : Mix(path[part], path[part + 1], way - part));
     }
@@ -40,13 +44,7 @@ sealed class MoveEvent : PathEvent<Vector3>
     Vector3 _origin;
     Quaternion _turn = Quaternion.Identity;
     SceneObject? _seen;
-    float _share, _size = 1;
-
-    public override void Process(float sinceFire)
-    {
-        _share = duration > 0 ? Math.Clamp(sinceFire / duration, 0, 1) : 1;
-        base.Process(sinceFire);
-    }
+    float _size = 1;
 
     public override void Fire()
     {
@@ -63,7 +61,7 @@ sealed class MoveEvent : PathEvent<Vector3>
     {
         o.transform.position = _origin + Vector3.Transform(_size * value, _turn);
         if (_seen.OrNull() is { } seen)
-            o.transform.LookAt(seen.transform.position + Vector3.Transform(_size * (lookAbove + (_share * lookRises * Vector3.UnitY)), _turn));
+            o.transform.LookAt(seen.transform.position + Vector3.Transform(_size * (lookAbove + (share * lookRises * Vector3.UnitY)), _turn));
     }
 }
 

@@ -31,8 +31,6 @@ public class ScreenMode : GameMode
 
     public override bool showToastOnEnterMode => traits.showsToast;
 
-    public override bool practicing => traits.isPractice;
-
     public override void OnEnterMode()
     {
         base.OnEnterMode();

@@ -4,8 +4,7 @@ using static Rules.Modes.GameType;
 namespace Game.App.Modes;
 
 /// <summary>How a screen differs from others.</summary>
-record struct ScreenTraits(
-    LastBack lastBack = LastBack.Nothing, bool showsPlayer = true, bool showsEnemy = false, bool showsToast = true, bool isPractice = false)
+record struct ScreenTraits(LastBack lastBack = LastBack.Nothing, bool showsPlayer = true, bool showsEnemy = false, bool showsToast = true)
 {
     public static readonly ScreenTraits Plain = new(LastBack.Nothing);
 }
@@ -40,7 +39,7 @@ static class ScreenModes
         [VipUpgradeMode] = plain,
 
         // Skills and training.
-        [SkillEnterMode] = covered, [SkillCoachMode] = plain, [SkillTreeMode] = covered, [SkillTraining] = new(LastBack.Nothing, isPractice: true),
+        [SkillEnterMode] = covered, [SkillCoachMode] = plain, [SkillTreeMode] = covered,
         [Training] = plain, [GameType.Coach] = plain, [TrainingStageListMode] = new(AsksToQuit, showsPlayer: false),
 
         // Shops and houses.

@@ -8,13 +8,15 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
     /// <param name="it">None after a failure.</param>
     public delegate void OnTimeBoxResult(QuorinsResult result, PlayerTimeBox? timeBox, Intent? it);
 
+    static readonly OfPlayer<PlayerTimeBox?> _boxes = new(null);
+
     /// <summary>None until the server told.</summary>
     public static PlayerTimeBox? timeBoxData
     {
-        get;
+        get => _boxes.Value;
         private set
         {
-            field = value;
+            _boxes.Value = value;
             TimeBoxChanged?.Invoke();
         }
     }

@@ -20,16 +20,16 @@ public sealed class ShopService : ServiceBase
         [ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT] = (SHOP_CANNOT_BUY_CONSUME_NOT_ENOUGH_TITLE, SHOP_CANNOT_BUY_CONSUME_NOT_ENOUGH_MESSAGE),
     };
 
-    static ShopManager.ShopProductInfo? _cachedProductInfo;
-    static DateTime cachedProductListExpireTime;
+    static readonly OfPlayer<ShopManager.ShopProductInfo?> _shelves = new(null);
+    static readonly OfPlayer<DateTime> _shelvesEnd = new(default);
 
     public delegate void OnResultPurchase(QuorinsResult result, List<int>? customPackIds);
 
     /// <summary>The changing shelf; none before the shop was asked.</summary>
-    public static ShopRotationInfoData? Rotation => _cachedProductInfo?.rotationInfoData;
+    public static ShopRotationInfoData? Rotation => _shelves.Value?.rotationInfoData;
 
     /// <summary>None before the shop was asked.</summary>
-    public static List<ShopProductData>? GetShopProductList(ShopCategory category) => _cachedProductInfo?.GetShopProductList(category);
+    public static List<ShopProductData>? GetShopProductList(ShopCategory category) => _shelves.Value?.GetShopProductList(category);
 
     /// <summary>How often the player has bought something since its shelf was filled.</summary>
     public static int CountOf(ShopCategory category, int productId) => GetShopProductList(category)?.Find(product => product.productId == productId)?.buyCount ?? 0;
@@ -39,23 +39,23 @@ public sealed class ShopService : ServiceBase
 
     public static void RequestShopProductData(Action<QuorinsResult, ShopManager.ShopProductInfo?> callback)
     {
-        if (_cachedProductInfo != null && cachedProductListExpireTime > CommonUtil.UTCNow)
+        if (_shelves.Value != null && _shelvesEnd.Value > CommonUtil.UTCNow)
         {
-            callback(QuorinsResult.CreateSuccess(), _cachedProductInfo);
+            callback(QuorinsResult.CreateSuccess(), _shelves.Value);
             return;
         }
 
         Ask(ZRServiceAddress.url_requestShopProductList, null, (result, answer) =>
         {
-            _cachedProductInfo = answer != null ? new(answer) : null;
-            cachedProductListExpireTime = result.isSuccess ? new[] { CommonUtil.UTCNow.AddMinutes(CACHED_PRODUCT_LIST_EXPIRE_MINUTE), NextDay }.Min() : default;
+            _shelves.Value = answer != null ? new(answer) : null;
+            _shelvesEnd.Value = result.isSuccess ? new[] { CommonUtil.UTCNow.AddMinutes(CACHED_PRODUCT_LIST_EXPIRE_MINUTE), NextDay }.Min() : default;
             ListSales();
-            callback(result, _cachedProductInfo);
+            callback(result, _shelves.Value);
         });
     }
 
     /// <summary>The next question goes to the server.</summary>
-    public static void ResetShopProductData() => cachedProductListExpireTime = default;
+    public static void ResetShopProductData() => _shelvesEnd.Value = default;
 
     /// <param name="purchaseCallback">Hears of a purchase that went through. Failures tell the player themselves.</param>
     public static void RequestPurchaseShopProduct(int productID, OnResultPurchase? purchaseCallback, int packageID = 0, int productCount = 1, bool repurchase = false, List<int>? customPackIds = null)
@@ -146,7 +146,7 @@ public sealed class ShopService : ServiceBase
     {
         if (answer.ToObject<ShopRotationInfoData>("ROTATIONPRODUCT_LIST") is not { } info)
             return;
-        _cachedProductInfo?.SetRotationInfo(info);
+        _shelves.Value?.SetRotationInfo(info);
         ListSales();
     }
 
@@ -154,7 +154,7 @@ public sealed class ShopService : ServiceBase
     static void SetGymPointProducts(JsonData answer)
     {
         if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
-            _cachedProductInfo?.SetGymPointInfo(gymPoints);
+            _shelves.Value?.SetGymPointInfo(gymPoints);
     }
 
     /// <summary>Other screens lead to the shop for what it has just now, and not for what the player has bought up.</summary>

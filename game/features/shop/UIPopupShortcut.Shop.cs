@@ -62,8 +62,10 @@ public static partial class UIPopupShortcut
         { UIScrollPopup.SHOW_CANCEL, true }, { UIPopupActivity.ON_OK, onOK },
     });
 
+    static readonly OfPlayer<eIAPGoodsType> _lacking = new(eIAPGoodsType.NONE);
+
     /// <summary>The goods that the shop shows first when it opens next.</summary>
-    public static eIAPGoodsType selectIAPGoodsType { get; set; } = eIAPGoodsType.NONE;
+    public static eIAPGoodsType selectIAPGoodsType { get => _lacking.Value; set => _lacking.Value = value; }
 
     public static bool CheckMoney(long price, bool isCash, bool exchangePopup, bool skipPopup)
     {

@@ -21,14 +21,14 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>Both sit in their corners, also in a record.</summary>
     public bool areSitting => _stools.Count > 0;
 
-    /// <summary>The player buys something for his corner. A pause of the match meanwhile doesn't end that; then he has all his time again.</summary>
+    /// <summary>The player buys something for his corner, or learns what it offers. A pause of the match meanwhile doesn't end that; then he has all his time again.</summary>
     public bool paused
     {
         get;
         set
         {
             field = value;
-            if (!value && _left > 0)
+            if (value && _left > 0)
                 _left = Constants.instance.breakTime;
         }
     }

@@ -30,8 +30,8 @@ public static partial class Punches
         foreach (var boxer in Boxers())
             boxer.skillSystem?.OnCalcAttackResult(ref result);
 
-        // Only now is it known what is left of the damage.
-        result.isDown = result.damageDP >= target.curDP + target.curShield;
+        // Only now is it known what is left of the damage. A mega punch deals its own after the blow: none of its blows fells whoever has no defence left.
+        result.isDown = result.damageDP > 0 && result.damageDP >= target.curDP + target.curShield;
         result.target.isDownAfterProcDamage = result.isDown;
         var shown = DisplayDamage(target, shield, result.damageDP);
 
@@ -144,7 +144,7 @@ public static partial class Punches
     }
 
     /// <summary>The number on the screen. Of a shield it shows what the shield took.</summary>
-    static int DisplayDamage(Character target, float shieldBefore, float damageDP) => (shieldBefore, target.curShield) switch
+    public static int DisplayDamage(Character target, float shieldBefore, float damageDP) => (shieldBefore, target.curShield) switch
     {
         ( > 0, > 0) => GameLogicFunc.Damage.CalcDisplayDamage(0, shieldBefore - target.curShield),
         ( > 0, _) => GameLogicFunc.Damage.CalcDisplayDamage(0, shieldBefore + damageDP),

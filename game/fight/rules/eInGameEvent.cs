@@ -186,6 +186,8 @@ public static class eInGameEvent
 
     public readonly record struct OnLateRoundStart(int Round) : IInGameEvent;
 
+    public readonly record struct OnBreakTimeStart : IInGameEvent;
+
     public readonly record struct OnBreakTimeEnd(Character Player, Character Enemy) : IInGameEvent;
 
     public readonly record struct OnRefreshActionButtonStates : IInGameEvent;

@@ -191,8 +191,6 @@ public sealed class StartTests
             device = new Dictionary<string, string> { ["country"] = country },
         });
         Told.Forget();
-        GameService.OnReset();
-        InGameEventBusManager.Instance.RemoveAll();
         XmlUtil.ReleaseTables();
         WebCall.Use(new SocketsHttpHandler());
         _home = EmbeddedServer.Begin(new(Path.Combine(_folder.path, "server"), TableFolder: Path.Combine(OwnContent.Folder, "files", "tables"), Seed: 1), () => Clock.utcNow);
@@ -204,7 +202,6 @@ public sealed class StartTests
     {
         _home.DisposeAsync().AsTask().Wait();
         _loop.Dispose();
-        OutGameEventBusManager.Instance.RemoveAll();
         _scene = "";
     }
 

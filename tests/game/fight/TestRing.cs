@@ -20,7 +20,6 @@ public sealed class TestRing : IDisposable
     public TestRing(float roundSeconds = 60)
     {
         XmlUtil.ReleaseTables();
-        InGameEventBusManager.Instance.RemoveAll();
 
         // Nobody begins with a match: its clock is far behind that of the game.
         _loop.Step(64);
@@ -77,7 +76,6 @@ public sealed class TestRing : IDisposable
         Rules = null;
         _loop.Dispose();
         _scenes.Dispose();
-        InGameEventBusManager.Instance.RemoveAll();
         XmlUtil.ReleaseTables();
     }
 

@@ -14,7 +14,6 @@ public sealed class KitTests
     public void AnyPieceMayBringTheMegaPunch(int[] worn, string punch)
     {
         using var screens = new TestScreens();
-        XmlUtil.ReleaseTables();
         ConstantTable.Items[ConstantsType.GearDefaultMaxLV] = ConstantTable.Items[ConstantsType.GearUpgradeAddMaxLV] = 5;
         foreach (var id in new[] { Gloves, Guard, Plain })
         {
@@ -36,7 +35,6 @@ public sealed class KitTests
         row.Init(player.ToOpponentData(OpponentType.Target));
 
         Assert.That(row._opponentSkill.sceneObject.active ? row._opponentSkill.icon.spriteName : "", Is.EqualTo(punch));
-        XmlUtil.ReleaseTables();
     }
 
     /// <summary>A player's boxers share one list of chips.</summary>

@@ -10,12 +10,15 @@ public abstract class ClientTests
     private protected TestClient _client = null!;
 
     [SetUp]
-    public void StartClient() => _client = new((_folder = new()).path);
+    public void StartClient()
+    {
+        XmlUtil.ReleaseTables();
+        _client = new((_folder = new()).path);
+    }
 
     [TearDown]
     public void StopClient()
     {
-        XmlUtil.ReleaseTables();
         _client.Dispose();
         _folder.Dispose();
     }

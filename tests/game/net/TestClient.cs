@@ -15,7 +15,6 @@ sealed class TestClient : Prompts, IDisposable
         {
             userFolder = folder, cacheFolder = folder, device = new Dictionary<string, string> { ["country"] = "DE", ["timeZone"] = "Europe/Berlin" },
         });
-        GameService.OnReset();
         Prompts.current = this;
         WebCall.Use(server);
 

@@ -13,11 +13,7 @@ public sealed class BoxOpeningTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        XmlUtil.ReleaseTables();
-        _screens.Dispose();
-    }
+    public void Close() => _screens.Dispose();
 
     [Test]
     public void WhatCanBeStackedIsOneEntryAtTheEnd()

@@ -24,7 +24,6 @@ public sealed partial class ChoiceTests
     public void Open()
     {
         _screens = new();
-        GameService.OnReset();
         WebCall.Use(_server = new());
         _server.GrantAll();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
@@ -32,11 +31,7 @@ public sealed partial class ChoiceTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        XmlUtil.ReleaseTables();
-        _screens.Dispose();
-    }
+    public void Close() => _screens.Dispose();
 
     [Test, Combinatorial]
     public void ABetIsOnTheRoundAndTheBoxerThatWereMeant([Values(1, 2, 3)] int round, [Values] bool isFirst)

@@ -6,13 +6,6 @@ namespace Game.Tests.UI;
 /// <summary>Films that pay for something.</summary>
 public sealed class FilmTests
 {
-    [TearDown]
-    public void Forget()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-    }
-
     /// <summary>A button may still stand there from before the last film. Nobody watches another one for nothing, but whoever owes one does.</summary>
     [TestCase(-1, 0, true)]
     [TestCase(1, 0, false)]

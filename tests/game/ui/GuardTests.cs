@@ -6,19 +6,10 @@ public sealed class GuardTests
     TestScreens _screens = null!;
 
     [SetUp]
-    public void Open()
-    {
-        _screens = new();
-        XmlUtil.ReleaseTables();
-        Configuration.SetLanguage(LangId.en_US);
-    }
+    public void Open() => _screens = new();
 
     [TearDown]
-    public void Close()
-    {
-        _screens.Dispose();
-        XmlUtil.ReleaseTables();
-    }
+    public void Close() => _screens.Dispose();
 
     [TestCase(1000, 50, 1, 0)]
     [TestCase(999, 10, 0, 1)]

@@ -45,8 +45,6 @@ public sealed class LiveBadgeTests
         }), Is.EqualTo(new[] { false, true, false }));
         GearSeasonManager.instance.OnReset();
         NotificationManager.instance.OnReset();
-        Told.Forget();
-        XmlUtil.ReleaseTables();
     }
 
     static IEnumerable<string> Keys() => _waits.Keys;

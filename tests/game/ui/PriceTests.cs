@@ -4,13 +4,6 @@ namespace Game.Tests.UI;
 
 public sealed class PriceTests
 {
-    [TearDown]
-    public void Forget()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-    }
-
     [Test]
     public void ItShowsAtOnceThatThePlayerCanPayNow()
     {

@@ -13,7 +13,6 @@ public sealed class RequestPopupTests
     public void Open()
     {
         _screens = new();
-        GameService.OnReset();
         WebCall.Use(_server = new());
         _results = [];
     }

@@ -18,11 +18,7 @@ public sealed class ScreenKeysTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _screens.Dispose();
-        XmlUtil.ReleaseTables();
-    }
+    public void Close() => _screens.Dispose();
 
     [Test]
     public void EnterAnswersAWindowThenTheCoachAndLeadsHomeLast()

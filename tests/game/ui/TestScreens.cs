@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.Tests.UI.Answers;
 
 namespace Game.Tests.UI;
 
@@ -18,6 +19,8 @@ sealed class TestScreens : IDisposable
             contentFolder = OwnContent.Folder, keepsAssets = true, userFolder = _folder.path, cacheFolder = _folder.path,
             device = new Dictionary<string, string> { ["country"] = country },
         });
+        Told.Forget();
+        XmlUtil.ReleaseTables();
         Configuration.SetLanguage(LangId.en_US);
         var screen = new SceneObject("Screen") { layer = Layers.Number("UI") };
         screen.Add<ScreenRoot>();

@@ -16,12 +16,7 @@ public sealed class ToastTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-        _screens.Dispose();
-    }
+    public void Close() => _screens.Dispose();
 
     /// <summary>Equal things once, and of many only the first.</summary>
     [TestCase("G 5, G 7, C 2", "12 gold, 2 diamonds")]

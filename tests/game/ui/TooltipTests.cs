@@ -17,7 +17,6 @@ public sealed class TooltipTests
     public void ItComesAndGoesWithTheFinger(string type, int id, string expected)
     {
         using var screens = new TestScreens();
-        XmlUtil.ReleaseTables();
         CostumeItemTable.Instance.Fill(new() { items = [new() { itemID = Shirt }] });
         GearItemTable.Instance.Fill(new() { items = [new() { itemID = Gloves, gearItemType = GearItemType.GLOVE }] });
         ConsumeItemTable.Instance.Fill(new() { items = [new() { itemID = Bar }] });
@@ -30,7 +29,6 @@ public sealed class TooltipTests
 
         UIToolTipController.Hide();
         Assert.That(Shown(), Is.Empty);
-        XmlUtil.ReleaseTables();
 
         static string Shown() => string.Join(' ', UITooltipDepthPanel.Instance!.transform.Where(tip => tip.sceneObject is { isGone: false, isShown: true }).Select(tip => tip.sceneObject.name));
     }
@@ -46,8 +44,6 @@ public sealed class TooltipTests
         HeightOf(RewardTypes.REWARD_GOLD, 0);
         foreach (var id in new[] { 90001, 30703, 8001 })
             HeightOf(RewardTypes.REWARD_ITEM, id);
-        Told.Forget();
-        XmlUtil.ReleaseTables();
 
         static int HeightOf(string type, int id)
         {

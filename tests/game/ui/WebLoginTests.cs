@@ -21,7 +21,6 @@ public sealed class WebLoginTests
     public void WhoeverSignsInOnAPageIsKnownByIt(string address, string expected, string reason)
     {
         using var screens = new TestScreens();
-        GameService.OnReset();
         var (page, heard) = (new Web_Apple(), "");
         page.Authenticate((isIn, _) => heard += isIn ? $"in as {page.GetPlatformInfo().PlatformId} with {page.GetPlatformInfo().PlatformToken}" : "not in");
         var window = (UIWebViewLoginPopup)screens.popups.CurPopup!;

@@ -49,8 +49,6 @@ public sealed partial class HeardTests
         var heard = requests.Select((one, place) => Hear(one.Method, one.Keys, 2 + 2 * place)).OfType<string>().ToList();
         heard.AddRange(requests.Where(one => !one.Method.IsStatic).Select((one, place) => Hear(one.Method, null, 2 + 2 * place)).OfType<string>());
 
-        Told.Forget();
-        XmlUtil.ReleaseTables();
         _screens.Dispose();
         Told.Compare("heard.txt", heard);
     }

@@ -147,8 +147,6 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         GameItemService.OnGearExchanged += RefreshUI;
     }
 
-    public override void OnClose() => GameItemService.OnGearExchanged -= RefreshUI;
-
     /// <summary>A way to another screen leads back here, to the boxer who was looked at.</summary>
     public override Intent Backup() => new()
     {
@@ -192,6 +190,9 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
 
     public void OnClickDetailView() =>
         UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, (Lent?.Owner ?? _savedData ?? Player!).StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectCharacterID } });
+
+    /// <summary>However it ends: a restart closes no popups.</summary>
+    protected override void Destroyed() => GameItemService.OnGearExchanged -= RefreshUI;
 
     void RefreshUI()
     {

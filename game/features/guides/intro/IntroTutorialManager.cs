@@ -71,7 +71,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     {
         _practised = _inGameTutorials.Concat(_moreTutorials).FirstOrDefault(one => one.sceneObject.name == lesson);
         ComeBackTo(GameManager.curSceneName);
-        GameManager.Goto(GameSceneType.TutorialFightMode);
+        GameManager.ChangeGameMode(GameType.SkillTraining);
     }
 
     public void StartIngameTutorial()

@@ -2,9 +2,9 @@ namespace Game.Features.Guides.Intro;
 
 /// <summary>
 /// The first bout: no clock, nobody gets hurt for good, and lessons instead of a decision. Two boxers of the tables lend the player their
-/// fists; afterwards he makes his own.
+/// fists; afterwards he makes his own. Whoever wants to practise comes back for one lesson.
 /// </summary>
-[Mode(GameType.TutorialFightMode)]
+[Mode(GameType.TutorialFightMode), Mode(GameType.SkillTraining)]
 public sealed class TutorialFightMode : FightMode
 {
     const string OUTRO_SEQUENCE_NAME = "Tutorial_Outro";
@@ -76,7 +76,13 @@ public sealed class TutorialFightMode : FightMode
     {
     }
 
-    public override void ShowQuitPopup() => GameManager.AskToLeaveLesson(OnTutorialQuitOK);
+    public override void ShowQuitPopup()
+    {
+        if (ModeId == GameType.SkillTraining)
+            GameManager.AskToLeaveLesson(OnTutorialQuitOK, "Popup_SkillPracticeStop_Title", "Popup_SkillPracticeStop_Desc");
+        else
+            GameManager.AskToLeaveLesson(OnTutorialQuitOK);
+    }
 
     public void OnTutorialQuitOK()
     {

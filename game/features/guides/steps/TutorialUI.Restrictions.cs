@@ -87,7 +87,7 @@ public sealed partial class TutorialUI
     /// <summary>What the lesson asks for, for whoever plays with keys.</summary>
     public bool PressMarked()
     {
-        if (restrictionsCount == 0)
+        if (restrictionsCount == 0 || !isSpeaking)
             return false;
 
         // What the coach only talks about can't be pressed: he goes on.

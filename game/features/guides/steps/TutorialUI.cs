@@ -9,7 +9,7 @@ namespace Game.Features.Guides.Steps;
 /// Lies over the screen while a tutorial runs: it darkens everything but what the step is about, and shows what is to be done and how far the
 /// player is. Graphs reach it as "TutorialUI". Whoever touches the dark, or goes back, has had enough.
 /// </summary>
-public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
+public sealed partial class TutorialUI : SceneComponent, ISpeaker, ITakesEnter
 {
     RenderPanel _panel = null!;
 
@@ -29,6 +29,9 @@ public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
     public static TutorialUI? instance { get => field.OrNull(); private set; }
 
     public int tutorialDepth => _panel.depth;
+
+    /// <summary>It has darkened the screen, and no window has come over it since, as a pause does.</summary>
+    public bool isSpeaking => sceneObject.isShown && disableObject.active && UIPopupManager.instance.CurPopupDepth < _panel.depth;
 
     public void Show() => sceneObject.active = true;
 
@@ -91,7 +94,7 @@ public sealed partial class TutorialUI : SceneComponent, IBackable, ITakesEnter
 
     public bool Back()
     {
-        if (!sceneObject.isShown || !disableObject.active)
+        if (!isSpeaking)
             return false;
 
         OnDarkClick();

@@ -8,6 +8,8 @@ public static class InGameBuffManager
 
     static float _playerHPBuffRatio = 1, _playerDamageBuffRatio = 1, _opponentHPBuffRatio = 1, _opponentDamageBuffRatio = 1;
 
+    static InGameBuffManager() => GameLoop.onBegin += BuffReset;
+
     /// <summary>Reads the answer to the match's start; what it leaves out stays as it is.</summary>
     public static void SetValue(JsonData answer)
     {

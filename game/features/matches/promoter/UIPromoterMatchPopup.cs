@@ -70,7 +70,8 @@ public sealed class UIPromoterMatchPopup : UIPopupActivity
     /// <summary>From here the way leads straight to the ring, and the boxer may have lent his gear to another.</summary>
     public void OnClickChangeBoxer() => UICharacterSelectPopup.Open(MatchType.PROMOTER, _ => ShowPlayer());
 
-    public override void OnClose() => GameItemService.OnGearExchanged -= ShowPlayer;
+    /// <summary>However it ends: a restart closes no popups.</summary>
+    protected override void Destroyed() => GameItemService.OnGearExchanged -= ShowPlayer;
 
     /// <summary>Each boxer has a sponsor of his own, so another one may have to pay.</summary>
     void ShowPlayer()

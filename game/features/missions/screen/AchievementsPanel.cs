@@ -5,7 +5,7 @@ public sealed class AchievementsPanel : UIPanelActivity
 {
     const float LookAgain = 1;
 
-    static int _chosen;
+    static readonly OfPlayer<int> _chosen = new(0);
 
     /// <summary>The name of a page on which the screen opens the next time.</summary>
     [Runtime] public static string Wanted { get; set; } = "";
@@ -25,7 +25,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     public UICustomButton main = null!;
     public GoalOfferButton[] offers = [];
 
-    GoalPage Page => _pages[_chosen];
+    GoalPage Page => _pages[_chosen.Value];
 
     List<Goal> Ready => _goals.FindAll(goal => goal.IsReady);
 
@@ -36,11 +36,11 @@ public sealed class AchievementsPanel : UIPanelActivity
     {
         base.OnEnter();
         _pages = [.. MissionPages.All.Where(page => page.IsOpen)];
-        // Pages open and close, and another player at this computer has others.
-        _chosen = _pages.ElementAtOrDefault(_chosen) is { Leave: null } ? _chosen : 0;
+        // Pages open and close.
+        _chosen.Value = _pages.ElementAtOrDefault(_chosen.Value) is { Leave: null } ? _chosen.Value : 0;
         var wanted = _pages.FindIndex(page => page.Key == Wanted);
         Wanted = "";
-        Choose(wanted >= 0 ? wanted : _pages.FindIndex(page => page.Leave == null && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen);
+        Choose(wanted >= 0 ? wanted : _pages.FindIndex(page => page.Leave == null && page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen.Value);
         CancelCalls(nameof(ShowTime));
         CallEvery(nameof(ShowTime), 0, LookAgain);
     }
@@ -51,7 +51,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
-        if (backup is Chosen before && _pages.FindIndex(page => page.Key == before.Page && page.Leave == null) is >= 0 and var place && place != _chosen)
+        if (backup is Chosen before && _pages.FindIndex(page => page.Key == before.Page && page.Leave == null) is >= 0 and var place && place != _chosen.Value)
             Choose(place);
     }
 
@@ -66,7 +66,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             return;
         }
 
-        _chosen = place;
+        _chosen.Value = place;
         Page.Load(ShowAgain);
         ShowGoals();
         list.ResetPosition();
@@ -138,7 +138,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     void ShowGoals()
     {
         for (var i = 0; i < tabs.Length; i++)
-            tabs[i].Show(_pages.ElementAtOrDefault(i), i == _chosen);
+            tabs[i].Show(_pages.ElementAtOrDefault(i), i == _chosen.Value);
 
         // What waits stands first, what was taken last; the others by how near they are.
         _goals = [.. Page.Goals.OrderBy(goal => goal.IsReady ? 0 : goal.IsTaken ? 2 : 1).ThenByDescending(goal => goal.Share)];

@@ -11,6 +11,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
     /// <summary>When its price was last paid, or asked for.</summary>
     double _clickedAt = double.NegativeInfinity;
 
+    /// <summary>When words last went that lay over the screen.</summary>
+    static double _uncoveredAt = double.NegativeInfinity;
+
     /// <summary>
     /// The picture that it has while a press takes diamonds, with the same endings for its states. Yellow leads through the whole game: whoever only follows that
     /// keeps his diamonds.
@@ -59,6 +62,9 @@ public sealed partial class UICustomButton         // what a press takes, and wh
             }
         };
     }
+
+    /// <summary>Words that lay over the screen go now. While somebody read them he looked at no price.</summary>
+    public static void CountAllAsNew() => _uncoveredAt = Clock.realTime;
 
     /// <summary>What its press takes, as far as it says so: by a price tag, or by a kind of money with a number beside it.</summary>
     [Runtime]
@@ -128,5 +134,6 @@ public sealed partial class UICustomButton         // what a press takes, and wh
 
     /// <summary>The button's own picture changes under the finger, and says nothing.</summary>
     bool IsNewAt(double moment) => costs
-        && (moment - _clickedAt < Glance || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
+        && (moment - Math.Max(_clickedAt, _uncoveredAt) < Glance
+            || Faces.SelectMany(static face => face.AllBelow<Widget>()).Any(widget => widget.sceneObject != sceneObject && moment - widget.shownSince < Glance));
 }

@@ -63,8 +63,8 @@ public sealed partial class UICustomButton : PushButton, IBackupable
         }
     }
 
-    /// <summary>Frames are counted anew when the engine starts again.</summary>
-    internal static void ForgetLastClick() => lastClickTime = -1;
+    /// <summary>Frames and seconds are counted anew when the engine starts again.</summary>
+    internal static void ForgetLastClick() => (lastClickTime, _uncoveredAt) = (-1, double.NegativeInfinity);
 
     public void SetDisable(string text)
     {

@@ -4,6 +4,7 @@ namespace Game.UI.Widgets.Rewards;
 //                   .Items.cs      pieces that players own: gear, clothes, materials, bio gear
 //                   .Profiles.cs   pictures, frames, names and shows
 //                   .Labels.cs     counts and captions
+//                   .Room.cs       where picture and numbers stand, on small tiles too
 
 /// <summary>
 /// Shows a reward of any kind. Each call first puts all parts back, then lights the view that suits: goods with a count, a piece on the

@@ -31,6 +31,5 @@ public sealed class GloveWeightTests
         AccountDataManager.instance.Init(it);
 
         Assert.That(GameItemManager.CheckGloveCost(3, GearSlotType.GLOVE_SLOT3, Ben), Is.EqualTo(fits));
-        XmlUtil.ReleaseTables();
     }
 }

@@ -21,12 +21,7 @@ public sealed class LessonQueueTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-        _screens.Dispose();
-    }
+    public void Close() => _screens.Dispose();
 
     [Test]
     public void ALessonWaitsForAWindowAndComesOnce()

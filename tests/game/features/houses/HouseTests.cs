@@ -8,9 +8,6 @@ namespace Game.Tests.Features.Houses;
 /// <summary>Houses, cars and servants, and the bets of those.</summary>
 public sealed class HouseTests
 {
-    [TearDown]
-    public void EmptyTables() => XmlUtil.ReleaseTables();
-
     /// <summary>A servant stands in the house that the player shows, but all that is said is of him.</summary>
     [TestCase(eSuperRichType.HOUSE, "heart")]
     [TestCase(eSuperRichType.VEHICLE, "star")]

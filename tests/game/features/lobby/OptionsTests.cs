@@ -9,13 +9,6 @@ namespace Game.Tests.Features;
 
 public sealed class OptionsTests
 {
-    [TearDown]
-    public void Forget()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-    }
-
     /// <summary>Music for itself and all else for itself, at once and after the next start.</summary>
     [TestCase(true)]
     [TestCase(false)]

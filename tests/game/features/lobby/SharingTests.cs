@@ -8,13 +8,6 @@ namespace Game.Tests.Features;
 /// <summary>The boxer alone, for a picture.</summary>
 public sealed class SharingTests
 {
-    [TearDown]
-    public void Forget()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-    }
-
     [Test]
     public void AfterTheLastPoseComesTheFirst()
     {

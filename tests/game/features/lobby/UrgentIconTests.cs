@@ -7,13 +7,6 @@ namespace Game.Tests.Features;
 /// <summary>The red marks of the lobby.</summary>
 public sealed class UrgentIconTests
 {
-    [TearDown]
-    public void Forget()
-    {
-        Told.Forget();
-        XmlUtil.ReleaseTables();
-    }
-
     /// <summary>Whoever has just begun sees one at a time.</summary>
     [TestCase(1, "1", "3", "3")]
     [TestCase(30, "123", "345", "134")]

@@ -8,9 +8,6 @@ public sealed class GuidanceTests : ClientTests
     [SetUp]
     public void Start() => _client.server.GrantAll();
 
-    [TearDown]
-    public void End() => OutGameEventBusManager.Instance.RemoveAll();
-
     [Test]
     public void TheServerAddsButtonsAndTakesThemAway()
     {

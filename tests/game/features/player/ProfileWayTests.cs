@@ -60,8 +60,6 @@ public sealed class ProfileWayTests
 
         var who = new[] { Target, "CHARACTER_ID" }.Where(request.Body.ContainsKey).Select(key => $"{request.Body[key]}");
         Assert.That((string.Join(' ', who.Prepend(request.Path.Split('/')[^1])), isFirst, IsEditable()), Is.EqualTo((asked, isEditable, isEditable)));
-        Told.Forget();
-        XmlUtil.ReleaseTables();
         GameSceneTable.Release();
 
         static bool IsEditable() => ((UIProfilePanel)UIPanelManager.instance.current!)._myProfileBtn[0].active;

@@ -49,6 +49,17 @@ public sealed class SequenceTests
         Assert.That(told, Is.EqualTo(new[] { "after A", "B" }));
     }
 
+    /// <summary>Else the picture between two scenes would be of neither.</summary>
+    [Test]
+    public void TheNextSceneIsSeenAtOnce()
+    {
+        var stage = Stage(("A", "Intro", 1), ("B", "Intro", 1));
+        stage.PlayQueue(["A", "B"], null, null, 0, 1, PlayMode.StopSameLayer, null, null);
+
+        _ring.Until(() => stage.IsPlaying("B"));
+        Assert.That(stage.GetSequence("B")!.sceneObject.GetBelow<Beat>()!.isSeen);
+    }
+
     [Test]
     public void APunchHurriesASceneAndAnEvadeDoesNot()
     {
@@ -98,5 +109,10 @@ public sealed class SequenceTests
     }
 
     /// <summary>Does nothing, but takes its time.</summary>
-    sealed class Beat : TimelineEvent;
+    sealed class Beat : TimelineEvent
+    {
+        public bool isSeen;
+
+        public override void Fire() => isSeen = true;
+    }
 }

@@ -14,15 +14,18 @@ public sealed class BuffSceneTests
             return Lost(ring.Player);
         });
 
+        // Also what a shield takes of it counts.
         yield return Scene(DEBUFF_DMG_ON_END, 30, ring =>
         {
+            ring.Player.Give(BUFF_CREATE_SHIELD, (BUFFSUB_SHIELD_STAT_TYPE, 1), (BUFFSUB_CALCULATE_HANDLER, 10 / TestRing.MaxHP));
             ring.Player.AddRageGuage(1);
             ring.Player.Give(DEBUFF_DMG_ON_END, (BUFFSUB_DEBUFF_DMG, 30), (BUFFSUB_RAGE_DURATION, 1));
             ring.Run(1);
             Assert.That(Lost(ring.Player), Is.Zero, "not before the rage is over");
             ring.Until(() => !ring.Player.isRage);
             ring.Run(0.1f);
-            return Lost(ring.Player);
+            Assert.That(Lost(ring.Player), Is.EqualTo(20));
+            return ring.Enemy.gameResultAttribute.extraAttackDamage;
         });
 
         yield return Scene(DEBUFF_DENY_GURARD_CONTROL, 0, ring =>

@@ -64,8 +64,6 @@ sealed partial class WholeRing : IDisposable
         _loop = new(new() { contentFolder = OwnContent.Folder, keepsAssets = true, userFolder = _folder.path, cacheFolder = _folder.path });
         LocalStore.DeleteAll();
         Told.Forget();
-        GameService.OnReset();
-        InGameEventBusManager.Instance.RemoveAll();
 
         // Tests without any content have asked for them in vain.
         ((HashSet<string>)typeof(EffectObject).GetField("unavailablePrefabs", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!).Clear();

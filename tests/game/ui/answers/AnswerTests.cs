@@ -16,8 +16,6 @@ public sealed class AnswerTests
         using var screens = Told.OpenGame();
 
         Told.Compare("answers.txt", Types().SelectMany(type => Views(type).Concat(Functions(type))));
-        Told.Forget();
-        XmlUtil.ReleaseTables();
     }
 
     static IEnumerable<Type> Types() =>

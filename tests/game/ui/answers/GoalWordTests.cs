@@ -13,8 +13,6 @@ public sealed class GoalWordTests
     {
         using var screens = Told.OpenGame();
         string[] lines = [.. Achievements(), .. Targets(), .. Wishes(), .. PassMissions(), .. Passes()];
-        Told.Forget();
-        XmlUtil.ReleaseTables();
         Told.Compare("goals.txt", lines);
     }
 

@@ -19,7 +19,6 @@ public sealed class ServiceTests : ClientTests
         _client.server.onRequest = (_, _) => """{"RESULT":7}""";
         var heard = Requests().SelectMany(request => new[] { true, false }.Select(flag => Ask(request, flag)).OfType<string>().Distinct()).ToArray();
 
-        Told.Forget();
         Told.Compare("services.txt", heard);
     }
 

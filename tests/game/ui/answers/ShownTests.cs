@@ -39,8 +39,6 @@ public sealed partial class ShownTests
             screens.Step();
         }
         StringTable.ResetEditing();
-        Told.Forget();
-        XmlUtil.ReleaseTables();
 
         Told.Compare("shown.txt", seen);
     }

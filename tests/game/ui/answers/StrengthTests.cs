@@ -34,8 +34,6 @@ public sealed class StrengthTests
     {
         using var screens = Told.OpenGame();
         Told.Compare("strength.txt", Things().Concat(Boxers()).Concat(Options()));
-        Told.Forget();
-        XmlUtil.ReleaseTables();
     }
 
     /// <summary>Each match dresses him again, and so does each change: what he wears counts once, and what he has taken off no more.</summary>
@@ -60,8 +58,6 @@ public sealed class StrengthTests
                 Assert.That((copied, twice, Gives(worn), Gives(own)), Is.EqualTo((once, once, "", once)), $"{option.Type} {option.Param}");
             }
         });
-        Told.Forget();
-        XmlUtil.ReleaseTables();
     }
 
     /// <summary>One after the other.</summary>

@@ -80,15 +80,10 @@ sealed partial class Told(bool flag = true)
         (GameManager.PAUSED_TIME, GameManager.RemainPauseCount, GameManager.match, GameManager.player) = (0, 0, null, null);
         OfPlayer.ForgetAll();
         GameManager.SetMatchType(default);
-        typeof(TimeBoxService).GetProperty(nameof(TimeBoxService.timeBoxData))!.SetValue(null, null);
         typeof(DefeatReason).GetProperty(nameof(DefeatReason.Reason))!.SetValue(null, "");
         typeof(MailingService).GetProperty(nameof(MailingService.isEnabled))!.SetValue(null, false);
-        UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
-        Shared(typeof(ShopService), "_cachedProductInfo").SetValue(null, null);
         Shared(typeof(AttackAttributeTable), "_instance").SetValue(null, null);
         GameManager.ResetOpponentData();
-        KeptResult.TakeNews();
-        ShopService.ResetShopProductData();
 
         // A whole start of the game, the clock and the weeks of a server, and the last match.
         typeof(GameManager).GetProperty(nameof(GameManager.IsLoadingDone))!.SetValue(null, false);
@@ -101,8 +96,7 @@ sealed partial class Told(bool flag = true)
         // Nobody has logged in.
         QuorinsChannelManager.ResetChanneling();
 
-        // Neither where he is, nor where he was before, nor where a new start leads him back.
-        Shared(typeof(GameManager), "_returnsTo").SetValue(null, null);
+        // Neither where he is, nor where he was before.
         GameManager.curSceneName = GameManager.curSceneName = "";
         Npc.Leave();
 
@@ -119,8 +113,7 @@ sealed partial class Told(bool flag = true)
         foreach (var rules in typeof(MasterLeagueBuffManager).GetProperties().Where(one => one.CanWrite))
             rules.SetValue(null, new List<MLBuffConfigList>());
 
-        // Which page of his missions he read, and who led a ranking.
-        Shared(typeof(AchievementsPanel), "_chosen").SetValue(null, 0);
+        // Who led a ranking.
         Shared(typeof(DivisionLeagueService), "topRankerProfile").SetValue(null, null);
 
         // Which tips were read, and how far the bar had come.
@@ -134,8 +127,6 @@ sealed partial class Told(bool flag = true)
     public static TestScreens OpenGame(string country = "US")
     {
         var screens = new TestScreens(country);
-        Forget();
-        GameService.OnReset();
         WebCall.Use(new ScriptedServer());
         SharedTables.Build();
         AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });

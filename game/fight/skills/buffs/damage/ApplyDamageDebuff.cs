@@ -8,10 +8,7 @@ public sealed class ApplyDamageDebuff(BuffArgs args) : DamageDebuff(args)
     protected override void Enter()
     {
         var wasDown = _target.isDown;
-        var shield = _target.curShield;
-        var damage = AbsorbByShields(GetAbilityValue(BUFFSUB_APPLY_DMG_VALUE));
-        _target.ProcBuffDamage(damage);
-        ShowDamage(damage, shield);
+        Strike(GetAbilityValue(BUFFSUB_APPLY_DMG_VALUE));
         if (_target.isDown && !wasDown)
         {
             _target.Down();

@@ -15,19 +15,29 @@ public abstract class DamageDebuff(BuffArgs args) : BaseBuff(args)
         return damage;
     }
 
-    /// <summary>Counts for whoever cast it.</summary>
+    /// <summary>Counts with what it takes.</summary>
     protected void Hurt(float damage)
     {
         _target.ProcBuffDamage(damage);
-        Opponent?.gameResultAttribute.AddExtraDamage(damage);
-        EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningDebuffDamage, (int)damage);
+        Count(damage);
     }
 
-    /// <summary>What the number over the boxer says: with a shield also what that took.</summary>
-    protected void ShowDamage(float damage, float shieldBefore)
+    /// <summary>Hurts at one blow, which all see.</summary>
+    /// <returns>The number over the boxer: with a shield also what that took.</returns>
+    protected float Strike(float damage, float most = float.MaxValue)
     {
-        if (shieldBefore > 0)
-            damage = GameLogicFunc.Damage.CalcDisplayDamage(0, _target.curShield > 0 ? shieldBefore - _target.curShield : shieldBefore + damage);
-        BoxerHud.ShowDamage(_target, (int)damage, AttackFlag.Skill, DEBUFF_DMG_ON_END);
+        var shield = _target.curShield;
+        damage = Math.Min(AbsorbByShields(damage), most);
+        _target.ProcBuffDamage(damage);
+        var shown = shield > 0 ? Punches.DisplayDamage(_target, shield, damage) : damage;
+        BoxerHud.ShowDamage(_target, (int)shown, AttackFlag.Skill, DEBUFF_DMG_ON_END);
+        return shown;
+    }
+
+    /// <summary>For whoever cast it.</summary>
+    protected void Count(float damage)
+    {
+        Opponent?.gameResultAttribute.AddExtraDamage(damage);
+        EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningDebuffDamage, (int)damage);
     }
 }

@@ -13,17 +13,9 @@ public sealed class DamageOnEndDebuff(BuffArgs args) : DamageDebuff(args)
             if (!IsOver)
                 return;
 
-            HurtOnEnd();
+            Count(Strike(GetAbilityValue(BUFFSUB_DEBUFF_DMG) * Stack, _target.curDP - DP_MIN));
         }
 
         OnExit();
-    }
-
-    void HurtOnEnd()
-    {
-        var shield = _target.curShield;
-        var damage = Math.Min(AbsorbByShields(GetAbilityValue(BUFFSUB_DEBUFF_DMG) * Stack), _target.curDP - DP_MIN);
-        Hurt(damage);
-        ShowDamage(damage, shield);
     }
 }

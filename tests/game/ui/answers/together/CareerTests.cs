@@ -57,8 +57,6 @@ public sealed partial class CareerTests
         _home.Dispose();
         Directory.Delete(_home.Options.DataFolder, recursive: true);
         CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
-        Told.Forget();
-        XmlUtil.ReleaseTables();
         _screens.Dispose();
     }
 
