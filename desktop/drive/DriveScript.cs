@@ -170,7 +170,7 @@ public static class DriveScript
         {
             driver.Step();
             player.Frame();
-            if (UIStorytelling.isPlaying)
+            if (UIStorytelling.isPlaying || GameManager.IsBreakTimeProcessing && TutorialUI.instance is { restrictionsCount: > 0 })
                 driver.Type(Key.Return);
             AskAgain(driver);
         }
