@@ -95,13 +95,18 @@ sealed partial class Tour(Driver driver, string folder, int depth)
 
     bool GoBack(string where)
     {
+        var wasOpen = true;
         for (var keys = 0; keys < 6; keys++)
         {
             Settle();
             driver.Wait(0.4f);
             if (Here == where)
                 return true;
-            driver.Type(Key.Escape);
+
+            // A lesson asks first whether one means it. So does the lobby, where that would end the game.
+            var isAsked = !wasOpen && UIPopupManager.isAnyOpen && !GameManager.isInLobby;
+            wasOpen = UIPopupManager.isAnyOpen;
+            driver.Type(isAsked ? Key.Return : Key.Escape);
         }
         return Here == where;
     }
