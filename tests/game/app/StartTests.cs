@@ -62,7 +62,7 @@ public sealed class StartTests
         Press("Frame/close");
         Until(() => !GameManager.paused, "the bout");
         Leave("TutorialFightMode");
-        Press("Foot/_btnOK");
+        Press("Foot/giveUp");
         Leave("TutorialOutro");
         Press("confirm");
         SeeTheMap();
