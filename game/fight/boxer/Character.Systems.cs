@@ -142,7 +142,7 @@ public partial class Character
 
     public bool IsShowClinchUI() => clinchSystem?.IsShowClinchUI() ?? false;
 
-    public void ClinchEnable() => clinchSystem?.SetEnable(true);
+    public void ClinchEnable() => clinchSystem?.Allow();
 
     /// <summary>One touch of the held, with the same exception.</summary>
     public void RecoveryClinch()

@@ -9,10 +9,10 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
     const float MissSeconds = 0.8f;
 
     int _hitsTaken, _touches;
-    float _offTime, _coolUntil, _gain;
+    float _freeUntil, _coolUntil, _gain;
     bool _isHitter;
 
-    /// <summary>He may try one.</summary>
+    /// <summary>He may try one: for a moment for nothing, or as long as a skill offers it.</summary>
     public bool isEnabled { get; private set; }
 
     /// <summary>Right after a clinch nothing allows him another one.</summary>
@@ -26,12 +26,23 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
 
     public bool IsShowClinchUI() => isHeld && GameManager.rounding;
 
+    /// <summary>Whoever is under pressure gets one for nothing.</summary>
+    public void Allow()
+    {
+        if (isResting)
+            return;
+
+        _freeUntil = Clock.time + Constants.instance.ClinchOffTime;
+        SetEnable(true);
+    }
+
     public void SetEnable(bool on)
     {
         if (on && isResting)
             return;
 
-        _offTime = Clock.time + Constants.instance.ClinchOffTime;
+        if (!on)
+            _freeUntil = 0;
         if (isEnabled == on)
             return;
 
@@ -51,9 +62,9 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         target.BeginClinchTry(row);
         target.gameResultAttribute.ClinchCount++;
         target.gameResultAttribute.AddAction(ActionType.CLINCH);
+        if (Clock.time >= _freeUntil)
+            target.RageSystem?.PayForClinch();
         SetEnable(false);
-
-        // Takes the price of the skill that allowed it, so the skill has to last until then.
         Punches.OnClinchBegin(target);
         target.GetActivatedBuff(BUFF_ENABLE_CLINCH, static buff => buff.OnExit());
     }
@@ -117,10 +128,16 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
             Part();
     }
 
+    /// <summary>An offer is over. Another one may still stand.</summary>
+    public void CheckOffers()
+    {
+        if (isEnabled && Clock.time >= _freeUntil && !target.GetActivatedBuff(BUFF_ENABLE_CLINCH, out _))
+            SetEnable(false);
+    }
+
     public override void Update()
     {
-        if (isEnabled && Clock.time >= _offTime && !target.CheckBuffActivated(BUFF_ENABLE_CLINCH))
-            SetEnable(false);
+        CheckOffers();
         if (target.isClinching && _isHitter && _gain > 0)
             target.ProcRecordedRecovery(_gain * GameTime.deltaTime);
     }
@@ -139,7 +156,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         var heavy = Constants.clinchButtonOccurConditionOneDamageRate;
         if (++_hitsTaken >= Constants.instance.ClinchOnCount || heavy > 0 && result.damageDP >= heavy * target.maxHP
             || Character.Chance(target.Option(GearOptionType.APPLY_CLINCH_ON_HIT)))
-            SetEnable(true);
+            Allow();
     }
 
     public override void OnHitDown(Character downer) => Part();

@@ -65,10 +65,11 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     /// <summary>What his guard gains in a second.</summary>
     public float increaseValueOnGuard => GameLogicFunc.Option.CalcRageIncreaseOnGuard(target.Option(GearOptionType.RAGE_INCREASE_ON_GUARD));
 
-    /// <summary>He pays for a clinch with rage.</summary>
+    /// <summary>A clinch for rage was offered. The next offer comes after a clinch or a rage.</summary>
     public bool isConsumeRageGauge { get; set; }
 
-    public float consumeValueByBuff => target.GetPassiveSkillExecuteAbility(PASSIVE_CLINCH_ENABLED_BY_RAGE);
+    /// <summary>What the clinch costs that a skill offers him now.</summary>
+    public float consumeValueByBuff => target.GetBuffAbilityValue(BUFF_ENABLE_CLINCH, PASSIVE_CLINCH_ENABLED_BY_RAGE);
 
     /// <summary>The next forced stand-up counts what his rage gives back.</summary>
     public bool ImmediateDownRecovery { get; set; }
@@ -101,6 +102,12 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     {
         NormalizedGauge -= value;
         Refresh();
+    }
+
+    public void PayForClinch()
+    {
+        if (consumeValueByBuff is > 0 and var price)
+            ReduceRageGauge(price);
     }
 
     /// <summary>1 begins a rage, 0 ends one.</summary>
@@ -150,14 +157,18 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     public override void OnMegaPunchEnd(Character sender)
     {
-        if (sender != target || state != eState.Rage)
+        // Also when a dodge has ended the rage already: what this one brought must not wait for the next.
+        if (sender != target || state != eState.Rage && _ofMegaPunch == 0)
             return;
 
-        // The kind that only changes the boxer leaves him the rest of his rage.
-        if (target.IsBuffTypeMegaPunch)
-            state = eState.Angry;
-        else
-            Calm();
+        if (state == eState.Rage)
+        {
+            // The kind that only changes the boxer leaves him the rest of his rage.
+            if (target.IsBuffTypeMegaPunch)
+                state = eState.Angry;
+            else
+                Calm();
+        }
         NormalizedGauge += _ofMegaPunch;
         _ofMegaPunch = 0;
         Refresh();

@@ -7,14 +7,6 @@ public static partial class Punches
 {
     public static void OnClinchBegin(Character performer)
     {
-        // A clinch that rage paid for takes its price now.
-        if (performer.RageSystem is { isConsumeRageGauge: true } rage
-            && performer.skillSystem?.GetActivatedBuffList(SkillAbilityType.BUFF_ENABLE_CLINCH) is { Count: > 0 })
-        {
-            rage.ReduceRageGauge(rage.consumeValueByBuff);
-            rage.isConsumeRageGauge = false;
-        }
-
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnClinchBegin(performer));
         performer.OnClinchBegin();
         OnReplayListener(performer, ACTION_TYPE.CLINCH, "try");

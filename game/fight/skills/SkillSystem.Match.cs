@@ -181,7 +181,8 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
 
     /// <summary>A skill that comes once is not spent on a clinch that he may have already, or not yet.</summary>
     bool CanCryForHelp => (GameManager.rounding || GameManager.GetOpponent(_target) is { IsPlayingMegaPunch: true }) && !_target.isGroggyWarning
-        && _target.clinchSystem is not { isResting: true } && GetActivatedBuffList(BUFF_ENABLE_CLINCH).Count == 0;
+        && _target.clinchSystem is { isResting: false, isEnabled: false }
+        && !buffList.Concat(delayBuffItemList.Values).Any(static buff => buff.MainAbilityType == BUFF_ENABLE_CLINCH);
 
     void OnEventBlockSuccess()
     {

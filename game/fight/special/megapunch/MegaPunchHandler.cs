@@ -137,7 +137,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
             Punches.OnMegaPunchSeqEnd(boxer, ncc: true, resume: GameManager.playing);
         }
         playingSequenceName = "";
-        boxer.IsMegaPunchOnTagMatch = false;
+        Forget();
         DestroyEffects();
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(boxer, opponent));
     }
@@ -163,14 +163,20 @@ public abstract partial class MegaPunchHandler(Character boxer)
             SequenceManager.instance.ResetGameCamera(0);
         }
         Punches.OnMegaPunchEnd(boxer, megapunch?._SkillID ?? 0, isNcc);
-        boxer.GetEnemyMegapunchHitCount = 0;
-        boxer.isHitOnCounter = boxer.IsMegaPunchOnTagMatch = false;
+        Forget();
         foreach (var one in new[] { opponent, boxer })
             one?.sceneObject.Get<SolidBody>()?.velocity = Vector3.Zero;
         opponent?.SetAnimSpeed(opponent.defaultIdleAnimName, 1);
         FreeOpponent();
         BoxerHud.DenyMegaPunch(opponent, false);
         InGameEventBusManager.Instance.FireEvent(new eInGameEvent.OnMegaPunchCompletlyEnd(boxer, opponent));
+    }
+
+    /// <summary>What one mega punch has met counts for no later one, however it ended.</summary>
+    void Forget()
+    {
+        boxer.GetEnemyMegapunchHitCount = 0;
+        boxer.isHitOnCounter = boxer.IsMegaPunchOnTagMatch = false;
     }
 
     public virtual void Update()

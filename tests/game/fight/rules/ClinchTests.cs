@@ -113,6 +113,35 @@ public sealed class ClinchTests
         Assert.That((_ring.Player.isClinchEnabled, _ring.Player.CheckBuffActivated(BUFF_ENABLE_CLINCH)), Is.EqualTo((false, false)), "it is spent");
     }
 
+    /// <summary>Whoever lets that clinch go, or may have one for nothing anyway, keeps his rage.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void OnlyTheClinchThatRageBroughtCostsIt(bool comesLater)
+    {
+        var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ENABLE_CLINCH));
+        var (forRage, forNothing) = (new SkillItemData { Skill_ID = 11, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
+            new SkillItemData { Skill_ID = 12, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" });
+        _ring.Player.Learn(eSkillGroup.Default, forRage, (PASSIVE_CLINCH_ENABLED_BY_RAGE, 0.5f), (BUFFSUB_DURATION, 6));
+        _ring.Player.Learn(eSkillGroup.Default, forNothing, (PASSIVE_CLINCH_ENABLED_BY_DP, 0.5f), (BUFFSUB_DURATION, 6));
+        _ring.Player.clinchSystem!.SetEnable(false);
+        _ring.Player.AddRageGuage(0.6f);
+        Assert.That(_ring.Player.isClinchEnabled, "for rage");
+
+        if (comesLater)
+        {
+            _ring.Until(() => !_ring.Player.isClinchEnabled);
+            _ring.Player.curDP = 0.3f * TestRing.MaxHP;
+        }
+        else
+        {
+            _ring.Player.ClinchEnable();
+        }
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Until(() => _ring.Player.isClinching);
+
+        Assert.That(_ring.Player.rageGauge, Is.EqualTo(0.6f).Within(0.001f));
+    }
+
     [Test]
     public void AGrabRestsABoxerButDoesNotHealHim()
     {

@@ -18,6 +18,6 @@ public sealed class ClinchTutorialFlow : ReviewFlow
     protected override void OnUpdate()
     {
         if (!isLearnt && GameManager.player is { isClinchEnabled: false } player)
-            player.clinchSystem?.SetEnable(true);
+            player.ClinchEnable();
     }
 }

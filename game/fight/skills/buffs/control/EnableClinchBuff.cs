@@ -1,5 +1,3 @@
-using static Rules.Fight.Skills.SkillAbilityType;
-
 namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>The boxer may clinch, once.</summary>
@@ -11,9 +9,5 @@ public sealed class EnableClinchBuff(BuffArgs args) : LongestStays(args)
         _target.clinchSystem?.SetEnable(true);
     }
 
-    protected override void Left()
-    {
-        if (!_target.GetActivatedBuff(BUFF_ENABLE_CLINCH, out _))
-            _target.clinchSystem?.SetEnable(false);
-    }
+    protected override void Left() => _target.clinchSystem?.CheckOffers();
 }
