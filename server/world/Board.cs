@@ -99,11 +99,12 @@ public sealed class Board
     /// A group by the points of the season. Players of this server who have the same grade meet there, in the order in which they came; people
     /// of the gym take the other places.
     /// </summary>
+    /// <param name="strength">Star points of whom the player should fight there: only his like meet. 0 where a group fights somebody else.</param>
     /// <param name="fill">Whom the gym sends when the group is made, those first who are to stay the longest.</param>
     /// <param name="pointsOf">What one of them has by now.</param>
-    public static List<Place> Group(Account account, Season season, int size, int grade, Func<IEnumerable<long>> fill, Func<long, long> pointsOf)
+    public static List<Place> Group(Account account, Season season, int size, int grade, double strength, Func<IEnumerable<long>> fill, Func<long, long> pointsOf)
     {
-        var group = SeasonGroups.Join(account, season, size, grade, fill);
+        var group = SeasonGroups.Join(account, season, size, grade, strength, fill);
         var scores = account.Home.World<SeasonPoints>();
         return
         [

@@ -41,19 +41,23 @@ public static class SeasonPointsOfAccounts
 /// <summary>Who is in a group with whom. All in it see the same people.</summary>
 public sealed class SeasonGroups
 {
+    /// <summary>Who fight each other differ by such a share of their star points at most: an evening in the league brings or takes as much.</summary>
+    const double Alike = 0.05;
+
     [JsonAttrib] public List<SeasonGroup> All { get; set; } = [];
 
-    /// <summary>The player's group, which he joins or begins when he has none.</summary>
-    internal static SeasonGroup Join(Account account, Season season, int size, int grade, Func<IEnumerable<long>> fill)
+    /// <summary>The player's group: the one where he fits best, or a new one.</summary>
+    internal static SeasonGroup Join(Account account, Season season, int size, int grade, double strength, Func<IEnumerable<long>> fill)
     {
         if (account.Home.World<SeasonGroups>().All.Find(one => one.Kind == season.Kind && one.Season == season.Number && one.Players.Contains(account.MemberIdx)) is { } own)
             return own;
 
         var groups = account.Home.ChangeWorld<SeasonGroups>().All;
         groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - SeasonPoints.SeasonsKept);
-        var group = groups.Find(one => one.Kind == season.Kind && one.Season == season.Number && one.Grade == grade && one.Players.Count < size);
+        var group = groups.Where(one => one.Kind == season.Kind && one.Season == season.Number && one.Grade == grade && one.Players.Count < size
+            && Math.Abs(one.Strength - strength) <= Alike * strength).MinBy(one => Math.Abs(one.Strength - strength));
         if (group == null)
-            groups.Add(group = new() { Kind = season.Kind, Season = season.Number, Grade = grade, Others = [.. fill().Take(size - 1)] });
+            groups.Add(group = new() { Kind = season.Kind, Season = season.Number, Grade = grade, Strength = strength, Others = [.. fill().Take(size - 1)] });
         group.Players.Add(account.MemberIdx);
         return group;
     }
@@ -64,6 +68,9 @@ public sealed class SeasonGroup
     [JsonAttrib] public SeasonKind Kind { get; set; }
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public int Grade { get; set; }
+
+    /// <summary>Star points of whom its members fight, when these are the others of the group; else 0.</summary>
+    [JsonAttrib] public double Strength { get; set; }
 
     /// <summary>Of this server.</summary>
     [JsonAttrib] public List<long> Players { get; set; } = [];

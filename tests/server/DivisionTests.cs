@@ -59,9 +59,9 @@ public sealed class DivisionTests
         server.Begin();
         var berta = new Guest(server);
         berta.Begin("Berta");
-        SeasonGroups.Join(server.Account, Calendar.Of(SeasonKind.League, 5), size, 1, () => []);
+        SeasonGroups.Join(server.Account, Calendar.Of(SeasonKind.League, 5), size, 1, 0, () => []);
 
-        Assert.That(SeasonGroups.Join(server.Account.Home.Find(berta.Member)!, Calendar.Of(kind, number), size, grade, () => []).Players.Contains(server.Member), Is.EqualTo(isShared));
+        Assert.That(SeasonGroups.Join(server.Account.Home.Find(berta.Member)!, Calendar.Of(kind, number), size, grade, 0, () => []).Players.Contains(server.Member), Is.EqualTo(isShared));
     }
 
     static void Win(TestServer server, int points) => server.Account.Change<ProfileData>().Score += points;

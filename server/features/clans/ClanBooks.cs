@@ -123,7 +123,7 @@ public sealed class ClanBook
             * clan.People.Sum(member => GivingDay.MeanOf(member.Number)));
 
     /// <summary>Clients count the seasons that are over.</summary>
-    static int PrizesOf(int season) => ClanRewardTable.Instance.CycleOf(season - 1);
+    internal static int PrizesOf(int season) => ClanRewardTable.Instance.CycleOf(season - 1);
 
     /// <summary>They give of everything alike.</summary>
     static ClanGrowth GrowthBy(double points)

@@ -3,7 +3,7 @@ namespace Server.Features.Clans;
 /// <summary>
 /// Members give gear to their clan. Each day that fills boxes for everybody, and the makers of the gear help the clan for good.
 /// </summary>
-public sealed class ClanGifts : IFeature, IClanPart
+public sealed class ClanGifts : IFeature, IClanPart, IHappens
 {
     const int Remembered = 28;
 
@@ -68,8 +68,31 @@ public sealed class ClanGifts : IFeature, IClanPart
         {
             PaySeason(account, book);
             PayBox(account, book);
+            if (HasPart(book, member, accounts.Now))
+                account.Change<ClanClaims>().Left = new() { Season = book.Season, Clan = clan.Number };
         }
         book.Givers.RemoveAll(giver => giver.Member == member);
+    }
+
+    public DateTime Next(Account account) => account.Get<ClanClaims>().Left is { } left ? Calendar.Of(SeasonKind.Clan, left.Season).End : DateTime.MaxValue;
+
+    /// <summary>
+    /// A season is over in which the player has left a clan that he had given enough. Where his new one pays him nothing, the old one does, by its
+    /// place; one that is gone as the last.
+    /// </summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var (claims, accounts) = (account.Change<ClanClaims>(), account.Home);
+        var left = claims.Left!;
+        claims.Left = null;
+        if (BookOf(accounts.Clans.Of(account.MemberIdx)) is { } own && HasSeason(account, own))
+            return;
+        if (BookOf(accounts.Clans.Find(left.Clan)) is not { } book || book.LastSeason != left.Season)
+            Pay(account, left.Season, ClanBook.PrizesOf(left.Season), int.MaxValue);
+        else if (book.LastRank > 0)
+            Pay(account, left.Season, book.PrizesOfLast, book.LastRank);
+
+        ClanBook? BookOf(Clan? clan) => clan == null ? null : accounts.Book(clan);
     }
 
     /// <summary>Somebody is about to leave. What was given today stays, whoever gave it.</summary>
@@ -161,8 +184,9 @@ public sealed class ClanGifts : IFeature, IClanPart
 
     /// <summary>Only for those who gave enough themselves while it ran.</summary>
     static bool HasSeason(Account account, ClanBook book) => book.LastSeason > account.Get<ClanClaims>().Season && book.LastRank > 0
-        && book.Givers.Find(giver => giver.Member == account.MemberIdx) is { } own && own.Points >= ClanBook.EnoughPoints
-        && own.When < Calendar.Of(SeasonKind.Clan, book.LastSeason).End;
+        && HasPart(book, account.MemberIdx, Calendar.Of(SeasonKind.Clan, book.LastSeason).End);
+
+    static bool HasPart(ClanBook book, long member, DateTime end) => book.Givers.Exists(giver => giver.Member == member && giver.Points >= ClanBook.EnoughPoints && giver.When < end);
 
     static void TakeDaily(Request request)
     {
@@ -214,11 +238,14 @@ public sealed class ClanGifts : IFeature, IClanPart
     /// <summary>What the last season still owes a player: when he takes it, and before it would be gone with the next one, or with his place in the clan.</summary>
     internal static void PaySeason(Account account, ClanBook book)
     {
-        if (!HasSeason(account, book))
-            return;
+        if (HasSeason(account, book))
+            Pay(account, book.LastSeason, book.PrizesOfLast, book.LastRank);
+    }
 
-        account.Change<ClanClaims>().Season = book.LastSeason;
-        foreach (var reward in RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetSeasonReward(book.PrizesOfLast, book.LastRank)?.PackageID ?? 0) ?? [])
+    static void Pay(Account account, int season, int prizes, int rank)
+    {
+        account.Change<ClanClaims>().Season = season;
+        foreach (var reward in RewardTable.Instance.GetPackageItem(ClanRewardTable.Instance.GetSeasonReward(prizes, rank)?.PackageID ?? 0) ?? [])
             account.Post("Mail_Clan_Season", reward);
     }
 
@@ -236,6 +263,9 @@ public sealed class ClanClaims
     [JsonAttrib] public int Season { get; set; }
     [JsonAttrib] public int League { get; set; }
 
+    /// <summary>The clan that he has left in the season that runs, with a part in its reward; none for most.</summary>
+    [JsonAttrib] public ClanLeft? Left { get; set; }
+
     /// <summary>The days on which he last came, and took what enough members who came bring.</summary>
     [JsonAttrib] public DateTime Came { get; set; }
     [JsonAttrib] public DateTime Greeted { get; set; }
@@ -246,4 +276,11 @@ public sealed class ClanClaims
 
     /// <summary>The best tier of the league that was told.</summary>
     [JsonAttrib] public int Tier { get; set; }
+}
+
+/// <summary>A clan that a player has left in a season.</summary>
+public sealed class ClanLeft
+{
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public long Clan { get; set; }
 }

@@ -121,15 +121,10 @@ public sealed class RivalSeasons : IFeature, IHappens
         var run = account.Get<RivalRun>();
         var season = Calendar.Of(SeasonKind.Rival, run.Season);
         var size = RivalLeagueTable.Instance.Get(run.Grade)?.GroupMemberMaxCnt ?? 10;
-        return Board.Group(account, season, size, run.Grade,
-            () => RivalsOf(account, run.Grade),
-            number => BestOf(number, season, account.Now));
-    }
-
-    static IEnumerable<long> RivalsOf(Account account, int grade)
-    {
         var form = StarpointRoad.FormOf(account);
-        return account.People.Rivals(form, Math.Min(People.StarPointsOfLevel(LeastOfGrade * LevelOf(grade)), MostAboveForm * form));
+        var least = Math.Min(People.StarPointsOfLevel(LeastOfGrade * LevelOf(run.Grade)), MostAboveForm * form);
+        return Board.Group(account, season, size, run.Grade, RivalMatches.MeetsGroup(account) ? Math.Max(form, least) : 0,
+            () => account.People.Rivals(form, least), number => BestOf(number, season, account.Now));
     }
 
     /// <summary>The best cycle that one of the gym has fought by now. He fights one on each day on which he comes.</summary>
