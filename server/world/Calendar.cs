@@ -47,6 +47,9 @@ public static class Calendar
     /// <summary>Seasons that are over when a world begins, so that each league has a past to show.</summary>
     const int WeeksBefore = 12;
 
+    /// <summary>No season is farther away. Whatever number a damaged file has, everybody can ask for its dates.</summary>
+    const int Farthest = 25_000;
+
     /// <summary>Days from one season to the next, days from a Monday to its first day, and days that it lasts.</summary>
     static readonly Dictionary<SeasonKind, (int Every, int Begins, int Lasts)> Terms = new()
     {
@@ -74,7 +77,7 @@ public static class Calendar
     public static Season Of(SeasonKind kind, int number)
     {
         var (every, begins, lasts) = Terms[kind];
-        var start = Monday.AddDays(begins + (double)every * (number - 1));
+        var start = Monday.AddDays(begins + (double)every * (Math.Clamp(number, -Farthest, Farthest) - 1));
         return new(kind, number, start, start.AddDays(lasts));
     }
 }

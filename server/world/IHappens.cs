@@ -29,7 +29,8 @@ static class Steps
             if (steps >= Most + all.Count)
                 break;
 
-            account.Home.Now = steps < Most && due > DateTime.MinValue ? due : now;
+            // What seems to be due since before this world began was never written down, or is damaged.
+            account.Home.Now = steps < Most && due > DateTime.MinValue && due >= account.Home.World<WorldTime>().Began ? due : now;
             next.Happen(account, account.Now);
         }
 

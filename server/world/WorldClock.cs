@@ -9,8 +9,8 @@ public sealed class WorldClock : TimeProvider
     /// <summary>A device that is so far behind has mostly caught up by the next start; until then its time is added. Beyond that, whole days are, for good.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromHours(1);
 
-    /// <summary>A device that is so far ahead says nothing, and time stands.</summary>
-    const int YearsOfNonsense = 100;
+    /// <summary>A device that is so far ahead says nothing, and time stands. Nor does a world that is so far ahead of its device, or older than any: a damaged disk has put it there.</summary>
+    const int YearsOfNonsense = 100, FirstYear = 2000;
 
     readonly TimeProvider device;
     TimeSpan ahead;
@@ -23,10 +23,11 @@ public sealed class WorldClock : TimeProvider
     public WorldClock(TimeProvider device, WorldTime kept)
     {
         this.device = device;
-        last = kept.Last == default ? Calendar.FirstDate : kept.Last;
+        var told = device.GetUtcNow().UtcDateTime;
+        last = kept.Last == default ? Calendar.FirstDate : kept.Last.Year < FirstYear || kept.Last.Year > told.Year + YearsOfNonsense ? told : kept.Last;
 
         // A device that was wrong for a while and is right again needs no days added.
-        if (device.GetUtcNow().UtcDateTime < last - Patience)
+        if (told < last - Patience)
             ahead = TimeSpan.FromDays(kept.DaysAhead);
     }
 

@@ -30,7 +30,7 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
 
     public void AddGameData(Request request)
     {
-        if (request.Accounts.World<GloryBook>().Week == 0)
+        if (!Runs(request.Accounts.World<GloryBook>(), request.Now))
             Open(request.Account);
 
         var book = request.Accounts.World<GloryBook>();
@@ -76,14 +76,17 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     static GloryBook Open(Account account)
     {
         var (book, old) = (account.Home.ChangeWorld<GloryBook>(), account.Get<GloryBook>());
-        if (book.Week > 0)
+        if (Runs(book, account.Now))
             return book;
 
-        book.Week = old.Week > 0 ? old.Week : Calendar.At(SeasonKind.League, account.Now).Number;
-        (book.Champions, book.KnockoutChampions, book.MasterChampions) = ([.. old.Champions], [.. old.KnockoutChampions], [.. old.MasterChampions]);
-        book.MasterSeason = old.MasterSeason;
+        if (book.Week == 0)
+            (book.Champions, book.KnockoutChampions, book.MasterChampions, book.MasterSeason) = ([.. old.Champions], [.. old.KnockoutChampions], [.. old.MasterChampions], old.MasterSeason);
+        book.Week = Runs(old, account.Now) ? old.Week : Calendar.At(SeasonKind.League, account.Now).Number;
         return book;
     }
+
+    /// <summary>A week that is still to come can't run: a damaged disk has put it there, and nobody would be champion until then.</summary>
+    static bool Runs(GloryBook book, DateTime now) => book.Week > 0 && book.Week <= Calendar.At(SeasonKind.League, now).Number;
 
     /// <summary>Star points that a player has won in a week.</summary>
     static long PointsOf(Account account, Season week) => account.Home.World<SeasonPoints>().Find(week, account.MemberIdx)?.Points

@@ -6,7 +6,9 @@ static class Naming
     const int Tries = 50;
 
     /// <summary>What only one player can have.</summary>
-    const string Name = "name", Look = "look of a name";
+    public const string Name = "name";
+
+    const string Look = "look of a name";
 
     /// <summary>Of players whose country is not known.</summary>
     const string Nowhere = "ZZ";
@@ -51,10 +53,18 @@ static class Naming
     /// <summary>Gives him a name, in place of the one that he had.</summary>
     public static void Take(Request request, string name)
     {
-        request.Accounts.Unclaim(Name, request.Account.Get<ProfileData>().UserName);
-        request.Accounts.Unclaim(Look, PlayerNames.LookOf(request.Account.Get<ProfileData>().UserName));
+        request.Accounts.Unclaim(Name, request.Account);
+        request.Accounts.Unclaim(Look, request.Account);
         request.Accounts.Claim(Name, name, request.Account);
         request.Accounts.Claim(Look, PlayerNames.LookOf(name), request.Account);
         request.Account.Change<ProfileData>().UserName = name;
+    }
+
+    /// <summary>After a damage somebody may be called by two names. Others may have all but the one that he reads.</summary>
+    public static void FreeOthers(Account account)
+    {
+        var name = account.Get<ProfileData>().UserName;
+        account.Home.Unclaim(Name, account, but: name);
+        account.Home.Unclaim(Look, account, but: PlayerNames.LookOf(name));
     }
 }
