@@ -21,13 +21,19 @@ static class NewGear
             return;
 
         gear.SetOptionId(slot, GearOption.MakeOptionId(drawn));
+        gear.SetOptionLevel(slot, 0);
         if (slot > 0)
             DrawLevel(gear, slot, luck);
     }
 
-    /// <summary>Another value for the option of a slot.</summary>
-    public static void DrawLevel(GearItem gear, int slot, Random? luck = null) =>
-        gear.SetOptionLevel(slot, (byte)(luck ?? Chance.Source).Next(1, Math.Clamp(gear.Options[slot]?.OptionValues.Count ?? 0, 1, byte.MaxValue) + 1));
+    /// <summary>Another value for the option of a slot: whoever pays for a new one doesn't get the old one again.</summary>
+    public static void DrawLevel(GearItem gear, int slot, Random? luck = null)
+    {
+        var old = gear.GetOptionLevelIndex(gear.Options[slot]);
+        List<int> levels = [.. Enumerable.Range(1, Math.Clamp(gear.Options[slot]?.OptionValues.Count ?? 0, 1, byte.MaxValue)).Where(level => level != old)];
+        if (levels.Count > 0)
+            gear.SetOptionLevel(slot, (byte)levels[(luck ?? Chance.Source).Next(levels.Count)]);
+    }
 
     /// <summary>Gear that comes out of other gear keeps what that could do. Slots that it did not have yet keep what was drawn.</summary>
     public static void Inherit(GearItem gear, GearItem old)

@@ -50,7 +50,9 @@ public sealed partial class GearItem
         gearData = GearItemTable.Instance.Get(id);
     }
 
-    /// <summary>The level of an option on this piece: the main option follows the piece; -1 when the piece lacks it.</summary>
+    /// <summary>
+    /// The level of an option on this piece: the main option follows the piece; -1 when the piece lacks it. Where the option once had more levels, the piece has the highest.
+    /// </summary>
     public int GetOptionLevelIndex(GearOption? option) => GetOptionLevelIndex(option, level);
 
     /// <summary>The same on a boxer, whose sponsor lifts the main option.</summary>
@@ -63,7 +65,7 @@ public sealed partial class GearItem
         {
             < 0 => -1,
             0 => mainLevel,
-            _ => GetOptionLevel(slot),
+            _ => Math.Min(GetOptionLevel(slot), option!.OptionValues.Count),
         };
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Fight.Skills.Buffs.Shields;
 /// <summary>Collects charges. Full, it makes way for the buff that it stands for.</summary>
 public sealed class ChargeExcuteBuff : BaseBuff
 {
-    const int Full = 100;
+    public const int Full = 100;
 
     public ChargeExcuteBuff(BuffArgs args) : base(args with { IsChargeBuff = true }) =>
         (iconEffectType, isInvertFill) = (UIShaderEffectType.Grayscale, true);
