@@ -113,6 +113,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>Where the league expects somebody whose stats are of such a level.</summary>
     public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
 
+    /// <summary>Star points that are usual at a level of experience, since gear and gym grow along with it.</summary>
+    internal static double UsualAt(double level) => StarPointsOfLevel(level <= 6 ? level : Math.Max(6, (level - 4) / 0.37));
+
     /// <summary>The level of all stats that goes with star points.</summary>
     public static double LevelOfStarPoints(double starPoints) => 1 + starPoints / PointsOfLevel;
 
@@ -253,9 +256,7 @@ public sealed class People(AccountStore accounts)
     long StarPointsOf(int n, DateTime now)
     {
         var week = Calendar.At(SeasonKind.League, now);
-        var level = LevelOf(Natures.Value[n], week.Start);
-        var strength = level <= 6 ? level : Math.Max(6, (level - 4) / 0.37);
-        var points = (long)(PointsOfLevel * (strength - 1)) + PointsOf(n, week, now, PointsOfMatch);
+        var points = (long)UsualAt(LevelOf(Natures.Value[n], week.Start)) + PointsOf(n, week, now, PointsOfMatch);
         return points <= ManyStarPoints ? points : Math.Min(MostStarPoints, ManyStarPoints + ((points - ManyStarPoints) / 4));
     }
 }
