@@ -17,7 +17,7 @@ public static class Faces
     {
         var (profile, face) = (account.Get<ProfileData>(), account.Get<Boxers>().Main?.Character_id ?? 0);
         var picture = profile.ProfileImageUrl.Length > 0 ? profile.ProfileImageUrl : PictureOf(face);
-        return new(profile.MemberIdx, profile.UserName, profile.Country, picture, profile.FrameID, profile.NickID, account.Greeting(),
+        return new(account.MemberIdx, profile.UserName, profile.Country, picture, profile.FrameID, profile.NickID, account.Greeting(),
             face, profile.Level, profile.Score, profile.ClanIdx, LastSeen(account));
     }
 

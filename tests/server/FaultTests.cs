@@ -140,6 +140,7 @@ public sealed class FaultTests
     [TestCase("delete from accounts where member = 1")]
     [TestCase("delete from records where member = 1 and name = 'ProfileData'")]
     [TestCase("insert into claims values ('name', 'ANN', 1)")]
+    [TestCase("update records set data = json_set(data, '$.MemberIdx', 7) where name = 'ProfileData' and member = 1")]
     [TestCase("update records set data = json_set(data, '$.Week', 2000000000) where name = 'GloryBook'")]
     [TestCase("update records set data = json_set(data, '$.Last', 2000000000) where name = 'WorldTime'")]
     [TestCase("update records set data = json_set(data, '$.All[0].NextGuest', 2000000000) where name = 'KeptClans'")]
