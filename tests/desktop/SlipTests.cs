@@ -31,7 +31,7 @@ public sealed class SlipTests
         [typeof(StoreCheck), "InAppPurchaseTable.InAppPurchase", 0, "PriceAmount_USD", "9.9", "costs 9.9"],
         [typeof(NumberCheck), "StarpointRoadTable.StarpointSpotData", 9, "LeagueInfoID", "11", "lacks the LeagueInfoID 11"],
         [typeof(WorthCheck), "RotationProductTable.RotationProduct", 12, "Value", "10", "of the same grade"],
-        [typeof(GearOptionCheck), "GearOptionTable.MixedOption", 91, "Option_TypeID", "GUARDBRAKE_RESIST_JAB", "option 465: does no more at level 3"],
+        [typeof(GearOptionCheck), "GearOptionTable.MixedOption", 90, "Option_TypeID", "GUARDBRAKE_RESIST_JAB", "option 465: does no more at level 3"],
         [typeof(SeriesCheck), "ClanLeagueTable.ClanLeagueReward", 0, "RewardRange", "2", "lacks the RewardRange 1"],
         [typeof(SeriesCheck), "StaffProductTable.StaffProduct", 0, "ProductID", "7011", "after ProductID 7011"],
         [typeof(NumberCheck), "GymTable.TrainingStatData", 0, "MaxHealth", "500", "there is no Level 500"],

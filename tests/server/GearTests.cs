@@ -281,6 +281,24 @@ public sealed class GearTests : ServerTests
         Assert.That((wealth.optionValue_change_point, wealth.option_change_point), Is.EqualTo((14, 0)));
     }
 
+    [Test]
+    public void NewValuesAreOtherValues()
+    {
+        Stock(Coin, 100);
+        var jab = Own(Jab);
+        for (var (draw, old) = (0, Values()); draw < 10; draw++, old = Values())
+        {
+            Assert.That(Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", true), ("FIX_OPTION_SLOT", Array.Empty<int>())), Is.True);
+            Assert.That(Values().Zip(old), Has.None.Matches<(int now, int before)>(value => value.now == value.before));
+        }
+
+        List<int> Values()
+        {
+            var gear = Bag.Gear.Find(gear => gear.sn == jab.sn)!;
+            return [.. gear.Options.Where(option => option?.GroupType == GearOptionGroupType.SUB).Select(option => gear.GetOptionLevelIndex(option))];
+        }
+    }
+
     /// <summary>Whichever way his options change, the player finds the same ones locked for the next time.</summary>
     [Test]
     public void WhatIsLockedStaysSo()

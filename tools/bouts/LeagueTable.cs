@@ -15,7 +15,7 @@ static class LeagueTable
     static readonly TimeSpan Between = TimeSpan.FromDays(24);
     static readonly DateTime FirstDay = new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
-    public sealed record Fought(string Style, int Tier, int Mind, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other, Dictionary<string, Moments.Tally> Moments);
+    public sealed record Fought(string Style, int Tier, int Mind, bool Wins, bool IsKnockOut, float Seconds, float Luckiest, long Own, long Other, Dictionary<string, Moments.Tally> Moments);
 
     sealed record Match(string Style, int Tier, int Time, int Seed)
     {
@@ -37,10 +37,10 @@ static class LeagueTable
         {
             Console.WriteLine($"{style.Key}: {Won(style)}%; by the other's mind: "
                 + string.Join(", ", style.GroupBy(bout => bout.Mind).OrderBy(mind => mind.Key).Select(mind => $"{mind.Key} {Won(mind)}%")));
-            Console.WriteLine("tier   won  knock-outs  seconds   power, other's");
+            Console.WriteLine("tier   won  knock-outs  seconds  luckiest hit   power, other's");
             foreach (var tier in style.GroupBy(bout => bout.Tier).OrderBy(tier => tier.Key))
                 Console.WriteLine($"{tier.Key,4} {Won(tier),4}% {Figures.Percent(tier, bout => bout.IsKnockOut),10}% "
-                    + $"{tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
+                    + $"{tier.Average(bout => bout.Seconds),8:0} {100 * tier.Average(bout => bout.Luckiest),11:0} % {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
         }
         if (styles.IsOne)
             Moments.Tell(bouts.Select(bout => bout.Moments));
@@ -70,7 +70,7 @@ static class LeagueTable
             moments.Watch();
             player.Frame();
         });
-        return new(match.Style, match.Tier, mind, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower, moments.All);
+        return new(match.Style, match.Tier, mind, it.PlayerWins, it.IsKnockOut, it.Seconds, moments.Luckiest, power, otherPower, moments.All);
     }
 
     /// <summary>A real account, or one of the people, as strong as players of his star points are.</summary>

@@ -43,6 +43,9 @@ sealed class Moments(Dictionary<string, Moments.Tally>? all = null)
     /// <summary>The part of it that came by hooks and uppercuts: those can be read.</summary>
     public float TakenReadable { get; private set; }
 
+    /// <summary>The share of a boxer's defence that one critical hit took away, at most: no bout should be a matter of luck.</summary>
+    public float Luckiest { get; private set; }
+
     public Reading Heavy { get; private set; } = new(0, 0, 0, 0, 0);
 
     public void Watch()
@@ -103,6 +106,8 @@ sealed class Moments(Dictionary<string, Moments.Tally>? all = null)
     void Count(AttackResult it)
     {
         var isMine = GameManager.IsPlayer(it.hitter);
+        if (it.isCritical && !it.isMegaPunchAttack)
+            Luckiest = Math.Max(Luckiest, it.damageDP / it.target.maxHP);
         if (isMine)
             Dealt += it.damageDP;
         else
