@@ -50,23 +50,27 @@ public static partial class UIPopupUtil
         ShowCommonPopup(title, message, eCommonPopupType.OK, done, done);
     }
 
-    public static void ShowOneTwoPopup(string title, string message, OnClickAction? onButton1, OnClickAction? onButton2, string? textButton1, string? textButton2)
+    /// <param name="onClose">Comes first, whichever way it is closed.</param>
+    public static void ShowOneTwoPopup(
+        string title, string message, OnClickAction? onButton1, OnClickAction? onButton2, string? textButton1, string? textButton2, OnClickAction? onClose = null)
     {
         ShowCommonPopup(new()
         {
             { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.ONE_TWO },
             { UICommonPopup.INTENT_ONETWO_ON_ONE, onButton1 }, { UICommonPopup.INTENT_ONETWO_ON_TWO, onButton2 },
-            { UICommonPopup.INTENT_ONETWO_ONE_NAME, textButton1 }, { UICommonPopup.INTENT_ONETWO_TWO_NAME, textButton2 },
+            { UICommonPopup.INTENT_ONETWO_ONE_NAME, textButton1 }, { UICommonPopup.INTENT_ONETWO_TWO_NAME, textButton2 }, { UIPopupActivity.ON_CANCEL, onClose },
         }, showBackground: true, needInput: false);
     }
 
     /// <summary>Asks before something is gone. The yellow button, which Enter presses, leaves all as it is.</summary>
-    public static void AskBeforeLoss(string title, string message, string lose, OnClickAction onLose, string keepID = "Common_Button_Cancel") =>
-        ShowOneTwoPopup(title, message, null, onLose, Text(keepID), lose);
+    public static void AskBeforeLoss(
+        string title, string message, string lose, OnClickAction onLose, string keepID = "Common_Button_Cancel", OnClickAction? onClose = null) =>
+        ShowOneTwoPopup(title, message, null, onLose, Text(keepID), lose, onClose);
 
     /// <inheritdoc cref="AskBeforeLoss"/>
-    public static void AskBeforeLossByStringID(string titleID, string messageID, string loseID, OnClickAction onLose, string keepID = "Common_Button_Cancel") =>
-        AskBeforeLoss(Text(titleID), Text(messageID), Text(loseID), onLose, keepID);
+    public static void AskBeforeLossByStringID(
+        string titleID, string messageID, string loseID, OnClickAction onLose, string keepID = "Common_Button_Cancel", OnClickAction? onClose = null) =>
+        AskBeforeLoss(Text(titleID), Text(messageID), Text(loseID), onLose, keepID, onClose);
 
     public static void ShowLinkGooglePlayPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GoogleConnect_Button");
 

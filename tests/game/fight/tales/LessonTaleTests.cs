@@ -111,13 +111,13 @@ public sealed class LessonTaleTests
         _ring.Press(Key.Escape);
         _ring.Run(3);
         Assert.That((UIPopupManager.isAnyOpen, GameManager.paused, Lesson.stageIndex), Is.EqualTo((true, true, 0)));
-        _ring.Press(Key.Escape);
+        _ring.Press(Key.Return);
         _ring.Run(1);
         Assert.That((UIPopupManager.isAnyOpen, GameManager.paused), Is.EqualTo((false, false)), "he stays");
 
         _ring.Press(Key.Escape);
         _ring.Run(1);
-        UIPopupManager.instance.CurPopup!.OnOK();
+        _ring.Click("_button2");
         _ring.Until(() => GameManager.curSceneName == $"{GameSceneType.TrainingStageList}");
         Assert.That((GameManager.paused, GameManager.playing), Is.EqualTo((false, false)));
     }

@@ -48,7 +48,8 @@ public sealed partial class ModeTaleTests        // ModeTaleTests.Again.cs: one 
             var comes = Clock.time + 10;
             tale.Listen(() => Clock.time > comes && !UIStorytelling.isPlaying);
             GameManager.OnBackButton();
-            UIPopupManager.instance.CurPopup!.OnOK();
+            tale._ring.Run(1);
+            tale._ring.Click("_button2");
             tale._ring.Run(2);
         },
         ["first bout"] = tale =>
