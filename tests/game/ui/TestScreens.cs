@@ -21,7 +21,7 @@ sealed class TestScreens : IDisposable
         });
         Told.Forget();
         XmlUtil.ReleaseTables();
-        Configuration.SetLanguage(LangId.en_US);
+        Configuration.SetLanguage(Environment.GetEnvironmentVariable("SPEAKS") == "ko" ? LangId.ko_KR : LangId.en_US);
         var screen = new SceneObject("Screen") { layer = Layers.Number("UI") };
         screen.Add<ScreenRoot>();
         new SceneObject("Camera", screen.transform) { layer = screen.layer }.Add<UiCamera>();

@@ -712,7 +712,11 @@ public sealed class RoomTaleTests
         _ring.Run(0.2f);
         _ring.Until(() => GameManager.GetGameMode<PlayerSearchMode>() is not { searchState: OpponentSearchState.SearchStart });
         _ring.Run(1.5f);
+        LookForCrowded();
     }
+
+    static void LookForCrowded() => File.AppendAllLines($"/tmp/texts/found.{Environment.ProcessId}",
+        TextRoom.Faults(UIPopupManager.instance.CurPopup.OrNull()?.sceneObject ?? UIPanelManager.instance.current!.sceneObject).Select(fault => $"{fault} | {TestContext.CurrentContext.Test.Name}"));
 
     void Press(string button)
     {
