@@ -12,6 +12,9 @@ sealed class TextRoom
     /// <summary>Something that only numbers and marks may lie on.</summary>
     const int LargestIcon = 70;
 
+    /// <summary>Less is a line.</summary>
+    const int ThinnestGround = 8;
+
     /// <summary>Shorter ones are numbers and marks.</summary>
     const int ShortestWord = 3;
 
@@ -34,7 +37,7 @@ sealed class TextRoom
 
     TextRoom(SceneObject tree)
     {
-        _screen = tree.GetAbove<ScreenRoot>()!.transform;
+        _screen = tree.GetAbove<ScreenRoot>()?.transform ?? tree.transform;
         Collect(tree);
         foreach (var (place, line) in _lines.Index())
         {
@@ -55,12 +58,14 @@ sealed class TextRoom
                 continue;
 
             var region = RegionOf(panel);
-            if (widget is UISprite { entry: not null } picture)
+            if (widget is UISprite { entry: not null, spriteName: not ("shadow" or "glow") } picture)
             {
                 var box = Cut(BoxOf(widget, widget.localCorners[0], widget.localCorners[2]), region);
-                if (picture.type == PictureType.Sliced)
+                if (Math.Min(box.Z - box.X, box.W - box.Y) < ThinnestGround)
+                    continue;
+                if (picture.type == PictureType.Sliced || picture.spriteName == "square")
                     _grounds.Add(new(widget, box, order));
-                else if (picture.type == PictureType.Simple && Math.Max(box.Z - box.X, box.W - box.Y) < LargestIcon)
+                else if (Math.Max(box.Z - box.X, box.W - box.Y) < LargestIcon)
                     _icons.Add(new(widget, box, order));
             }
             else if (widget is TextWidget text && !string.IsNullOrWhiteSpace(text.text))
@@ -96,7 +101,8 @@ sealed class TextRoom
     {
         var (x, y) = ((line.Box.X + line.Box.Z) / 2, (line.Box.Y + line.Box.W) / 2);
         var ground = _grounds.FindLast(one => one.Order < line.Order && one.Holds(new(x, y, x, y)));
-        if (ground.Widget != null && (line.Box.X < ground.Box.X - 1 || line.Box.Z > ground.Box.Z + 1))
+        if (ground.Widget != null && (line.Box.X < ground.Box.X - 1 || line.Box.Z > ground.Box.Z + 1)
+            && !_icons.Exists(seal => seal.Order > ground.Order && seal.Order < line.Order && seal.Holds(line.Box)))
             _faults.Add($"{line.Name} leaves {ground.Name}");
         foreach (var cover in _grounds.Where(one => one.Order > line.Order && one.Widget.alpha > Opaque && LieOnEachOther(line, one)))
             if (!Regex.IsMatch(cover.Widget.sceneObject.path, Opened))

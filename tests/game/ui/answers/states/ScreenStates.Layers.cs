@@ -38,10 +38,6 @@ public abstract partial class ScreenStates        // ScreenStates.Layers.cs: wha
         }
     }
 
-    /// <summary>Each text has its room, also with its values.</summary>
-    static void LookForCrowded(string state, SceneObject tree) => File.AppendAllLines($"/tmp/texts/found.{Environment.ProcessId}",
-        TextRoom.Faults(tree).Select(fault => $"{fault} | {TestContext.CurrentContext.Test.Name}: {state}"));
-
     /// <summary>What is won can be recognised on a tile of any size: no number lies on its picture.</summary>
     void LookForHidden(string state, SceneObject tree)
     {
