@@ -186,8 +186,11 @@ public abstract partial class TextWidget : Widget, IChecked
         return TextFlow.Break(whole, Frame(least), []) || MayOverflow(least);
     }
 
+    /// <summary>The same for the text that it has.</summary>
+    public bool isWhole => Fits(Modified());
+
     IEnumerable<string> IChecked.Faults() =>
-        content.Length > 0 && !Fits(Modified()) ? [$"the text '{content}' does not fit into {width} x {height}"] : [];
+        content.Length > 0 && !isWhole ? [$"the text '{content}' does not fit into {width} x {height}"] : [];
 
     /// <summary>The address of the link under a point of the world; null if there is none.</summary>
     public string? GetUrlAtPosition(Vector3 worldPosition)

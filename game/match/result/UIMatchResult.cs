@@ -81,6 +81,10 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         MasterLeagueUI();
         ExpUI();
         ArcadeNotify();
+
+        // The card may still be that of the last match, which brought other things.
+        foreach (var row in sceneObject.AllBelow<ChildLayout>(hiddenToo: true))
+            row.repositionNow = true;
     }
 
     /// <summary>First who won, with all as it was before; then how well, then what it brought.</summary>

@@ -21,7 +21,7 @@ sealed class TestScreens : IDisposable
         });
         Told.Forget();
         XmlUtil.ReleaseTables();
-        Configuration.SetLanguage(LangId.en_US);
+        Configuration.SetLanguage(Told.language);
         var screen = new SceneObject("Screen") { layer = Layers.Number("UI") };
         screen.Add<ScreenRoot>();
         new SceneObject("Camera", screen.transform) { layer = screen.layer }.Add<UiCamera>();

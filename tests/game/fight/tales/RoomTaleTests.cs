@@ -712,12 +712,14 @@ public sealed class RoomTaleTests
         _ring.Run(0.2f);
         _ring.Until(() => GameManager.GetGameMode<PlayerSearchMode>() is not { searchState: OpponentSearchState.SearchStart });
         _ring.Run(1.5f);
+        Assert.That(TextRoom.Faults(Top), Is.Empty, Top.name);
     }
+
+    static SceneObject Top => UIPopupManager.instance.CurPopup.OrNull()?.sceneObject ?? UIPanelManager.instance.current!.sceneObject;
 
     void Press(string button)
     {
-        var top = UIPopupManager.instance.CurPopup.OrNull()?.sceneObject ?? UIPanelManager.instance.current!.sceneObject;
-        top.AllBelow<PushButton>().First(one => one.sceneObject.name == button).sceneObject.Send("OnClick");
+        Top.AllBelow<PushButton>().First(one => one.sceneObject.name == button).sceneObject.Send("OnClick");
         Settle();
         Note($"  {button}");
     }

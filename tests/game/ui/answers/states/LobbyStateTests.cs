@@ -141,7 +141,7 @@ public sealed class LobbyStateTests : ScreenStates
         var menu = UITopMenu.Create(_screens.root, "prefabs/ui/common/topmenu")!;
         foreach (var style in GameSceneTable.Instance.scenes.Select(scene => scene.menuStyle).Distinct())
         {
-            menu.Change(new() { menuStyle = style, titleStringId = "Lobby_League", panelName = HelpTable.Items.Keys.First() });
+            menu.Change(new() { menuStyle = style, titleStringId = style == "Home" ? "" : "Lobby_League", panelName = HelpTable.Items.Keys.First() });
             _screens.Step(frames: 20);
             Note("Top menu", style, menu.sceneObject);
         }

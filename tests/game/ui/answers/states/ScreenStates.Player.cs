@@ -51,7 +51,11 @@ public abstract partial class ScreenStates        // ScreenStates.Player.cs: who
 
     /// <summary>Members with an even number were the best so often, others never.</summary>
     private protected static void Honour() => typeof(DivisionLeagueManager).GetProperty(nameof(DivisionLeagueManager.LeagueTopInfo))!.SetValue(DivisionLeagueManager.instance,
-        new[] { 2, 12, 22, 24, 32, 102, 20060 }.ToDictionary(member => (long)member, member => new TotalWinCnt { div_win_cnt = member, knock_win_cnt = member + 1, mleague_win_cnt = member + 2 }));
+        new[] { 2, 12, 22, 24, 32, 102, 20060 }.ToDictionary(member => (long)member, member =>
+        {
+            var cups = member % 1000;
+            return new TotalWinCnt { div_win_cnt = cups, knock_win_cnt = cups + 1, mleague_win_cnt = cups + 2 };
+        }));
 
     /// <summary>What nobody would see without one is there as well.</summary>
     private protected static void InAWindow(Action step)
