@@ -126,7 +126,7 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
     public List<BoxDataGroup> GetEntries(int group, int rate, int? level = null)
     {
         var all = BoxDataGroup.GetValueOrDefault(group)?.FindAll(entry => entry.RateGroup == rate) ?? [];
-        return level is { } known && all.FindAll(entry => !IsFarOff(entry, known)) is { Count: > 0 } near ? near : all;
+        return level is { } known && all.FindAll(entry => !IsFarOff(entry, known)) is var near && near.Exists(entry => entry.Rate > 0) ? near : all;
     }
 
     /// <summary>The chance of an entry in one draw from its rate group, 0 to 1.</summary>
@@ -134,13 +134,12 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
 
     /// <summary>Draws so many times; none when there is no such group.</summary>
     /// <param name="random">A number from 0 up to, but not including, the one it is given.</param>
-    /// <param name="level">As for <see cref="GetEntries"/>.</param>
-    public List<RewardItem>? GetRewardItem(int group_id, int rate_id, int count, Func<int, int> random, int? level = null)
+    public List<RewardItem>? GetRewardItem(int group_id, int rate_id, int count, Func<int, int> random)
     {
         if (!BoxDataGroup.ContainsKey(group_id))
             return null;
 
-        var entries = GetEntries(group_id, rate_id, level);
+        var entries = GetEntries(group_id, rate_id);
         return entries.Count == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => Draw()).Select(entry => new RewardItem(entry.ItemKind, entry.ItemID, entry.Value))];
 
         BoxDataGroup Draw()

@@ -17,9 +17,17 @@ static class Boxes
 
     public static BoxData RowOf(int boxId) => BoxTable.Instance.GetBoxData(boxId) ?? throw new Refusal(ExceptionCodes.ERROR, $"There is no box {boxId}");
 
+    /// <summary>Only what his window tells of the box: anything else is drawn again.</summary>
     static IEnumerable<RewardItem> Draw(Account account, BoxData row, int rate)
     {
         var (least, most) = row.GetCounts(rate);
-        return most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Chance.Next(least, most + 1), Chance.Next, account.Get<ProfileData>().Level) ?? [];
+        var told = BoxTable.Instance.GetEntries(row.GroupID, rate, account.Get<ProfileData>().Level);
+        var drawn = most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Chance.Next(least, most + 1), Chance.Next) ?? [];
+        return drawn.ConvertAll(reward =>
+        {
+            while (!told.Exists(entry => entry.ItemKind == reward.TYPE && entry.ItemID == reward.ID))
+                reward = BoxTable.Instance.GetRewardItem(row.GroupID, rate, 1, Chance.Next)![0];
+            return reward;
+        });
     }
 }
