@@ -82,32 +82,4 @@ public sealed class RewardIconTests
         _icon.Set(new GameItemReward("I", 12, 1), true, true, 1);
         Assert.That(_icon.duplicateOverlay.sceneObject.isShown, Is.False);
     }
-
-    [Test]
-    public void AnIconTellsHowMuchIsInside()
-    {
-        var texts = StringTable.AddTable(LangId.en_US);
-        (texts["Common_RewardHolds"], texts["Common_RewardHoldsRange"], texts["Common_RewardChoice"]) = ("{0}", "{0}-{1}", "1/{0}");
-        BoxTable.Items[1] = new() { BoxID = 1, RateGroup_1_Min = 1, RateGroup_1_Max = 1, RateGroup_2_Min = 1, RateGroup_2_Max = 3 };
-        BoxTable.Items[2] = new() { BoxID = 2, RateGroup_1_Min = 1, RateGroup_1_Max = 1 };
-        GearSelectTable.Instance.Fill(new()
-        {
-            gearselect = [new() { ID = 1, GroupID = 1 }], gearselectlist = [new() { GroupID = 1, ItemID = 11 }, new() { GroupID = 1, ItemID = 12 }],
-        });
-        try
-        {
-            Assert.That((Inside("E", 1), Inside("E", 2), Inside("W", 1), Inside("G", 0)), Is.EqualTo(("2-4", "", "1/2", "")));
-        }
-        finally
-        {
-            BoxTable.Instance.Release();
-            GearSelectTable.Instance.Release();
-        }
-
-        string Inside(string type, int id)
-        {
-            _icon.Set(new RewardItem(type, id, 1), true, true, 1);
-            return _icon._componentCountText!.sceneObject.isShown ? _icon._componentCountText.Text : "";
-        }
-    }
 }

@@ -68,6 +68,15 @@ public sealed class UIShopProductRotation : UIShopProductBase
             UIPopupShortcut.ShowRotationItem(this);
     }
 
+    /// <summary>Opening a place asks with words of its own, and buys nothing of what lies there.</summary>
+    public override void OnClickPurchase()
+    {
+        if (_isProductLocked)
+            OnClickBuyItem();
+        else
+            base.OnClickPurchase();
+    }
+
     /// <summary>Opens the place when it is closed, for good.</summary>
     public override void OnClickBuyItem()
     {

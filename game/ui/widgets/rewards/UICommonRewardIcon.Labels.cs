@@ -4,7 +4,7 @@ public partial class UICommonRewardIcon
 {
     public UILabelHelper? countText, _commonType, _basicLabelRarity;
 
-    /// <summary>How many things come out of a box, or how many a ticket lets one choose from.</summary>
+    /// <summary>What else a package with a picture of its own has to say.</summary>
     public UILabelHelper? _componentCountText;
 
     /// <summary>How many other things a package holds beside the one in the picture.</summary>
@@ -32,28 +32,10 @@ public partial class UICommonRewardIcon
 
     protected void SetGearSelectGrade(int id) => ShowKey(_commonType, GearSelectTable.Instance.GetGearSelectData(id)?.Grade);
 
-    /// <summary>Whoever finds a single thing needs no number.</summary>
-    protected void SetBoxComponentCount(int boxID)
-    {
-        var (least, most) = BoxTable.Instance.GetComponentCount(boxID);
-        ShowLabel(_componentCountText, most > 1);
-        if (most > 1)
-            _componentCountText?.SetTextWithId(least == most ? "Common_RewardHolds" : "Common_RewardHoldsRange", [least, most]);
-    }
-
-    protected void SetGearSelectComponentCount(int id)
-    {
-        var count = GearSelectTable.Instance.GetComponentCount(id);
-        ShowLabel(_componentCountText, count > 0);
-        if (count > 0)
-            _componentCountText?.SetTextWithId("Common_RewardChoice", [count]);
-    }
-
     void ShowBox(int boxID, int count)
     {
         ShowCount(count);
         SetBoxTier(boxID);
-        SetBoxComponentCount(boxID);
     }
 
     void ShowCount(int count)
