@@ -41,8 +41,8 @@ public static class SeasonPointsOfAccounts
 /// <summary>Who is in a group with whom. All in it see the same people.</summary>
 public sealed class SeasonGroups
 {
-    /// <summary>Who fight each other differ by such a share of their star points at most: an evening in the league brings or takes as much.</summary>
-    const double Alike = 0.05;
+    /// <summary>Who fight each other differ by such a share of their star points at most: each hundredth is worth two victories in a hundred.</summary>
+    const double Alike = 0.03;
 
     [JsonAttrib] public List<SeasonGroup> All { get; set; } = [];
 
