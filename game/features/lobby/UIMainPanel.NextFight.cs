@@ -3,7 +3,8 @@ namespace Game.Features.Lobby;
 public partial class UIMainPanel
 {
     public UISprite opponentPortrait = null!;
-    public UILabel fightTitle = null!, opponentName = null!, opponentPlace = null!, cost = null!;
+    public UILabel fightTitle = null!, opponentName = null!, opponentPlace = null!;
+    public UIPriceItem fight = null!;
 
     /// <summary>
     /// Whom the player meets when he presses the main button. Whoever keeps losing on the ladder finds somebody of his size in the league;
@@ -12,7 +13,7 @@ public partial class UIMainPanel
     void ShowNextFight()
     {
         fightTitle.SetTextWithId(ArcadeProgressManager.isLeagueNext ? "Lobby_League" : "Lobby_Arcade_Title");
-        cost.text = $"{ArcadeProgressManager.nextCost}";
+        fight.SetPrice(AssetType.EnergyDrink, ArcadeProgressManager.nextCost);
         if (ArcadeProgressManager.isLeagueNext)
         {
             opponentPortrait.SetPortrait(0);

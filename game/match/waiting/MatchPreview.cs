@@ -3,8 +3,8 @@ namespace Game.Match.Waiting;
 /// <summary>Tells what the match costs and what helps in it, and has the button that begins it.</summary>
 public abstract partial class MatchPreview : SceneComponent, IMatchPreview
 {
-    /// <summary>Energy that the match takes.</summary>
-    public UILabel? _staminaCost;
+    /// <summary>Begins the match, and says what energy it takes; none where it takes none.</summary>
+    public UIPriceItem? start;
 
     /// <summary>Where events can help.</summary>
     public UIEventNotice? _eventObject;
@@ -14,7 +14,7 @@ public abstract partial class MatchPreview : SceneComponent, IMatchPreview
 
     public virtual void Init()
     {
-        _staminaCost?.text = $"{GetMatchRequireAp()}";
+        start?.SetPrice(AssetType.EnergyDrink, GetMatchRequireAp());
         _eventObject?.SetEvent(AtStake);
     }
 

@@ -33,7 +33,7 @@ public sealed partial class ChoiceTests
         AccountDataManager.instance.ResetData(JsonData.Parse($$"""{ "GOLD": {{gold}}, "CASH": {{diamonds}} }"""));
         _screens.panels.Show("CoachPanel");
         var panel = (UICoachPanel)_screens.panels.current!;
-        Assert.That((panel._hire.Price!.VALUE, TextOf(panel._hireCashPrice)), Is.EqualTo((700, "9")));
+        Assert.That((panel._hire.Price!.VALUE, panel._hireCash.Price!.VALUE), Is.EqualTo((700, 9)));
 
         foreach (var button in buttons.Split(' '))
         {

@@ -12,8 +12,9 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
     public UIEntryCharacterInfo[] _entryCharacterInfo = [];
     public UIUserSkillInfo _userSkill = null!;
     public UIBossSkillInfo _bossSkillInfo = null!;
-    public UILabel _bossName = null!, _difficultyLevel = null!, _ticketCountLabel = null!, _oneMoreTicketValue = null!;
-    public SceneObject _startButton = null!, _oneMoreButton = null!, _closedObject = null!;
+    public UILabel _bossName = null!, _difficultyLevel = null!, _ticketCountLabel = null!;
+    public SceneObject _startButton = null!, _closedObject = null!;
+    public UIPriceItem _oneMoreButton = null!;
 
     static BossBattleManager bosses => BossBattleManager.instance;
 
@@ -41,8 +42,8 @@ public sealed class UIBossBattleCharacterSelectPanel : UIPanelActivity
         var (left, isOn) = (bosses.CurrentEnableTodayPlayCount, bosses.IsSeasonOn);
         _bossName.text = boss.Name;
         _difficultyLevel.SetTextWithId($"Scene_BossBattle_DifficultyText_{stage.StageNumber}");
-        (_startButton.active, _oneMoreButton.active, _closedObject.active) = (isOn && left > 0, isOn && left < 1, !isOn);
-        _oneMoreTicketValue.text = $"{BossBattleManager.EnterRequiredTicketCount}";
+        (_startButton.active, _oneMoreButton.sceneObject.active, _closedObject.active) = (isOn && left > 0, isOn && left < 1, !isOn);
+        _oneMoreButton.SetPrice(AssetType.BossBattleTicket, BossBattleManager.EnterRequiredTicketCount);
         if (!isOn)
             _ticketCountLabel.SetTextWithId("Scene_BossBattle_OnlyPractice");
         else if (left > 0)

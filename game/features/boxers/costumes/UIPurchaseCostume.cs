@@ -22,8 +22,8 @@ public sealed class UIPurchaseCostume : SceneComponent
     public UICustomButton _setLevel = null!;
     public UILabel _setLevelText = null!;
     public UIItemColorPicker _colors = null!;
-    public UICustomButton btnEquipSingle = null!, btnEquipSet = null!, _buy = null!;
-    public UIPriceItem _price = null!;
+    public UICustomButton btnEquipSingle = null!, btnEquipSet = null!;
+    public UIPriceItem _buy = null!;
 
     /// <summary>For what the player has. In place of it: only boxes hold it, only members of the club get it, or it comes with a boxer.</summary>
     public ButtonRow _equips = null!;
@@ -57,9 +57,9 @@ public sealed class UIPurchaseCostume : SceneComponent
             _equips.Reposition();
         }
         if (product is { priceItemId: not 0 })
-            _price.SetPrice(product.priceItemId, product.priceAmount);
+            _buy.SetPrice(product.priceItemId, product.priceAmount);
         else if (product != null)
-            _price.SetPrice(product.priceType, product.priceAmount);
+            _buy.SetPrice(product.priceType, product.priceAmount);
     }
 
     /// <summary>Only members wear what the club gave.</summary>

@@ -55,6 +55,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UICustomButton _upgradeButton = null!, _exchangeButtons = null!, _overpowerButton = null!, _newOptions = null!;
     public ButtonRow _growth = null!;
 
+    /// <summary>What else can be done with it: not all of it shows for each piece.</summary>
+    public ButtonRow _deeds = null!;
+
     /// <summary>Beside going beyond all grades: a piece of a set may as well become part of omega gloves.</summary>
     public SceneObject _fusionToo = null!;
 
@@ -281,7 +284,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _overpowerButton.SetEnableStringId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
         _newOptions.isEnabled = gear.HasDrawnOptions;
-        _growth.repositionNow = true;
+        _growth.repositionNow = _deeds.repositionNow = true;
         _growthMark.transform.position = _growth.transform.position;
         _growthMark.active = _manage.CanEverGrow && GearUpgradeTutorialManager.instance.IsNext(gear);
         if (_growthMark.active)

@@ -62,9 +62,10 @@ public sealed class UIGearExchangePanel : GearPanel
     /// <summary>The grade makes the price, so there is none before the first piece.</summary>
     void RefreshGold()
     {
-        _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, Target is { } target ? CommonLogicFunc.CalcGearCombinePrice(target.Rarity) : 0);
-        if (Target == null)
-            _exchangePrice.AmountLabel?.Text = StringTable.Instance.GetItem("Common_Hyphen");
+        if (Target is { } target)
+            _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcGearCombinePrice(target.Rarity));
+        else
+            _exchangePrice.ShowNoPrice();
         _exchangePrice.IsEnabled = curMaterial != null;
     }
 

@@ -34,9 +34,6 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public UIDiscountBox discountBoxUI = null!;
     public UIGearPotential _potentialItems = null!;
 
-    /// <summary>On the button, while something is chosen: else it would promise a level for nothing.</summary>
-    public SceneObject _cost = null!;
-
     /// <summary>Somebody of the staff makes gear grow faster.</summary>
     public UIStaffEffect staffEffectUI = null!;
 
@@ -345,8 +342,10 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _potentialItems.Set(after);
         (_hint.active, _goOn.active, TryBtn.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
-        _cost.active = _selections.Count > 0;
-        TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
+        if (_selections.Count > 0)
+            TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
+        else
+            TryBtn.ShowNoPrice();
 
         // Whoever only presses on uses no gear up, unless it is his lesson or he was sent to do so.
         TryBtn.button?.sells = !GearUpgradeTutorialManager.instance.IsPlayingTutorial;

@@ -36,9 +36,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     /// <summary>Until it is whole again.</summary>
     public UIRemainTime labelRepairTime = null!;
     public UIChangeRow[] _rows = [];
-    public SceneObject objRepairBtn = null!;
-    public UILabelHelper labelRepairCost = null!;
-    public UIPriceItem objGradeUpBtn = null!, objOpenBtn = null!;
+    public UIPriceItem objRepairBtn = null!, objGradeUpBtn = null!, objOpenBtn = null!;
     public SaleEventObjectController discountUpgradeUI = null!;
 
     /// <summary>Leads to what the store has of this machine.</summary>
@@ -89,10 +87,10 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         base.Created();
         labelRepairTime.Updated += () =>
         {
-            labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+            objRepairBtn.SetPrice(RewardTypes.REWARD_CASH, HealthClubManager.CalFixGoodsPrice(Goods));
 
             // Nobody pays for the last moments.
-            objRepairBtn.active = Goods.EndOfRepair - CommonUtil.UTCNow > TimeSpan.FromSeconds(5);
+            objRepairBtn.sceneObject.active = Goods.EndOfRepair - CommonUtil.UTCNow > TimeSpan.FromSeconds(5);
         };
         labelRepairTime.Finished += After;
         discountUpgradeUI.Finished += OnRefreshUI;
@@ -161,8 +159,8 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     /// <summary>What can be paid for now, and what the sale takes off.</summary>
     void UpdateSaleUI(bool isBuy, bool isBroken)
     {
-        objRepairBtn.active = isBroken;
-        labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+        objRepairBtn.sceneObject.active = isBroken;
+        objRepairBtn.SetPrice(RewardTypes.REWARD_CASH, HealthClubManager.CalFixGoodsPrice(Goods));
         (objGradeUpBtn.sceneObject.active, objOpenBtn.sceneObject.active) = (isBuy && costTrainingGoodsData != null, !isBuy);
         discountUpgradeUI.sceneObject.active = costTrainingGoodsData != null;
         _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(Goods.goods_id, Goods.goods_level) != null;

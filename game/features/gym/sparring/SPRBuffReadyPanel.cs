@@ -6,13 +6,12 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
     int _attacker, _defender;
 
     public UISparringCorner _attacks = null!, _defends = null!;
-    public UICustomButton _free = null!, _paid = null!, _longer = null!;
-    public UILabel _cost = null!;
-    public UILabelHelper _longerPrice = null!, _againPrice = null!;
+    public UICustomButton _free = null!;
+    public UIPriceItem _paid = null!, _longer = null!;
     public SceneObject _film = null!;
 
     /// <summary>In place of the yellow one for two who are in form, since it would cost them that.</summary>
-    public SceneObject _again = null!;
+    public UIPriceItem _again = null!;
 
     readonly SparringCharacterController _rounds = new();
 
@@ -41,13 +40,12 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
 
         var isFree = SPRBuffManager.UseFreeSparring();
         var isInForm = _attacks.IsInForm || _defends.IsInForm;
-        (_paid.sceneObject.active, _again.active) = (!isFree && !isInForm, !isFree && isInForm);
+        (_paid.sceneObject.active, _again.sceneObject.active) = (!isFree && !isInForm, !isFree && isInForm);
         (_free.sceneObject.active, _film.active) = (isFree, AdManager.instance.Offer(SPRBuffManager.Film, !isFree && SPRBuffManager.IsAdReady()));
-        _longer.isEnabled = isInForm;
-        _longer.SetDisableToastStringID("Scene_Sparring_NoForm");
-        _cost.text = $"{Price}";
-        _againPrice.DoRefresh([Price]);
-        _longerPrice.DoRefresh([LongerPrice]);
+        _paid.SetPrice(AssetType.GymPoint, Price);
+        _again.SetPrice(AssetType.GymPoint, Price);
+        _longer.IsEnabled = isInForm;
+        _longer.SetPrice(RewardTypes.REWARD_CASH, LongerPrice, "Scene_Sparring_NoForm");
     }
 
     public override void OnExit()

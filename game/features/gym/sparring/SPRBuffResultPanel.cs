@@ -8,7 +8,7 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
     int _attackCharacterID, _defenceCharacterID;
 
     public UISparringCorner _attacks = null!, _defends = null!;
-    public UILabelHelper _againPrice = null!, _longerPrice = null!;
+    public UIPriceItem _again = null!, _longer = null!;
     public SceneObject _film = null!;
 
     /// <summary>A glow over each new form.</summary>
@@ -55,8 +55,8 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         base.Refresh();
         _attacks.Show(_attackCharacterID, SparringBuffType.Attack, canChange: false);
         _defends.Show(_defenceCharacterID, SparringBuffType.Defense, canChange: false);
-        _againPrice.DoRefresh([Price]);
-        _longerPrice.DoRefresh([LongerPrice]);
+        _again.SetPrice(AssetType.GymPoint, Price);
+        _longer.SetPrice(RewardTypes.REWARD_CASH, LongerPrice);
         _film.active = AdManager.instance.Offer(SPRBuffManager.Film, SPRBuffManager.IsAdReady());
     }
 

@@ -28,9 +28,9 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     public UISuperRichMissionViewer[] _viewers = [];
     public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!;
     public EventNoticeUI _eventNotice = null!;
-    public UICustomButton _changeByAd = null!, _changeByPrice = null!;
+    public UICustomButton _changeByAd = null!;
+    public UIPriceItem _changeByPrice = null!;
     public UILabel _hireDesc = null!;
-    public UILabelHelper _changeByPriceLabel = null!;
     public UISprite _hireFace = null!;
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
@@ -139,9 +139,8 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         RefreshAdButton();
         var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
         var isLeft = Missions.DailyMissionGroup.CanRefreshMissionInfo;
-        _changeByPrice.isEnabled = isLeft && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
-        _changeByPrice.SetDisableToastStringID(isLeft ? "Popup_SuperRichLackSuperRichCoin_Desc" : "Popup_RegularMission_NothingLeft");
-        _changeByPriceLabel.DoRefresh([price?.ItemValue ?? 0]);
+        _changeByPrice.IsEnabled = isLeft && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
+        _changeByPrice.SetPrice(price?.ItemType, price?.ItemValue ?? 0, isLeft ? "Popup_SuperRichLackSuperRichCoin_Desc" : "Popup_RegularMission_NothingLeft");
     }
 
     void RefreshAdButton() => _changeByAd.sceneObject.active = Missions.DailyMissionGroup.CanRefreshMissionInfo && AdManager.instance.IsReady(DailyMissionRotate);

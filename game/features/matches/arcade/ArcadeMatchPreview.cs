@@ -5,7 +5,6 @@ public sealed class ArcadeMatchPreview : MatchPreview
 {
     public UILabel _groupName = null!, _stageName = null!, _opponentInfo = null!, missionLabel = null!, missionReward = null!;
     public OpponentCompare _compareStat = null!;
-    public UICustomButton start = null!;
 
     /// <summary>To the neighbours on the ladder, which has two ends.</summary>
     public SceneObject previous = null!, next = null!;
@@ -36,8 +35,7 @@ public sealed class ArcadeMatchPreview : MatchPreview
         missionReward.text = Npc.isMissionDone ? Text("Scene_ArcadeMatchReady_Paid") ?? ""
             : npc.MissionData is { } asked ? new CommonReward(asked.MissionReward).GetRewardText(null) : "";
 
-        start.isEnabled = ladder.IsOpponentUnlock(npc.Npc_ID);
-        start.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");
+        start?.IsEnabled = ladder.IsOpponentUnlock(npc.Npc_ID);
         previous.active = ArcadeNpcTable.Instance.GetPrevOpponent(npc.Npc_ID) != null;
         next.active = ArcadeNpcTable.Instance.GetNextOpponent(npc.Npc_ID) != null;
     }

@@ -33,7 +33,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
     /// <summary>What such a match is worth nobody knows before.</summary>
     public UILabel _forceBlindRewardStarCount = null!, _forceBlindRewardBoxCount = null!;
     public SceneObject _forceBlindRewardBoxFullMark = null!;
-    public UILabel _forceBlindCost = null!;
+    public UIPriceItem fight = null!;
 
     /// <summary>The player's standing.</summary>
     public SceneObject place = null!;
@@ -248,7 +248,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
 
     void SetForceBlindReward()
     {
-        _forceBlindCost.text = $"{Constants.instance.ChallengMatchRequireAp}";
+        fight.SetPrice(AssetType.EnergyDrink, Constants.instance.ChallengMatchRequireAp);
         _forceBlindRewardStarCount.SetTextWithId(RankTextId, ["?"]);
         _forceBlindRewardBoxCount.text = BoxText();
         _forceBlindRewardBoxFullMark.active = !TimeBoxService.IsExistEmptySlot();

@@ -84,7 +84,7 @@ public sealed class UIShopOffer : SceneComponent
         if (_card.HasPrice)
             _card.ShowPrice(price);
         else
-            price.SetPrice("");
+            price.ShowNoPrice();
         price.button?.SetDisableToastText(goods.Reason);
         caption.SetTextWithId(_card.Caption);
         giftButton.active = _card.isGiftable;

@@ -11,7 +11,7 @@ public abstract class UIShopProductRunning : UIShopProductBase
     public override void ShowPrice(UIPriceItem price)
     {
         if (IsSoldOut)
-            price.SetPrice("");
+            price.ShowNoPrice();
         else
             base.ShowPrice(price);
     }

@@ -19,8 +19,8 @@ public sealed class UINPCList : SceneComponent
     List<Prize> _prizes = [];
 
     public RenderPanel _groupPanel = null!;
-    public UILabel _groupTitle = null!, _groupNumber = null!, _missionDesc = null!, costLabel = null!;
-    public UICustomButton _btnStart = null!;
+    public UILabel _groupTitle = null!, _groupNumber = null!, _missionDesc = null!;
+    public UIPriceItem _btnStart = null!;
     public UIRecyclingScrollView _scrollView = null!;
     public string _FadeOutSfxName = "", _FadeInSfxName = "";
 
@@ -125,7 +125,7 @@ public sealed class UINPCList : SceneComponent
 
         CreateGroup(targetGroup);
         targetGroup = null;
-        _btnStart.isEnabled = false;
+        _btnStart.IsEnabled = false;
         Sounds.Play(_FadeInSfxName);
         Fade(1, OnNavigateDone);
     }
@@ -170,9 +170,8 @@ public sealed class UINPCList : SceneComponent
 
     void SetOpponentInfo(CharacterListItem item, ArcadeNpcData row)
     {
-        _btnStart.isEnabled = item.isUnlocked;
-        _btnStart.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");
-        costLabel.text = $"{row.RequireAP}";
+        _btnStart.IsEnabled = item.isUnlocked;
+        _btnStart.SetPrice(AssetType.EnergyDrink, row.RequireAP);
         SetMission(row, item.isUnlocked);
         SetpackageRewardItem(row);
     }

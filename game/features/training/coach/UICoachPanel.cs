@@ -25,9 +25,8 @@ public sealed class UICoachPanel : UIPanelActivity
     public UILabel _title = null!, _desc = null!;
     public UIChangeRow _change = null!;
     public UIRemainTime _remaining = null!;
-    public UIPriceItem _hire = null!, _train = null!, _finish = null!;
-    public SceneObject _take = null!, _hireCash = null!, _buy = null!, _stop = null!;
-    public UILabelHelper _hireCashPrice = null!, _buyPrice = null!;
+    public UIPriceItem _hire = null!, _hireCash = null!, _train = null!, _buy = null!, _finish = null!;
+    public SceneObject _take = null!, _stop = null!;
 
     /// <summary>The player's own level has to rise first: how far he is, and where to go.</summary>
     public SceneObject _limit = null!;
@@ -109,12 +108,12 @@ public sealed class UICoachPanel : UIPanelActivity
         _change.sceneObject.active = state != CoachState.NOT_EMPLOY;
         var level = Stats.GetStatLevel(_stat);
         _change.Show(StringTable.Instance.GetItem("Popup_Gym_Level"), $"{level}", $"{(isLimit ? level : level + 1)}");
-        _hire.sceneObject.active = _hireCash.active = state == CoachState.NOT_EMPLOY && isOpen;
+        _hire.sceneObject.active = _hireCash.sceneObject.active = state == CoachState.NOT_EMPLOY && isOpen;
         _hire.SetPrice(RewardTypes.REWARD_GOLD, coach.EmployGold);
-        _hireCashPrice.DoRefresh([coach.EmployCash]);
-        _train.sceneObject.active = _buy.active = state == CoachState.TRAINABLE && !isLimit;
+        _hireCash.SetPrice(RewardTypes.REWARD_CASH, coach.EmployCash);
+        _train.sceneObject.active = _buy.sceneObject.active = state == CoachState.TRAINABLE && !isLimit;
         _train.SetPrice(RewardTypes.REWARD_GOLD, (int)(Cost?.Price ?? 0));
-        _buyPrice.DoRefresh([Cost == null ? 0 : CommonLogicFunc.GetStatPurchasePrice(Cost)]);
+        _buy.SetPrice(RewardTypes.REWARD_CASH, Cost == null ? 0 : CommonLogicFunc.GetStatPurchasePrice(Cost));
         _stop.active = _finish.sceneObject.active = _remaining.sceneObject.active = state == CoachState.WORKING;
         if (state == CoachState.WORKING)
             _remaining.Set(Status!.useEndTime);

@@ -24,8 +24,7 @@ public sealed class UIStaffControl : SceneComponent
     public cStaffButtonInfo[] _staffButtonInfo = [];
 
     /// <summary>A day for gold.</summary>
-    public SceneObject _scHire = null!;
-    public UILabelHelper _scHirePrice = null!;
+    public UIPriceItem _scHire = null!;
     public UICustomButton _film = null!;
 
     enum eButtonState
@@ -68,8 +67,9 @@ public sealed class UIStaffControl : SceneComponent
         Show(eButtonState.adHire, isKnown && !isToday, _adUnitData?.Worth ?? 0);
         _film.isEnabled = _adUnitData != null && AdManager.instance.Offer(_adUnitData.Name, isKnown && !isToday && AdManager.instance.IsReady(_adUnitData.Name));
         _film.SetDisableToastStringID("Ad_Alert_Disable_Later");
-        _scHire.active = isKnown && !isToday;
-        _scHirePrice.DoRefresh([scProductData?.priceAmount ?? 0]);
+        _scHire.sceneObject.active = isKnown && !isToday;
+        if (scProductData is { } day)
+            _scHire.SetPrice(day);
     }
 
     public void OnClickHCHire() => PayDiamonds(Offer, eButtonState.OneDay);

@@ -21,6 +21,9 @@ public sealed class UIPriceItem : SceneComponent
     public UILabelHelper? labelAmount;
     public UICustomButton? button;
 
+    /// <summary>What the price lies on, where it has a ground of its own.</summary>
+    public SceneObject? chip;
+
     /// <summary>Of an amount that the player can't pay.</summary>
     public Color tooDear = Color.Hex("FF9C8E");
 
@@ -86,6 +89,7 @@ public sealed class UIPriceItem : SceneComponent
     public void SetPrice(string formattedPrice)
     {
         labelAmount?.Text = formattedPrice;
+        chip?.active = true;
         ShowStorePrice();
     }
 
@@ -111,6 +115,14 @@ public sealed class UIPriceItem : SceneComponent
         ShowAmount(priceAmount);
         Price = new(RewardTypes.REWARD_ITEM, priceItemID, priceAmount);
         ShowWhetherItCanBePaid(() => QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
+    }
+
+    /// <summary>None, or none yet: nothing is chosen that would cost something.</summary>
+    public void ShowNoPrice()
+    {
+        (Price, PriceType, showIcon) = (null, "", false);
+        labelAmount?.Text = "";
+        chip?.active = false;
     }
 
     /// <summary>No price: what something brings, or weighs.</summary>
@@ -155,6 +167,7 @@ public sealed class UIPriceItem : SceneComponent
 
     void ShowAmount(int amount)
     {
+        chip?.active = true;
         if (amount < 1)
             labelAmount?.Text = StringTable.Instance.GetItem("Common_Cost_Free");
         else
