@@ -30,7 +30,7 @@ static class Steps
                 break;
 
             // What seems to be due since before this world began was never written down, or is damaged.
-            account.Home.Now = steps < Most && due > DateTime.MinValue && due >= account.Home.World<WorldTime>().Began ? due : now;
+            account.Home.Now = steps < Most && due > account.Home.World<WorldTime>().Began ? due : now;
             next.Happen(account, account.Now);
         }
 
