@@ -121,6 +121,10 @@ public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
     public List<int>? GetBoxItems(int boxId) =>
         Get(boxId) is { } box && BoxDataGroup.TryGetValue(box.GroupID, out var group) ? [.. group.Select(entry => entry.ItemID)] : null;
 
+    /// <summary>How many things come out of a box, at least and at most.</summary>
+    public (int Least, int Most) GetComponentCount(int boxId) => Get(boxId) is not { } box ? (0, 0)
+        : (Enumerable.Range(1, RateGroups).Sum(group => box.GetCounts(group).Least), Enumerable.Range(1, RateGroups).Sum(group => box.GetCounts(group).Most));
+
     /// <summary>What may come out of a rate group. Gear that somebody can't wear for days does so only where there is nothing else.</summary>
     /// <param name="level">None for somebody who can wear everything.</param>
     public List<BoxDataGroup> GetEntries(int group, int rate, int? level = null)

@@ -48,6 +48,9 @@ public sealed class GearSelectTable : BaseTable<int, GearSelectCatalogue, GearSe
     /// <summary>What is on offer; group 0 is nobody's.</summary>
     public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : GearSelectListDataGroup.GetValueOrDefault(Group_ID);
 
+    /// <summary>How many things a ticket lets one choose from.</summary>
+    public int GetComponentCount(int boxID) => GetGearSelectListDatas(Get(boxID)?.GroupID ?? 0)?.Count ?? 0;
+
     public override void Release()
     {
         base.Release();

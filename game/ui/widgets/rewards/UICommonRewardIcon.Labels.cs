@@ -4,7 +4,7 @@ public partial class UICommonRewardIcon
 {
     public UILabelHelper? countText, _commonType, _basicLabelRarity;
 
-    /// <summary>What else a package with a picture of its own has to say.</summary>
+    /// <summary>In words, how many things come out of a box, or how many a ticket lets one choose from: a second bare number would be a riddle.</summary>
     public UILabelHelper? _componentCountText;
 
     /// <summary>How many other things a package holds beside the one in the picture.</summary>
@@ -32,10 +32,30 @@ public partial class UICommonRewardIcon
 
     protected void SetGearSelectGrade(int id) => ShowKey(_commonType, GearSelectTable.Instance.GetGearSelectData(id)?.Grade);
 
+    /// <summary>Whoever finds a single thing needs no number.</summary>
+    protected void SetBoxComponentCount(int boxID)
+    {
+        var (least, most) = BoxTable.Instance.GetComponentCount(boxID);
+        ShowContents(most > 1, least == most ? "Common_RewardHolds" : "Common_RewardHoldsRange", least, most);
+    }
+
+    protected void SetGearSelectComponentCount(int id)
+    {
+        var count = GearSelectTable.Instance.GetComponentCount(id);
+        ShowContents(count > 0, "Common_RewardChoice", count);
+    }
+
+    void ShowContents(bool has, string text, params object[] numbers)
+    {
+        ShowLabel(_componentCountText, has && sceneObject.Get<Widget>()?.width >= RoomForContents);
+        _componentCountText?.SetTextWithId(text, numbers);
+    }
+
     void ShowBox(int boxID, int count)
     {
         ShowCount(count);
         SetBoxTier(boxID);
+        SetBoxComponentCount(boxID);
     }
 
     void ShowCount(int count)

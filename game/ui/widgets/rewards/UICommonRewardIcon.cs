@@ -280,6 +280,7 @@ public partial class UICommonRewardIcon : SceneComponent
                 }
                 LightCommon();
                 SetGearSelectGrade(reward.ID);
+                SetGearSelectComponentCount(reward.ID);
                 ShowCount(Math.Max(reward.VALUE, boxCount));
                 break;
             case RewardTypes.REWARD_PROFILE_FRAME:
