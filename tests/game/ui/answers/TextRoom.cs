@@ -7,7 +7,7 @@ namespace Game.Tests.UI.Answers;
 sealed class TextRoom
 {
     /// <summary>What opens above others, and may lie on them.</summary>
-    const string Opened = "DropDown|[tT]ool[tT]ip|/leftSheet/|/talk/|/menu/|/choice/|/commonMenu/";
+    const string Opened = "DropDown|[tT]ool[tT]ip|/leftSheet/|/talk/|/menu/|/choice/|/commonMenu/|/finger/";
 
     /// <summary>Something that only numbers and marks may lie on.</summary>
     const int LargestIcon = 70;
