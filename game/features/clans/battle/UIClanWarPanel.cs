@@ -35,7 +35,7 @@ public sealed class UIClanWarPanel : UIPanelActivity
 
     /// <summary>Whoever leads the clan may ask another one for a duel.</summary>
     public static void Challenge(string clan) =>
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.Format("Clan_Duel_Ask_Title", clan) ?? "", StringTable.Instance.GetItem("Clan_Duel_Ask_Desc"), eCommonPopupType.YES_NO,
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Clan_Duel_Ask_Title"), StringTable.Instance.Format("Clan_Duel_Ask_Desc", clan) ?? "", eCommonPopupType.YES_NO,
             () => Clans.RequestMatchingClanByName(clan, Enter), textYes: StringTable.Instance.GetItem("Clan_Duel_Ask_Button"));
 
     static void AskAnybody() =>

@@ -6,8 +6,8 @@ namespace Game.Tests.UI.Answers;
 /// <summary>Whether each text has its room, whatever values stand in it.</summary>
 sealed class TextRoom
 {
-    /// <summary>What opens above others, and may lie on them.</summary>
-    const string Opened = "DropDown|[tT]ool[tT]ip|/leftSheet/|/talk/|/menu/|/choice/|/commonMenu/";
+    /// <summary>What opens above others and may lie on them, and where the coach points.</summary>
+    const string Opened = "DropDown|[tT]ool[tT]ip|/leftSheet/|/talk/|/menu/|/choice/|/commonMenu/|/finger/|/bubbleText/";
 
     /// <summary>Something that only numbers and marks may lie on.</summary>
     const int LargestIcon = 70;
