@@ -140,7 +140,11 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
         var isLeft = Missions.DailyMissionGroup.CanRefreshMissionInfo;
         _changeByPrice.IsEnabled = isLeft && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
-        _changeByPrice.SetPrice(price?.ItemType, price?.ItemValue ?? 0, isLeft ? "Popup_SuperRichLackSuperRichCoin_Desc" : "Popup_RegularMission_NothingLeft");
+        _changeByPrice.button?.SetDisableToastStringID(isLeft ? "Popup_SuperRichLackSuperRichCoin_Desc" : "Popup_RegularMission_NothingLeft");
+        if (price == null)
+            _changeByPrice.ShowNoPrice();
+        else
+            _changeByPrice.SetPrice(price.ItemType, price.ItemValue);
     }
 
     void RefreshAdButton() => _changeByAd.sceneObject.active = Missions.DailyMissionGroup.CanRefreshMissionInfo && AdManager.instance.IsReady(DailyMissionRotate);
