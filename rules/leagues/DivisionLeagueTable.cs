@@ -53,6 +53,9 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     /// <summary>The grade of a score; the lowest one below all.</summary>
     public DivisionLeagueGrade? GetDivisionGrade(int score) => sortedGrades.FindLast(grade => grade.StartScore <= score) ?? sortedGrades.FirstOrDefault();
 
+    /// <summary>A place pays whoever has fought for it often enough.</summary>
+    public bool IsPaid(DivisionRankingProfileData player) => player.PLAYCOUNT >= (GetDivisionGrade((int)player.SCORE)?.RewardCondition ?? 0);
+
     /// <summary>The rows of a grade in a week of the cycle, the best ranks first.</summary>
     public List<DivisionLeagueReward> GetRewards(int division, int cycle) => [.. rewardTable[(division, cycle)]];
 

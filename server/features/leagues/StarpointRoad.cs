@@ -15,9 +15,6 @@ public sealed class StarpointRoad : IFeature
     /// <summary>Whoever falls deeper than this share of his best still meets people who are as good.</summary>
     const double Form = 0.97;
 
-    /// <summary>Whoever has less than this share of what is usual at his level hardly fights in the league, or gives up there: he is no beginner.</summary>
-    const double LeastOfLevel = 0.5;
-
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, Take);
 
     public void AddGameData(Request request)
@@ -35,8 +32,7 @@ public sealed class StarpointRoad : IFeature
     internal static long BestOf(Account account) => Math.Max(account.Get<PlayRecord>().GetValue(PlayLogType.MaxThropyValue), account.Get<ProfileData>().Score);
 
     /// <summary>How good he is, in star points: a new season and a bad evening take some of his, but he boxes as before.</summary>
-    internal static long FormOf(Account account) =>
-        Math.Max(account.Get<ProfileData>().Score, (long)Math.Max(Form * BestOf(account), LeastOfLevel * People.UsualAt(account.Get<ProfileData>().Level)));
+    internal static long FormOf(Account account) => Math.Max(account.Get<ProfileData>().Score, (long)(Form * BestOf(account)));
 
     static Season? Event(DateTime now) => Calendar.At(SeasonKind.League, now) is var week && week.Number % WeeksOfEvent == 0 ? week : null;
 

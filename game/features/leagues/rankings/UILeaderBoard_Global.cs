@@ -17,6 +17,9 @@ public sealed class UILeaderBoard_Global : LeaderBoard_BaseChild
     /// <summary>Their texts have places for numbers.</summary>
     public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!;
 
+    /// <summary>When the player's place brings its reward.</summary>
+    public UILabelHelper now = null!;
+
     /// <summary>What the player's place brings, and the next one that brings more.</summary>
     public UIArcadeRewardContainer _placeReward = null!, _nextReward = null!;
     public SceneObject _next = null!, _leads = null!;
@@ -95,6 +98,7 @@ public sealed class UILeaderBoard_Global : LeaderBoard_BaseChild
         _ofGroup.DoRefresh([ranking.Count, ranking.Tier]);
         weekEnds.Set(CommonUtil.UTCNow + League.NextDivisionRankingRemainTime);
 
+        now.SetTextWithId(ranking.MyData is { } own && !DivisionLeagueTable.Instance.IsPaid(own) ? "Scene_LeaderBoard_IfFought" : "Scene_LeaderBoard_IfOver");
         _placeReward.Set(RewardOf(ranking.MyRank));
         var better = DivisionLeagueTable.Instance.GetRewards(ranking.Tier, 1).FindLast(row => row.RewardRange < ranking.MyRank);
         (_next.active, _leads.active) = (better != null, better == null);

@@ -9,6 +9,9 @@ public sealed class KnockoutRun
     /// <summary>Each week takes a tenth of it: nobody is held to one lucky blow.</summary>
     const double Remembered = 0.9;
 
+    /// <summary>Whoever has less than this share of what is usual at his level hardly fights in the league, or gives up there: he is no beginner.</summary>
+    const double LeastOfLevel = 0.5;
+
     /// <summary>0 before the first run, and after a week that was closed.</summary>
     [JsonAttrib] public int Week { get; set; }
 
@@ -54,6 +57,10 @@ public sealed class KnockoutRun
     public bool IsStanding => Boxer is { current_dp: > 0 };
 
     public bool IsDone => Info.current_opidx > Opponents;
+
+    /// <summary>How good the player is, in star points, also when he never won any.</summary>
+    public double FormOf(Account account) =>
+        Math.Max(StarpointRoad.FormOf(account), Math.Max(Shown, LeastOfLevel * People.UsualAt(account.Get<ProfileData>().Level)));
 
     static int Opponents => (int)ConstantTable.Instance.Get(ConstantsType.KnockoutOppoGroupCount);
 

@@ -11,8 +11,8 @@ public sealed class RevengeMatches : IFeature, IHappens
 
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
-    /// <summary>Whoever was paid back has some rest.</summary>
-    static readonly TimeSpan Rest = TimeSpan.FromHours(4);
+    /// <summary>Whoever was paid back has some rest. Two friends who let each other win would rise with anything shorter.</summary>
+    static readonly TimeSpan Rest = TimeSpan.FromDays(1);
 
     public void AddTo(RequestTable table)
     {
