@@ -9,7 +9,7 @@ public partial class UICommonRewardIcon
     const int RoomForKind = 64;
 
     /// <summary>And of one where more words stand beside the number.</summary>
-    const int RoomForContents = 104;
+    const int RoomForContents = 92;
 
     /// <summary>How much of the tile a picture fills that has it for itself.</summary>
     const float Full = 0.6f;
