@@ -48,6 +48,8 @@ public static class AwayRing
     /// <summary>He fights as well as others with his star points, or so many ranks better.</summary>
     static Corner Corner(MatchUserProfile boxer, int ranks = 0)
     {
+        // Forms of defence and hired staff work in the second corner alone: it would win more. What a player's own are worth to his boxer is in the ranks.
+        (boxer.Character_preset_data!.SPR_Buff_ID, boxer.staffList) = (0, []);
         var usual = AiManager.instance.GetOnlineAi((int)boxer.SCORE);
         return Desktop.Corner.Of(boxer, AiTable.Instance.GetAI(usual + ranks) != null ? usual + ranks : usual);
     }

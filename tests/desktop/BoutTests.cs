@@ -204,9 +204,27 @@ public sealed class BoutTests
 
         int Thrown(string punch) => result.Replay.records!.Select(NewReplayEvent.Parse)
             .Count(e => e is Game.Replay.Events.NewReplayEventPlayAnimation { isPlayer: true } clip && clip.animName.StartsWith(punch, StringComparison.Ordinal));
-
-        static MatchUserProfile Boxer(long member, int boxer) => new() { MemberIdx = member, StatData = [], Character_preset_data = new() { Character_id = boxer, Main = true } };
     }
+
+    /// <summary>Forms of defence counted in the second corner alone, so that it won more.</summary>
+    [Test]
+    public void NobodyIsInFormWithoutHisPlayer()
+    {
+        const int Attack = 1, Defence = 11;
+        Game.GameAssembly.Load();
+        var folder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder;
+        Assert.That(Fight(Attack, Defence), Is.EqualTo(Fight(0, 0)));
+
+        (bool, int, int, int) Fight(int left, int right) =>
+            AwayRing.Fight(folder, new() { Player = Boxer(1, 1001, left), Enemy = Boxer(2, 1006, right), Seed = 5 }) is var it
+                ? (it.PlayerWins, it.PlayerHealth, it.PlayedRoundTime, it.Replay!.records!.Count) : default;
+    }
+
+    static MatchUserProfile Boxer(long member, int boxer, int form = 0) => new()
+    {
+        MemberIdx = member, StatData = [],
+        Character_preset_data = new() { Character_id = boxer, Main = true, SPR_Buff_ID = form, SPR_Buff_expired_date = DateTime.MaxValue },
+    };
 
     static Played Play(int seed)
     {
