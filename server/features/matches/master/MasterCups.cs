@@ -186,7 +186,7 @@ public sealed class MasterCup
 
         var name = $"master {Season} {one} {other}";
         accounts.Ring.Ask(name, () => accounts.DefendersOf(one) is [var left, ..] && accounts.DefendersOf(other) is [var right, ..]
-            ? new() { Player = left, Enemy = right, Seed = Season + (int)(one % 1000), PlayerRanks = 2 } : null);
+            ? new() { Player = left, Enemy = right, Seed = Season + (int)(one % 1000) } : null);
         if (!accounts.Ring.IsDone(name))
             return null;
 
