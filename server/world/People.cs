@@ -114,7 +114,12 @@ public sealed class People(AccountStore accounts)
     public static double StarPointsOfLevel(double level) => PointsOfLevel * (level - 1);
 
     /// <summary>Star points that are usual at a level of experience, since gear and gym grow along with it.</summary>
-    internal static double UsualAt(double level) => StarPointsOfLevel(level <= 6 ? level : Math.Max(6, (level - 4) / 0.37));
+    internal static double UsualAt(double level)
+    {
+        // A beginner's stats rise with his experience. Later they rise faster: each of their levels takes only such a part of one.
+        const double Beginner = 6, Start = 4, Part = 0.37;
+        return StarPointsOfLevel(level <= Beginner ? level : Math.Max(Beginner, (level - Start) / Part));
+    }
 
     /// <summary>The level of all stats that goes with star points.</summary>
     public static double LevelOfStarPoints(double starPoints) => 1 + starPoints / PointsOfLevel;
