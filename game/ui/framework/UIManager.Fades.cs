@@ -25,7 +25,7 @@ public sealed partial class UIManager
         {
             fadeScreen.onFadeOut = onFade;
             fadeScreen.FadeOut();
-            toastManager?.Reset();
+            toastManager?.Leave();
             NotificationManager.instance.ResetUINotification();
         }
         else
