@@ -85,6 +85,7 @@ public sealed class ClinchTests
 
         _ring.Player.Command(CommandID.Clinch, "");
         _ring.Until(() => _ring.Player.isClinching);
+        _ring.Player.curDP = 0.3f * TestRing.MaxHP;
         _ring.Until(() => !_ring.Player.isClinching);
         _ring.Player.curDP = 0.2f * TestRing.MaxHP;
         Assert.That(_ring.Player.clinchSystem.isEnableBySkill, Is.False);
