@@ -5,6 +5,8 @@ namespace Desktop;
 /// <summary>What the account owns at a moment: money of all kinds, star points, items, and each piece of gear.</summary>
 sealed class Belongings
 {
+    const string StarPoints = "star points";
+
     /// <summary>Time alone brings these.</summary>
     static readonly HashSet<AssetType> _growing = [AssetType.EnergyDrink, AssetType.GymPoint];
 
@@ -16,6 +18,9 @@ sealed class Belongings
     readonly Dictionary<string, long> _amounts = [];
     readonly Dictionary<long, string> _gear = [];
 
+    /// <summary>Whoever takes gold from him leaves him in peace until then.</summary>
+    readonly DateTime? _rest = AccountDataManager.ConfigData?.goldProtectTime;
+
     public Belongings()
     {
         if (AccountDataManager.WealthData is not { } wealth || AccountDataManager.UserData is not { } player)
@@ -23,7 +28,7 @@ sealed class Belongings
 
         foreach (var type in Enum.GetValues<AssetType>().Where(type => !_alsoItems.Contains(type)))
             _amounts[$"{type}"] = wealth.GetWealthAmount(type);
-        _amounts["star points"] = player.LeaderScore;
+        _amounts[StarPoints] = player.LeaderScore;
         foreach (var category in Enum.GetValues<GameItemCategory>().Where(category => category != GameItemCategory.GEAR))
             foreach (var item in (QuorinsInventory.GetItems(category) ?? []).OfType<InventoryItem>())
                 _amounts[NameOf(item.id)] = _amounts.GetValueOrDefault(NameOf(item.id)) + Math.Max(1, item.ItemValue);
@@ -51,6 +56,12 @@ sealed class Belongings
 
     /// <summary>What went; below zero is what came.</summary>
     public (long Gold, long Diamonds) SpentSince(Belongings before) => IsLater(before) ? (before.Gold - Gold, before.Diamonds - Diamonds) : default;
+
+    /// <summary>
+    /// Whether he gave something for what doesn't lie in the purse itself, as gold for diamonds does. Star points go in the ring, and some gold to visitors.
+    /// </summary>
+    public bool HasPaidSince(Belongings before) => IsLater(before) && _rest == before._rest && Gold <= before.Gold && Diamonds <= before.Diamonds
+        && (before._amounts.Any(owned => owned.Key != StarPoints && _amounts.GetValueOrDefault(owned.Key) < owned.Value) || before._gear.Keys.Except(_gear.Keys).Any());
 
     /// <summary>Before a login, also one after a change of language, nobody owns anything: nothing went, and nothing was won by it.</summary>
     bool IsLater(Belongings before) => _amounts.Count > 0 && before._amounts.Count > 0;

@@ -36,6 +36,9 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>After so many of them he tries the back key again.</summary>
     const int BackKeyEvery = 4;
 
+    /// <summary>Seconds in which somebody who has paid wants to see what for.</summary>
+    const float Doubt = 2;
+
     /// <summary>From so many presses without any effect on, a button counts as dead.</summary>
     const int Dead = 4;
 
@@ -56,8 +59,12 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>As the last press left it.</summary>
     Belongings _owned = new();
 
+    /// <summary>What he saw last on this screen, and in each of its windows.</summary>
+    readonly Dictionary<string, string[]> _views = [];
+
     string _here = "";
-    int _look, _count, _onScreen, _sinceHome;
+    string[] _look = [];
+    int _count, _onScreen, _sinceHome;
 
     /// <summary>What was pressed last.</summary>
     bool _isYellow;
@@ -111,12 +118,13 @@ sealed class Presses(Driver driver, int seed)
         Arrive();
         // Mostly he thinks better of it, since whoever is rich meets no refusal. No window asks, as it would stand in the way of all others.
         ((StoreDesk)Services.store).answer = _chance.Range(0, 12) == 0 ? PaymentAnswer.Buy : PaymentAnswer.Cancel;
-        var (here, look, before) = (_here, _look, _owned);
+        var (here, look, before, windows) = (_here, _look, _owned, UIPopupManager.instance.Count);
+        _views[here] = look;
         var what = Choose(out var name);
         Settle();
         (_look, _owned) = (Look(), new());
         var (there, change, (gold, diamonds)) = (Tour.Here, _owned.Since(before), _owned.SpentSince(before));
-        var hasEffect = there != here || change.Length > 0 || _look != look;
+        var hasEffect = there != here || change.Length > 0 || !_look.SequenceEqual(look);
         if (name.Length > 0)
         {
             Count(_pressed, name);
@@ -130,6 +138,8 @@ sealed class Presses(Driver driver, int seed)
             Note($"{here}: Enter alone spends diamonds");
         if (_isYellow && diamonds > 0)
             Note($"{name} is yellow and spends diamonds");
+        if (_owned.HasPaidSince(before) && !IsLookedFor && (there == here || UIPopupManager.instance.Count < windows) && !ShowsMoreThan(_views.GetValueOrDefault(there)))
+            Note($"{here}: {what} takes something, and {there} looks as before");
         Judge();
     }
 
@@ -258,24 +268,36 @@ sealed class Presses(Driver driver, int seed)
         if (Tour.Here is var here && here == _here)
             return;
         if (here.Split(' ')[0] != _here.Split(' ')[0])
+        {
             _onScreen = 0;
+            _views.Clear();
+        }
         if (here == "Menu")
             _sinceHome = 0;
         _here = here;
         Count(_visits, here);
     }
 
-    /// <summary>A number for what can be read and what is ticked, without the digits that the time changes.</summary>
-    static int Look()
+    string[] Look()
     {
-        var look = default(HashCode);
-        foreach (var text in SceneObject.FindAll<TextWidget>())
-            foreach (var letter in text.text ?? "")
-                if (!char.IsAsciiDigit(letter))
-                    look.Add(letter);
-        foreach (var toggle in SceneObject.FindAll<UIToggle>())
-            look.Add(toggle.value);
-        return look.ToHashCode();
+        driver.Look();
+        return View.Read();
+    }
+
+    /// <summary>The league takes its stake when somebody is found, whatever was pressed in the meantime.</summary>
+    static bool IsLookedFor => GameManager.GetGameMode<PlayerSearchMode>() != null;
+
+    /// <summary>At once or in a moment. A toast counts, too: it says what he got.</summary>
+    bool ShowsMoreThan(string[]? before)
+    {
+        for (var waited = 0f; before != null && _look.SequenceEqual(before); waited += Pause)
+        {
+            if (waited > Doubt)
+                return false;
+            driver.Wait(Pause);
+            _look = Look();
+        }
+        return true;
     }
 
     /// <summary>What a player must never meet.</summary>
