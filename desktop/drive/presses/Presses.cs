@@ -118,7 +118,7 @@ sealed class Presses(Driver driver, int seed)
         Arrive();
         // Mostly he thinks better of it, since whoever is rich meets no refusal. No window asks, as it would stand in the way of all others.
         ((StoreDesk)Services.store).answer = _chance.Range(0, 12) == 0 ? PaymentAnswer.Buy : PaymentAnswer.Cancel;
-        var (here, look, before, windows) = (_here, _look, _owned, UIPopupManager.instance.Count);
+        var (here, look, before, windows, time) = (_here, _look, _owned, UIPopupManager.instance.Count, Clock.realTime);
         _views[here] = look;
         var what = Choose(out var name);
         Settle();
@@ -138,7 +138,7 @@ sealed class Presses(Driver driver, int seed)
             Note($"{here}: Enter alone spends diamonds");
         if (_isYellow && diamonds > 0)
             Note($"{name} is yellow and spends diamonds");
-        if (_owned.HasPaidSince(before) && !IsLookedFor && (there == here || UIPopupManager.instance.Count < windows) && !ShowsMoreThan(_views.GetValueOrDefault(there)))
+        if (_owned.HasPaidSince(before) && !IsLookedFor && (there == here || UIPopupManager.instance.Count < windows) && !ShowsMoreThan(_views.GetValueOrDefault(there), time))
             Note($"{here}: {what} takes something, and {there} looks as before");
         Judge();
     }
@@ -288,9 +288,9 @@ sealed class Presses(Driver driver, int seed)
     static bool IsLookedFor => GameManager.GetGameMode<PlayerSearchMode>() != null;
 
     /// <summary>At once or in a moment. A toast counts, too: it says what he got.</summary>
-    bool ShowsMoreThan(string[]? before)
+    bool ShowsMoreThan(string[]? before, double since)
     {
-        for (var waited = 0f; before != null && _look.SequenceEqual(before); waited += Pause)
+        for (var waited = 0f; before != null && _look.SequenceEqual(before) && !View.HasToasted(since); waited += Pause)
         {
             if (waited > Doubt)
                 return false;

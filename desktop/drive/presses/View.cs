@@ -14,6 +14,10 @@ static partial class View
             .Select(static one => one.said),
     ];
 
+    /// <summary>A toast has come since then. It may be gone: while the server answers, seconds fly.</summary>
+    public static bool HasToasted(double since) =>
+        ScreenRoot.all.SelectMany(static screen => screen.sceneObject.AllBelow<UIToast>(hiddenToo: true)).Any(toast => toast.sceneObject.AllBelow<TextWidget>(hiddenToo: true).Exists(text => text.shownSince > since));
+
     static string Say(SceneComponent part) => part switch
     {
         Widget { vertices.Count: 0 } => "",
