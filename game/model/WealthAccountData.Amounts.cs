@@ -57,8 +57,7 @@ public sealed partial class WealthAccountData
 
     long Held((string Letter, int Item) kind) => Held(kind.Letter, kind.Item);
 
-    /// <summary>How much he has of what a price or a product names: money by its letter, or an item.</summary>
-    public long Held(string priceType, int priceItemId) => priceType switch
+    long Held(string priceType, int priceItemId) => priceType switch
     {
         _ when priceItemId != 0 || priceType == RewardTypes.REWARD_ITEM => QuorinsInventory.GetItemCount(priceItemId),
         RewardTypes.REWARD_CASH => totalCash,
