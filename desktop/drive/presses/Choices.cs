@@ -320,7 +320,7 @@ sealed partial class Choices(Driver driver)
 
     static IEnumerable<T> Seen<T>() where T : Widget => All<T>().Where(IsSeen);
 
-    static bool IsSeen(Widget? thing) => thing is { vertices.Count: > 0 } && thing.panel?.IsVisible(thing) == true;
+    internal static bool IsSeen(Widget? thing) => thing is { vertices.Count: > 0 } && thing.panel?.IsVisible(thing) == true;
 
     /// <summary>In the order of the template, whenever each of them came.</summary>
     static IEnumerable<T> All<T>() where T : SceneComponent => (UIPopupManager.instance.CurPopup is { } window ? [window] : ScreenRoot.all.Cast<SceneComponent>())
@@ -337,7 +337,7 @@ sealed partial class Choices(Driver driver)
             && !Array.Exists(_turning, name => path.Contains(name, StringComparison.Ordinal));
     }
 
-    static bool IsInBar(string path) => path.Contains("/Static/", StringComparison.Ordinal);
+    internal static bool IsInBar(string path) => path.Contains("/Static/", StringComparison.Ordinal);
 
     /// <summary>The lines of the lobby do, and a page has more to say than the screen around it.</summary>
     static bool TakesTurns(SceneObject thing) =>

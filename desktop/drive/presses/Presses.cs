@@ -138,7 +138,10 @@ sealed class Presses(Driver driver, int seed)
             Note($"{here}: Enter alone spends diamonds");
         if (_isYellow && diamonds > 0)
             Note($"{name} is yellow and spends diamonds");
-        if (_owned.HasPaidSince(before) && !IsLookedFor && (there == here || UIPopupManager.instance.Count < windows) && !ShowsMoreThan(_views.GetValueOrDefault(there), time))
+
+        // What opens is an answer by itself.
+        var isBack = there == here || UIPopupManager.instance.Count < windows;
+        if (isBack && !IsLookedFor && _owned.HasPaidSince(before) && !ShowsMoreThan(_views.GetValueOrDefault(there), time))
             Note($"{here}: {what} takes something, and {there} looks as before");
         Judge();
     }
