@@ -553,7 +553,7 @@ public sealed class LeagueTests
             server.Now += TimeSpan.FromDays(7);
         server.Begin();
         server.Send("Game/requestGameData");
-        Fight(server, eWinnerType.PLAYER);
+        var first = Points(Fight(server, eWinnerType.PLAYER));
         var week = Calendar.At(SeasonKind.League, server.Account.Now);
         server.Now = new(week.End.AddSeconds(-10), TimeSpan.Zero);
         server.Send("Game/requestGameData");
@@ -582,6 +582,7 @@ public sealed class LeagueTests
         var points = last.ToObject<List<DivisionRankingProfileData>>("PREV_RANKING")!.Find(row => row.MEMBER_IDX == server.Member)!.SCORE - TestTables.FarAhead;
         Assert.That(((int)last["PREV_WEEK_IDX"]!, points, last.ContainsKey("PREV_REWARD")), Is.EqualTo((week.Number, 1000 + (counts ? opponent.AcquirableLeaderScore : 0), isPaid)));
         Assert.That(server.Account.Get<ProfileData>().Score - TestTables.FarAhead, Is.EqualTo(points / 2), "the new season takes its part once it is over");
+        Assert.That(server.Account.Home.World<SeasonPoints>().Find(week, server.Member)!.Points, Is.EqualTo(first + points - 1000), "the week's champion has won the most in it");
         Assert.That(Search(server).MemberIdx, Is.Positive);
 
         void ComeFrom(string computer)
