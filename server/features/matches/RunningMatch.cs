@@ -141,11 +141,11 @@ public static class MatchesOfAccounts
         account.Get<RunningMatch>() is { Kind: { } kind } match && (kinds.Length == 0 || kinds.Contains(kind)) && match.Start < season.End ? season.End + LongestMatch : season.End;
 
     /// <summary>Looks at a season as it is. One that is over is as it stood in its last second, however late somebody looks.</summary>
-    internal static T In<T>(this Account account, Season season, Func<T> look)
+    internal static T In<T>(this Account account, Season season, Func<Season, T> look)
     {
         var now = account.Now;
         account.Home.Now = now < season.End ? now : season.End.AddSeconds(-1);
-        var found = look();
+        var found = look(season);
         account.Home.Now = now;
         return found;
     }

@@ -67,7 +67,7 @@ public sealed class RivalSeasons : IFeature, IHappens
     {
         var run = account.Change<RivalRun>();
         var season = Calendar.Of(SeasonKind.Rival, run.Season);
-        var board = run.BestScore > 0 ? account.In(season, () => BoardOf(account)) : [];
+        var board = run.BestScore > 0 ? account.In(season, _ => BoardOf(account)) : [];
 
         var (grade, score) = (run.Grade, run.BestScore);
         run.Leave();
