@@ -208,6 +208,7 @@ public abstract partial class FightMode
         it ??= new();
         it.Add(UIMatchResult.SetMatchResultData, worth);
         it.Add(UIMatchResult.STAR_POINTS, starPoints);
+        it.Add(UIMatchResult.ALL_STAR_POINTS, AccountDataManager.UserData?.LeaderScore ?? 0);
         it.Add(UIMatchResult.IS_FIRST_CLEAR, isFirstClear);
         it.Add(UIMatchResult.REWARDS, rewards);
         PrepareGameResult(it);

@@ -18,8 +18,10 @@ public static class Tally
     {
         var counts = account.Change<Tallies>().Counts;
         var start = StartOf(account, period);
-        counts.RemoveAll(count => count.Start < start && count.Period == period);
-        if (counts.Find(count => count.What == what && count.Period == period) is not { } known)
+
+        // Those of last week stay: it may still wait for a match.
+        counts.RemoveAll(count => count.Start < start.AddDays(period == Period.Week ? -7 : 0) && count.Period == period);
+        if (counts.Find(count => count.What == what && count.Period == period && count.Start == start) is not { } known)
             counts.Add(known = new() { What = what, Period = period, Start = start });
         return known.Times += times;
     }

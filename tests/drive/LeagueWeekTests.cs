@@ -153,22 +153,37 @@ public sealed class LeagueWeekTests
         }
     }
 
+    /// <summary>A season ends with it, while he fights. He stands so far up that he loses a part of his lead.</summary>
     [Test]
     public void TheEndOfTheWeekPaysOnce()
     {
+        const int FarUp = 2640;
         var stars = 0L;
-        Visit("before the week ends", driver =>
+        Visit("for weeks", _ =>
         {
+            var weeks = Enumerable.Range(0, 9).First(week => DivisionLeagueTable.Instance.isRankingReset(League.WeekIdx + week + 1));
+            _later += League.NextDivisionRankingRemainTime + TimeSpan.FromDays(7 * weeks) - TimeSpan.FromMinutes(5);
+        });
+        SetStarPoints(FarUp);
+        Visit("on the result of the week's last match", driver =>
+        {
+            driver.Press("MainPanel/League");
+            driver.Press("_normalState/searchCost");
+            driver.WaitFor("League/found/start");
             EnterRing(driver);
+            Clock.SkipTime(TimeSpan.FromMinutes(5));
             Decide(driver, win: true);
-            stars = StarsOf(driver);
-            _later += League.NextDivisionRankingRemainTime + TimeSpan.FromHours(1);
+            stars = League.curRanking!.MyData!.SCORE;
+            Assert.That(stars, Is.GreaterThan(FarUp));
+            driver.WaitFor($"Now {stars:N0}");
+            _later += TimeSpan.FromHours(1);
         });
         var gold = 0L;
         Visit("on the first day of the next week, before he has read how the last one ended", driver =>
         {
             driver.WaitUntil(() => League.RewardList is { Count: > 0 }, () => "the week has brought nothing");
-            Assert.That((StarsOf(driver), League.curRanking!.MyRank > 0), Is.EqualTo((stars, true)), "he stands in a new group");
+            Assert.That((League.prevRanking!.MyData!.SCORE, League.curRanking!.MyData!.SCORE), Is.EqualTo((stars, AccountDataManager.UserData!.LeaderScore)));
+            Assert.That(AccountDataManager.UserData.LeaderScore, Is.LessThan(FarUp), "the new season has begun");
             gold = GoldOf();
         });
         Visit("after he has read it", driver =>

@@ -39,7 +39,7 @@ public sealed class ChosenMatchTests
         }
     }
 
-    /// <summary>It has moved nobody.</summary>
+    /// <summary>The week has waited for a while, and ended: it has moved nobody.</summary>
     [Test]
     public void AChallengeThatOutlastsTheWeekIsGivenBack()
     {
@@ -49,7 +49,11 @@ public sealed class ChosenMatchTests
         server.Send("Game/requestGameData");
         var group = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!;
         var before = server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT);
-        Assert.That(Challenge(server, group.TakeWhile(one => one.MEMBER_IDX != server.Member).Last().MEMBER_IDX), Is.Zero);
+        Assert.That(Challenge(server, group.TakeWhile(one => one.MEMBER_IDX != server.Member).Last().MEMBER_IDX, meanwhile: () =>
+        {
+            server.Now += TimeSpan.FromMinutes(30);
+            server.Send(ZRServiceAddress.url_requestSystemMessageList);
+        }), Is.Zero);
         Assert.That(server.Account.Holds(RewardTypes.REWARD_RANKER_MATCH_POINT), Is.EqualTo(before));
     }
 
@@ -126,11 +130,12 @@ public sealed class ChosenMatchTests
     static MatchState StateOf(TestPlayer player) => player.Send(ZRServiceAddress.PromoterMatch.RequestMatchInfo).ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO")!.State;
 
     /// <summary>Fights a ranker, and answers what refused it.</summary>
-    static int Challenge(TestServer server, long ranker)
+    static int Challenge(TestServer server, long ranker, Action? meanwhile = null)
     {
         if (Result(server.Send(ZRServiceAddress.url_requestRankerMatchStart, ("NPC_MEMBER_IDX", ranker))) is not 0 and var refused)
             return refused;
         server.Now += TimeSpan.FromSeconds(30);
+        meanwhile?.Invoke();
         return Result(server.Send(ZRServiceAddress.url_requestRankerMatchResult, ("MATCH_ANALYTICS", Won(new RankerMatchAnalytics { EnemyMemberIdx = ranker }))));
     }
 

@@ -12,6 +12,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     public static readonly IntentKey<MatchResult> SetMatchResultData = new();
     public static readonly IntentKey<bool> IS_FIRST_CLEAR = new();
     public static readonly IntentKey<int> STAR_POINTS = new();
+    public static readonly IntentKey<long> ALL_STAR_POINTS = new();
     public static readonly IntentKey<List<RewardItem>> REWARDS = new();
 
     /// <summary>Coins of the kind of match, and points beside those of the victory.</summary>
@@ -31,6 +32,9 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>How many star points it brought or cost; after a friend's match the coins.</summary>
     protected int rewardStar { get; private set; }
 
+    /// <summary>How many he had then. The end of a season may have taken some since.</summary>
+    protected long allStars { get; private set; }
+
     protected MatchResult? matchResult { get; private set; }
 
     /// <summary>The opponent was not beaten before.</summary>
@@ -48,7 +52,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     {
         matchResult = it.Get(SetMatchResultData);
         isFirstClear = it.Get(IS_FIRST_CLEAR);
-        rewardStar = it.Get(STAR_POINTS);
+        (rewardStar, allStars) = (it.Get(STAR_POINTS), it.Get(ALL_STAR_POINTS));
         _rewards = it.Get(REWARDS) ?? [];
         (_coins, _points, _knockoutChallangeBonus) = (it.Get(COINS), it.Get(POINTS), it.Get(BONUS));
         (_addMasterLeagueScore, _masterCoins, _masterLeagueAnalytics) = (it.Get(MASTER_POINTS), it.Get(MASTER_COINS), it.Get(STR_ANALYTICS));

@@ -43,13 +43,13 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        if (deed == Deed.GainStarPoints && Calendar.At(SeasonKind.League, account.Now) is var week)
+        if (deed == Deed.GainStarPoints && Divisions.WeekOf(account) is var week)
             account.Score(week, PointsOf(account, week) + amount);
     }
 
     /// <summary>Whoever comes first after a week has it end for everybody.</summary>
     public DateTime Next(Account account) =>
-        (account.Home.World<GloryBook>() is { Week: > 0 } book ? book : account.Get<GloryBook>()).Week is > 0 and var week ? Calendar.Of(SeasonKind.League, week).End : DateTime.MaxValue;
+        (account.Home.World<GloryBook>() is { Week: > 0 } book ? book : account.Get<GloryBook>()).Week is > 0 and var week ? account.EndOf(Calendar.Of(SeasonKind.League, week)) : DateTime.MaxValue;
 
     /// <summary>The week has its champion.</summary>
     public void Happen(Account account, DateTime due)
@@ -57,7 +57,7 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
         var book = Open(account);
         var week = Calendar.Of(SeasonKind.League, book.Week);
         book.Champions.AddRange(Board.Of(account, week, PointsOf(account, week), Typical).Champions);
-        var run = Calendar.At(SeasonKind.Knockout, due.AddSeconds(-1));
+        var run = Calendar.At(SeasonKind.Knockout, week.Start);
         book.KnockoutChampions.AddRange(
             Board.Of(account, run, account.Home.World<SeasonPoints>().Find(run, account.MemberIdx)?.Points ?? 0, Knockouts.Typical).Champions);
         book.Week++;

@@ -149,7 +149,6 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         var series = account.Change<LeagueUpSeries>();
         series.Boxers.Add(series.Fights);
         series.Won += isWon ? 1 : 0;
-        account.Count(Divisions.Fought, Period.Week);
         var isLeagueUp = series.Won >= row.RequiredWinCnt;
         if (!isLeagueUp && series.Boxers.Count - series.Won <= row.MatchCnt - row.RequiredWinCnt)
             return false;

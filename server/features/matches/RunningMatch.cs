@@ -89,6 +89,7 @@ public static class MatchesOfAccounts
         match.IsWon = false;
         match.Seconds = seconds;
         (match.Boxer, match.Borrowed, match.Fees, match.Advances) = (boxer, null, [], []);
+        Divisions.CountMatch(account, kind, 1);
     }
 
     /// <summary>Takes what the match that has begun costs beside condition points. Where it never happened, that comes back as well.</summary>
@@ -139,6 +140,16 @@ public static class MatchesOfAccounts
     internal static DateTime EndOf(this Account account, Season season, params MatchType[] kinds) =>
         account.Get<RunningMatch>() is { Kind: { } kind } match && (kinds.Length == 0 || kinds.Contains(kind)) && match.Start < season.End ? season.End + LongestMatch : season.End;
 
+    /// <summary>Looks at a season as it is. One that is over is as it stood in its last second, however late somebody looks.</summary>
+    internal static T In<T>(this Account account, Season season, Func<Season, T> look)
+    {
+        var now = account.Now;
+        account.Home.Now = now < season.End ? now : season.End.AddSeconds(-1);
+        var found = look(season);
+        account.Home.Now = now;
+        return found;
+    }
+
     public static bool CanHaveWon(this Account account) => MatchJudge.CanHaveWon(account.SecondsOfMatch());
 
     /// <summary>Since the match began. The device's date may have been put back meanwhile, so a clock that only runs counts as well.</summary>
@@ -166,9 +177,9 @@ public static class MatchesOfAccounts
     }
 
     /// <summary>What a match was for ends before the player is back: a victory of which he had told still counts for it.</summary>
-    internal static void TakeToldVictory(this Account account, MatchType kind)
+    internal static void TakeToldVictory(this Account account, params MatchType[] kinds)
     {
-        if (account.Get<RunningMatch>() is { IsWon: true } match && match.Kind == kind)
+        if (account.Get<RunningMatch>() is { IsWon: true, Kind: { } kind } && kinds.Contains(kind))
             account.LeaveMatch();
     }
 
@@ -181,6 +192,7 @@ public static class MatchesOfAccounts
             account.Give(fee, account.Now);
         match.Advances.ForEach(account.Keep);
         match.Advances = [];
+        Divisions.CountMatch(account, kind, -1);
         account.Home.Parts.OfType<IGivesMatchesBack>().FirstOrDefault(one => one.Kind == kind)?.GiveBack(account, match);
     }
 }

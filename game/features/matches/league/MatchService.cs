@@ -188,6 +188,7 @@ public sealed partial class MatchService : ServiceBase
         var blows = new GameResultAttribute();
         blows.AddMemberValues(own);
         body.AddObject("PLAYER_ANALYTICS", blows);
+        body.AddObject("ATTACK_DATA", GetAttackData());
         return body;
     }
 

@@ -90,7 +90,7 @@ public partial class TagMatchFightMode
         var forTime = Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTimeBasic) * EnemyOrder * Value(ConstantsType.TagMatchScore_Coefficient_GameResultRemainTime);
         return new()
         {
-            PlayerAnalytics = team, SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds,
+            PlayerAnalytics = team, GameAttackData = MatchService.GetAttackData(), SeasonID = season, Last_Character_ID = _opponent?.BotID ?? 0, PlayedRoundTime = seconds,
             Winner = MatchService.WinnerOf(team),
             BASIC_ATTACK_HIT_SCORE = (int)_accAttackScore, EVASION_SCORE = _accEvadeScore, QUICK_TIME_EVENT_SCORE = _baseScore,
             GAME_TIME_SCORE = isWon ? (int)(Math.Max(0, rules.seconds - seconds) * forTime) : 0,

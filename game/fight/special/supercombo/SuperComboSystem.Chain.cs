@@ -7,15 +7,13 @@ public sealed partial class SuperComboSystem
     /// <summary>The attack of the chain whose result is still to come.</summary>
     AttackAttribute? _attack;
 
-    // Of this match, for its record.
+    // Of this match, for its record: in a team all boxers together.
     public int USE_SUPER_COMBO_COUNT { get; private set; }
 
     public int HIT_SUPER_COMBO_COUNT { get; private set; }
 
     /// <summary>Whoever was stopped in the middle of it is free again at once.</summary>
     public bool IsSuperComboSkillAttackPlaying => _attack != null && _target.curAttack == _attack;
-
-    public override void Reset() => (USE_SUPER_COMBO_COUNT, HIT_SUPER_COMBO_COUNT) = (0, 0);
 
     public override void OnAttackResult(AttackResult result)
     {

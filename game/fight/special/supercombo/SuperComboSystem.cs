@@ -95,7 +95,11 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
         UpdateInputWaitTime();
     }
 
-    public void OnStartGame(MatchType type) => OnResetData();
+    public void OnStartGame(MatchType type)
+    {
+        OnResetData();
+        (USE_SUPER_COMBO_COUNT, HIT_SUPER_COMBO_COUNT) = (0, 0);
+    }
 
     public void OnRoundStart() => RefreshComboQueue(true);
 

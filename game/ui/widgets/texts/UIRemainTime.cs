@@ -88,7 +88,14 @@ public sealed class UIRemainTime : SceneComponent
         }
     }
 
-    void UpdateText() => labelTime?.DoRefresh([expireTime is { } end ? TextOf(CommonUtil.GetRemainTime(end)) : ""]);
+    /// <summary>Where no time is left, half a sentence would say nothing.</summary>
+    void UpdateText()
+    {
+        if (expireTime is { } end)
+            labelTime?.DoRefresh([TextOf(CommonUtil.GetRemainTime(end))]);
+        else
+            labelTime?.Text = "";
+    }
 
     string TextOf(TimeSpan left) => digit == 2 ? left.InTwoUnits() : left.ToString(digit);
 }

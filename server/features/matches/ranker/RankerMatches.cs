@@ -92,11 +92,10 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
     {
         var record = request.Get<RankerMatchAnalytics>("MATCH_ANALYTICS");
         StarPointMatches.End(request, record, MatchType.RANKER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
-        if (!Divisions.IsWeekOver(request.Account))
-            return;
 
         // It has moved nobody: the challenge, which may have been bought, is his again.
-        request.Account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, 1);
+        if (Divisions.CameTooLate(request.Account))
+            request.Account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, 1);
     }
 }
 

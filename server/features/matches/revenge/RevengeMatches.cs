@@ -149,8 +149,8 @@ public sealed class RevengeMatches : IFeature, IHappens
         var match = request.Account.Change<ChallengeLog>().Find(record.MatchSN);
         StarPointMatches.End(request, record, MatchType.REVENGE, record.MatchSN, request.Accounts.Find(match?.TARGET_MEMBER_IDX ?? 0));
 
-        // One that outlasts the week brings no star points, and may be fought again for them.
-        if (!record.isPlayerWin || Divisions.IsWeekOver(request.Account))
+        // One that came too late has brought no star points, and may be fought again for them.
+        if (!record.isPlayerWin || Divisions.CameTooLate(request.Account))
             return;
 
         match!.IS_REVENGED = true;

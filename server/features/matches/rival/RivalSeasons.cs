@@ -67,10 +67,7 @@ public sealed class RivalSeasons : IFeature, IHappens
     {
         var run = account.Change<RivalRun>();
         var season = Calendar.Of(SeasonKind.Rival, run.Season);
-        var now = account.Home.Now;
-        account.Home.Now = season.End.AddSeconds(-1);
-        var board = run.BestScore > 0 ? BoardOf(account) : [];
-        account.Home.Now = now;
+        var board = run.BestScore > 0 ? account.In(season, _ => BoardOf(account)) : [];
 
         var (grade, score) = (run.Grade, run.BestScore);
         run.Leave();

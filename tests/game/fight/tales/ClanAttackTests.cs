@@ -10,7 +10,7 @@ namespace Game.Tests.Fight.Tales;
 public sealed class ClanAttackTests
 {
     /// <summary>What belongs to every request, and to every match.</summary>
-    static readonly HashSet<string> _usual = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_KEY", "REVISION", "PLAYER_ANALYTICS", "RESULT_KEY", "MATCH_ANALYTICS"];
+    static readonly HashSet<string> _usual = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "STORE_KEY", "REVISION", "PLAYER_ANALYTICS", "ATTACK_DATA", "RESULT_KEY", "MATCH_ANALYTICS"];
 
     readonly List<string> _heard = [];
     WholeRing _ring = null!;

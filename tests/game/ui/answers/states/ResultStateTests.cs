@@ -216,7 +216,7 @@ public sealed class ResultStateTests : ScreenStates
             panel.OnExit();
             panel.HandleContext(new()
             {
-                { UIMatchResult.SetMatchResultData, worth }, { UIMatchResult.STAR_POINTS, isWin ? 20 : -9 },
+                { UIMatchResult.SetMatchResultData, worth }, { UIMatchResult.STAR_POINTS, isWin ? 20 : -9 }, { UIMatchResult.ALL_STAR_POINTS, AccountDataManager.UserData!.LeaderScore },
                 { UIMatchResult.REWARDS, [new() { TYPE = "G", VALUE = 700 }] },
             });
             panel.OnEnter();
@@ -269,6 +269,7 @@ public sealed class ResultStateTests : ScreenStates
         more ??= new();
         more.Add(UIMatchResult.SetMatchResultData, worth);
         more.Add(UIMatchResult.STAR_POINTS, stars);
+        more.Add(UIMatchResult.ALL_STAR_POINTS, AccountDataManager.UserData!.LeaderScore);
         if (_isFollowed)
             Explore(state, () =>
             {
