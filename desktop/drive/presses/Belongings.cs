@@ -45,7 +45,7 @@ sealed class Belongings
         if (!IsLater(before))
             return "";
 
-        var amounts = _amounts.Keys.Union(before._amounts.Keys).Select(name => (name, more: _amounts.GetValueOrDefault(name) - before._amounts.GetValueOrDefault(name)))
+        var amounts = _amounts.Keys.Union(before._amounts.Keys).Select(name => (name, more: MoreOf(name, before)))
             .Where(change => change.more < 0 || change.more > 0 && !_growing.Any(type => $"{type}" == change.name))
             .Select(change => string.Create(CultureInfo.InvariantCulture, $"{change.name} {change.more:+#;-#}"));
         var lost = before._gear.Where(gear => !_gear.ContainsKey(gear.Key)).Select(gear => $"lost {gear.Value}");
@@ -58,13 +58,15 @@ sealed class Belongings
     public (long Gold, long Diamonds) SpentSince(Belongings before) => IsLater(before) ? (before.Gold - Gold, before.Diamonds - Diamonds) : default;
 
     /// <summary>
-    /// Whether he gave something for what doesn't lie in the purse itself, as gold for diamonds does. Star points go in the ring, and some gold to visitors.
+    /// Whether he gave something, and got nothing that his purse tells, as gold for diamonds or energy for a drink. Star points go in the ring, and some gold to visitors.
     /// </summary>
-    public bool HasPaidSince(Belongings before) => IsLater(before) && _rest == before._rest && Gold <= before.Gold && Diamonds <= before.Diamonds
-        && (before._amounts.Any(owned => owned.Key != StarPoints && _amounts.GetValueOrDefault(owned.Key) < owned.Value) || before._gear.Keys.Except(_gear.Keys).Any());
+    public bool HasPaidSince(Belongings before) => IsLater(before) && _rest == before._rest && !Enum.GetNames<AssetType>().Any(money => MoreOf(money, before) > 0)
+        && (before._amounts.Keys.Any(owned => owned != StarPoints && MoreOf(owned, before) < 0) || before._gear.Keys.Except(_gear.Keys).Any());
 
     /// <summary>Before a login, also one after a change of language, nobody owns anything: nothing went, and nothing was won by it.</summary>
     bool IsLater(Belongings before) => _amounts.Count > 0 && before._amounts.Count > 0;
+
+    long MoreOf(string name, Belongings before) => _amounts.GetValueOrDefault(name) - before._amounts.GetValueOrDefault(name);
 
     static string NameOf(int item) => GameItemTable.Instance.GetItemData(item) is { } row && StringTable.Instance.TryGetItem(row.nameID, out var name) ? $"{name} ({item})" : $"item {item}";
 }

@@ -118,7 +118,7 @@ sealed class Presses(Driver driver, int seed)
         Arrive();
         // Mostly he thinks better of it, since whoever is rich meets no refusal. No window asks, as it would stand in the way of all others.
         ((StoreDesk)Services.store).answer = _chance.Range(0, 12) == 0 ? PaymentAnswer.Buy : PaymentAnswer.Cancel;
-        var (here, look, before, windows, time) = (_here, _look, _owned, UIPopupManager.instance.Count, Clock.realTime);
+        var (here, look, before, windows) = (_here, _look, _owned, UIPopupManager.instance.Count);
         _views[here] = look;
         var what = Choose(out var name);
         Settle();
@@ -141,7 +141,7 @@ sealed class Presses(Driver driver, int seed)
 
         // What opens is an answer by itself.
         var isBack = there == here || UIPopupManager.instance.Count < windows;
-        if (isBack && !IsLookedFor && _owned.HasPaidSince(before) && !ShowsMoreThan(_views.GetValueOrDefault(there), time))
+        if (isBack && !IsLookedFor && _owned.HasPaidSince(before) && !ShowsMoreThan(_views.GetValueOrDefault(there)))
             Note($"{here}: {what} takes something, and {there} looks as before");
         Judge();
     }
@@ -186,6 +186,13 @@ sealed class Presses(Driver driver, int seed)
         {
             driver.Turn(target.Pixel, _chance.Range(0, 2) == 0 ? -2 : 2);
             return $"wheel over {told}";
+        }
+
+        // Nobody pays before what came with the last press has passed: a light, or a toast.
+        if (target.Thing.Get<UICustomButton>() is { costs: true })
+        {
+            driver.Wait(Doubt);
+            _views[_here] = Look();
         }
         driver.Click(target.Pixel);
         if (_chance.Range(0, 12) != 0)
@@ -291,9 +298,9 @@ sealed class Presses(Driver driver, int seed)
     static bool IsLookedFor => GameManager.GetGameMode<PlayerSearchMode>() != null;
 
     /// <summary>At once or in a moment. A toast counts, too: it says what he got.</summary>
-    bool ShowsMoreThan(string[]? before, double since)
+    bool ShowsMoreThan(string[]? before)
     {
-        for (var waited = 0f; before != null && _look.SequenceEqual(before) && !View.HasToasted(since); waited += Pause)
+        for (var waited = 0f; before != null && _look.SequenceEqual(before); waited += Pause)
         {
             if (waited > Doubt)
                 return false;

@@ -9,17 +9,12 @@ static partial class View
     /// <summary>The same as long as time alone changes something. It tells what the last frame has laid out.</summary>
     public static string[] Read() =>
     [
-        .. from part in All<SceneComponent>()
+        .. from screen in ScreenRoot.all
+           from part in screen.sceneObject.AllBelow<SceneComponent>()
            let said = Passing().Replace(Say(part), "")
            where said.Length > 0 && !Choices.IsInBar(part.sceneObject.path)
            select said,
     ];
-
-    /// <summary>A toast has come since then. It may be gone: while the server answers, seconds fly.</summary>
-    public static bool HasToasted(double since) => All<UIToast>(hiddenToo: true).Any(toast => toast.sceneObject.AllBelow<TextWidget>(hiddenToo: true).Exists(text => text.shownSince > since));
-
-    /// <summary>In the order of the templates, whenever each of them came.</summary>
-    static IEnumerable<T> All<T>(bool hiddenToo = false) where T : class => ScreenRoot.all.SelectMany(screen => screen.sceneObject.AllBelow<T>(hiddenToo));
 
     static string Say(SceneComponent part) => part switch
     {
