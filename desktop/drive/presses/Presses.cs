@@ -118,7 +118,7 @@ sealed class Presses(Driver driver, int seed)
         Arrive();
         // Mostly he thinks better of it, since whoever is rich meets no refusal. No window asks, as it would stand in the way of all others.
         ((StoreDesk)Services.store).answer = _chance.Range(0, 12) == 0 ? PaymentAnswer.Buy : PaymentAnswer.Cancel;
-        var (here, look, before, windows) = (_here, _look, _owned, UIPopupManager.instance.Count);
+        var (here, look, before, windows, time) = (_here, _look, _owned, UIPopupManager.instance.Count, Clock.realTime);
         _views[here] = look;
         var what = Choose(out var name);
         Settle();
@@ -141,7 +141,7 @@ sealed class Presses(Driver driver, int seed)
 
         // What opens is an answer by itself.
         var isBack = there == here || UIPopupManager.instance.Count < windows;
-        if (isBack && !IsLookedFor && _owned.HasPaidSince(before) && !ShowsMoreThan(_views.GetValueOrDefault(there)))
+        if (isBack && !IsLookedFor && _owned.HasPaidSince(before) && !ShowsMoreThan(_views.GetValueOrDefault(there), time))
             Note($"{here}: {what} takes something, and {there} looks as before");
         Judge();
     }
@@ -297,10 +297,10 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>The league takes its stake when somebody is found, whatever was pressed in the meantime.</summary>
     static bool IsLookedFor => GameManager.GetGameMode<PlayerSearchMode>() != null;
 
-    /// <summary>At once or in a moment. A toast counts, too: it says what he got.</summary>
-    bool ShowsMoreThan(string[]? before)
+    /// <summary>At once or in a moment. A toast counts, too: of a gift for a friend nothing else can tell.</summary>
+    bool ShowsMoreThan(string[]? before, double since)
     {
-        for (var waited = 0f; before != null && _look.SequenceEqual(before); waited += Pause)
+        for (var waited = 0f; before != null && _look.SequenceEqual(before) && !View.HasToasted(since); waited += Pause)
         {
             if (waited > Doubt)
                 return false;

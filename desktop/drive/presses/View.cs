@@ -16,6 +16,10 @@ static partial class View
            select said,
     ];
 
+    /// <summary>A toast has come since then. It may be gone: while the server answers, seconds fly.</summary>
+    public static bool HasToasted(double since) => ScreenRoot.all.SelectMany(screen => screen.sceneObject.AllBelow<UIToast>(hiddenToo: true))
+        .SelectMany(toast => toast.sceneObject.AllBelow<TextWidget>(hiddenToo: true)).Any(text => text.shownSince > since);
+
     static string Say(SceneComponent part) => part switch
     {
         TextWidget text => Choices.IsSeen(text) ? TextLayout.Strip(text.text ?? "") : "",
