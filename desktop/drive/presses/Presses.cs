@@ -30,8 +30,8 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>Presses that are told with a fault.</summary>
     const int Trail = 12;
 
-    /// <summary>Presses after which somebody who wants to go home gives up.</summary>
-    const int Attempts = 60;
+    /// <summary>Presses after which somebody who wants to go home gives up. Half as many miss the one button that leads out of a lesson now and then.</summary>
+    const int Attempts = 120;
 
     /// <summary>After so many of them he tries the back key again.</summary>
     const int BackKeyEvery = 4;
