@@ -7,4 +7,7 @@ public static class StringExtensions
 
     public static void ShowToast(this string target, Toast.eBgColorType bgColor, params object?[] parms) =>
         Toast.Create(StringTableExtension.ConvertString(target, parms), bgColor).Show();
+
+    /// <inheritdoc cref="Toast.ShowAsNews"/>
+    public static void ShowAsNews(this string target, params object?[] parms) => Toast.Create(StringTableExtension.ConvertString(target, parms)).ShowAsNews();
 }

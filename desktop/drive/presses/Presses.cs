@@ -30,7 +30,7 @@ sealed class Presses(Driver driver, int seed)
     /// <summary>Presses that are told with a fault.</summary>
     const int Trail = 12;
 
-    /// <summary>Presses after which somebody who wants to go home gives up. Half as many miss the one button that leads out of a lesson now and then.</summary>
+    /// <summary>Presses after which somebody who wants to go home gives up. With half as many he may miss the one button that leads out of a lesson.</summary>
     const int Attempts = 120;
 
     /// <summary>After so many of them he tries the back key again.</summary>
@@ -174,7 +174,7 @@ sealed class Presses(Driver driver, int seed)
             return Type(Key.Escape);
 
         // Rows that are alike share their turn, and so does the bar, which is the same everywhere.
-        var kinds = all.GroupBy(one => one.Name.Contains("/Static/", StringComparison.Ordinal) ? one.Name : $"{_here} {one.Name}").ToArray();
+        var kinds = all.GroupBy(one => Choices.IsInBar(one.Name) ? one.Name : $"{_here} {one.Name}").ToArray();
         var kind = kinds[Math.Max(0, _chance.GetRandomWeightedIndex([.. kinds.Select(one => Curiosity(one.Key, one.First()))]))];
         var target = _chance.Pick([.. kind]);
         name = kind.Key;

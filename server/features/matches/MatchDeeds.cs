@@ -57,11 +57,11 @@ public static class MatchDeeds
             blows.ForEach(blow => request.Account.Did(blow.Deed, blow.Amount, blow.Detail));
     }
 
-    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBlows(GameResultAttribute? own, AttackData? attacks) =>
-        (own == null ? [] : OfPunches(own)).Append((Deed.UseSuperCombo, attacks?.use_super_combo_count ?? 0, 0)).Append((Deed.HitWithSuperCombo, attacks?.hit_super_combo_count ?? 0, 0))
-            .Where(blow => blow.Amount > 0);
+    /// <summary>All that he did at least once.</summary>
+    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfBlows(GameResultAttribute? player, AttackData? attacks) =>
+        CountsOf(player ?? new(), attacks ?? new()).Where(blow => blow.Amount > 0);
 
-    static IEnumerable<(Deed Deed, long Amount, int Detail)> OfPunches(GameResultAttribute player)
+    static IEnumerable<(Deed Deed, long Amount, int Detail)> CountsOf(GameResultAttribute player, AttackData attacks)
     {
         foreach (var (punch, hits, criticals, counters, misses) in new[]
         {
@@ -84,6 +84,8 @@ public static class MatchDeeds
         yield return (Deed.Feint, player.FakeCount, 0);
         yield return (Deed.DrinkInBreak, player.BreakTimeHpRecoverCount, 0);
         yield return (Deed.RageInBreak, player.BreakTimeRageCount, 0);
+        yield return (Deed.UseSuperCombo, attacks.use_super_combo_count, 0);
+        yield return (Deed.HitWithSuperCombo, attacks.hit_super_combo_count, 0);
     }
 
     /// <summary>What he really wore: sponsors pay for it, and a client could name anything.</summary>
