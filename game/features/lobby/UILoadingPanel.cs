@@ -141,7 +141,7 @@ public sealed partial class UILoadingPanel : UIPanelActivity, IBackable
         for (var dots = 1; ; dots = (dots + 1) % DotMaxCount)
         {
             loadingText = name + new string('.', dots);
-            yield return new WaitFor.Seconds(1);
+            yield return WaitFor.Seconds(1);
         }
     }
 
@@ -155,7 +155,7 @@ public sealed partial class UILoadingPanel : UIPanelActivity, IBackable
             {
                 loadingText = tip + new string('.', dots);
                 dots = (dots + 1) % DotMaxCount;
-                yield return new WaitFor.Seconds(loadingTextUpdateTime);
+                yield return WaitFor.Seconds(loadingTextUpdateTime);
             }
         }
     }

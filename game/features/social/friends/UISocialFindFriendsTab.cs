@@ -116,7 +116,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
 
     IEnumerator UnlockRefresh()
     {
-        yield return new WaitFor.RealSeconds((float)CommonUtil.GetRemainTime(_nextRefresh.Value).TotalSeconds);
+        yield return WaitFor.RealSeconds((float)CommonUtil.GetRemainTime(_nextRefresh.Value).TotalSeconds);
         _refreshFriendListButton.isEnabled = true;
     }
 

@@ -85,7 +85,7 @@ public sealed class SaleEventObjectController : SceneComponent
 
             _remainTimeLabel?.DoRefresh([(sale.end_date - CommonUtil.UTCNow).InTwoUnits()]);
             _discountLabel?.DoRefresh([sale.discount_rate]);
-            yield return new WaitFor.Seconds(1);
+            yield return WaitFor.Seconds(1);
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class UIUnlockFx : SceneComponent
         {
             while (IsCovered)
                 yield return null;
-            yield return new WaitFor.Seconds(delayAfterLoading);
+            yield return WaitFor.Seconds(delayAfterLoading);
         }
         while (IsCovered);
         if (!NotificationManager.Contents.TakeNew(key))
