@@ -1,8 +1,0 @@
-namespace Game.App.Modes.Lobby;
-
-/// <summary>New gear is shown; only its button leads on.</summary>
-[Mode(GameType.GearResultMode)]
-public sealed class GearResultMode : MenuMode
-{
-    public override bool Back() => true;
-}
