@@ -59,7 +59,6 @@ class ValueReader
     /// <summary>An asset that is not there: the field stays empty and everything else goes on.</summary>
     protected virtual object? Missing(DataValue value, string message) => null;
 
-    /// <summary>Sets one field by name.</summary>
     public void Set(object owner, string name, DataValue value)
     {
         var fields = FieldSet.Of(owner.GetType());

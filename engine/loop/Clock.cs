@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>The engine's clocks: engine time, which <see cref="scale"/> slows and stops, and real time, which always runs. In seconds.</summary>
 public static class Clock
 {
-    /// <summary>Length of a fixed step.</summary>
     public const float fixedStep = 0.02f;
 
     static readonly float[] _lastDeltas = new float[8];

@@ -53,7 +53,6 @@ public static class Scenes
 
     public static void Unload(Scene scene) => World.current.scenes.Unload(scene);
 
-    /// <summary>A loaded one.</summary>
     public static Scene? Find(string name) => loaded.FirstOrDefault(s => s.name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>New objects without a parent go here.</summary>

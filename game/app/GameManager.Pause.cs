@@ -128,7 +128,7 @@ public partial class GameManager
     static bool Refuse(string text)
     {
         if (UIManager.available)
-            UIManager.instance.ShowToast(text, Toast.eBgColorType.Gray);
+            text.ShowToast();
         return true;
     }
 

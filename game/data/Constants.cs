@@ -39,7 +39,6 @@ public sealed partial class Constants : MonoSingleton<Constants>, IChecked
 
     public static int GetCostumeOptionLevelCount() => Int(StatLevelValue);
 
-    /// <summary>Path of a UI template.</summary>
     public static string GetPrefabPath(eUISourceType type, string? itemName)
     {
         var folder = type switch

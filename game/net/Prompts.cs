@@ -41,7 +41,6 @@ public class Prompts
     {
     }
 
-    /// <summary>One message with OK.</summary>
     public void ShowMessage(string titleId, string messageId, OnClickAction onOK) => ShowCommonPopup(new Intent
     {
         { UIPopupActivity.TITLE, Text(titleId) },

@@ -23,7 +23,6 @@ public abstract class ServiceBase
         return body;
     }
 
-    /// <summary>A request body with these values.</summary>
     protected static JsonData Body(params ReadOnlySpan<(string Key, JsonData? Value)> values)
     {
         var body = GetInputJsonData();

@@ -1,6 +1,5 @@
 namespace Game.Platform;
 
-/// <summary>Which build this is.</summary>
 public sealed class BuildVersion : Settings<BuildVersion>
 {
     public string _BuildNumber = "";

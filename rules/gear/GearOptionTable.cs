@@ -51,6 +51,7 @@ public sealed class GearOptionContainer : TableContainer
     [Rows("GearOptions", "Option")] public List<GearOption> items = [];
     [Rows("OptionNames")] public List<GearOptionNameData> optionNames = [];
     [Rows("OptionValueDescs")] public List<GearOptionNameData> optionValueDescs = [];
+    [Rows("OptionDetailDescs")] public List<GearOptionNameData> optionDetailDescs = [];
     [Rows("MixedOption")] public List<GearMixedOptionData> mixedOption = [];
     [Rows("GearUnlockItem")] public List<GearUnlockData> unlockDataList = [];
     [Rows("GearUnlockOptions")] public List<GearUnlockOption> unlockOptionDataList = [];
@@ -62,6 +63,7 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
     readonly Dictionary<int, OrderedDictionary<int, GearOption>> groups = [];
     readonly Dictionary<GearOptionType, string> optionNames = [];
     readonly Dictionary<GearOptionType, string> optionValueDescs = [];
+    readonly Dictionary<GearOptionType, string> optionDetailDescs = [];
     readonly Dictionary<int, List<GearMixedOptionData>> mixedOption = [];
     readonly Dictionary<int, List<GearUnlockOption>> _unlockOptions = [];
     readonly OrderedDictionary<int, GearUnlockData> _unlockData = [];
@@ -87,6 +89,8 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
     public string? GetOptionValueDesc(GearOptionType type) => optionValueDescs.GetValueOrDefault(type);
 
+    public string? GetOptionDetailDesc(GearOptionType type) => optionDetailDescs.GetValueOrDefault(type);
+
     public List<GearMixedOptionData>? GetMixedOptionList_ByType(int typeParam) => mixedOption.GetValueOrDefault(typeParam);
 
     /// <summary>The options that a piece has gained by its level.</summary>
@@ -108,6 +112,7 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
         groups.Clear();
         optionNames.Clear();
         optionValueDescs.Clear();
+        optionDetailDescs.Clear();
         mixedOption.Clear();
         _unlockOptions.Clear();
         _unlockData.Clear();
@@ -129,6 +134,7 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
 
         Fill(optionNames, container.optionNames);
         Fill(optionValueDescs, container.optionValueDescs);
+        Fill(optionDetailDescs, container.optionDetailDescs);
         Collect(mixedOption, container.mixedOption, row => row.TypeParam);
         Collect(_unlockOptions, container.unlockOptionDataList, row => row.uniqueId);
         var first = container.items.ToLookup(option => option.ID);

@@ -9,7 +9,6 @@ public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360
 
 public enum Flip { None, Horizontally, Vertically, Both }
 
-/// <summary>A widget that shows a picture.</summary>
 public abstract class PictureWidget : Widget
 {
     PictureType _type;

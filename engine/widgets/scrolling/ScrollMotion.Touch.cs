@@ -40,7 +40,6 @@ public abstract partial class ScrollMotion          // fingers, momentum and the
         set => (_momentum, _mayMove) = (value, true);
     }
 
-    /// <summary>A drag began.</summary>
     protected virtual void DragStarted() { }
 
     /// <summary>The finger left, or the momentum is spent; so one drag can end twice.</summary>

@@ -81,7 +81,6 @@ public abstract partial class ScrollMotion : SceneComponent
     protected virtual Vector2 ConstrainOffset() =>
         panel?.ConstrainOffset(new(bounds.min.X, bounds.min.Y), new(bounds.max.X, bounds.max.Y)) ?? default;
 
-    /// <summary>The content moved.</summary>
     protected virtual void Moved() { }
 
     /// <summary>Has the content measured again when it is next needed.</summary>

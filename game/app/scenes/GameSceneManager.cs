@@ -142,7 +142,7 @@ public sealed partial class GameSceneManager : SceneComponent
     {
         var open = IsOpen(row);
         if (!open && UIManager.available)
-            UIManager.instance.ShowToast("FeedbackToast_ClosedContent", Toast.eBgColorType.Gray);
+            "FeedbackToast_ClosedContent".ShowToast();
         return open;
     }
 

@@ -1,4 +1,4 @@
-namespace Game.Platform.Service;
+namespace ZyvKit;
 
 /// <summary>What the maker's service platform knows of this game, and where it is.</summary>
 public sealed class ZyvKitConfig

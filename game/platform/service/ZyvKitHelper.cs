@@ -1,4 +1,4 @@
-namespace Game.Platform.Service;
+namespace ZyvKit;
 
 /// <summary>What the game knows of the maker's service: its notices, and the addresses of its pages.</summary>
 public static class ZyvKitHelper
@@ -10,6 +10,8 @@ public static class ZyvKitHelper
 
     /// <summary>Of the last answer; none when it failed.</summary>
     public static NoticeData? noticeData { get; private set; }
+
+    public static bool HasNotice => noticeData != null;
 
     public static bool HasNewNotice => noticeData is { } notice && NoticeListStamp < notice.LastestStamp;
 

@@ -1,4 +1,4 @@
-namespace Game.Platform.Service;
+namespace ZyvKit;
 
 /// <summary>An address of the maker's service with its parameters.</summary>
 public abstract class ZyvKitRequest

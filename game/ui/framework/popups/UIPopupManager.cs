@@ -20,7 +20,6 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     public event PopupEvent? onOpen;
     public event PopupVoidEvent? onClose;
 
-    /// <summary>Folder of the templates.</summary>
     public static string templateFolder { get; set; } = "Prefabs/UI/popups";
 
     public UIPopupActivity? CurPopup => instanceStack.LastOrDefault();
@@ -167,7 +166,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
     static void SayIfItComes(string name)
     {
         if (UIManager.available && AssetLoader.Load<ComingScreens>(nameof(ComingScreens))?.names.Contains(name) == true)
-            UIManager.instance.ShowToast("FeedbackToast_ClosedContent", Toast.eBgColorType.Gray);
+            "FeedbackToast_ClosedContent".ShowToast();
     }
 
     void Close(UIPopupActivity popup, Action? tell = null)

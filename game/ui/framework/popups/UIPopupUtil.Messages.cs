@@ -76,6 +76,8 @@ public static partial class UIPopupUtil
 
     public static void ShowSuccessLinkFacebookPopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_FBConnected_Common_Desc"));
 
+    public static void ShowSuccessLinkApplePopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_AppleConnected_Common_Desc"));
+
     static void ShowLinkPopup(OnClickAction? onClick, string button) =>
         ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_PlatformConnected_Desc"), eCommonPopupType.OK_CANCEL, onClick, textYes: Text(button));
 }

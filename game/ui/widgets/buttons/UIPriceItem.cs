@@ -105,7 +105,6 @@ public sealed class UIPriceItem : SceneComponent
         return price.Length > 0;
     }
 
-    /// <summary>Paid with an item.</summary>
     public void SetPrice(int priceItemID, int priceAmount)
     {
         if (GameItemTable.Instance.GetItemData(priceItemID) is not { } item)

@@ -8,7 +8,6 @@ public sealed class ZRImageButton : SceneComponent
     /// <summary>Shows the state.</summary>
     public UISprite target = null!;
 
-    // Names of its pictures.
     public string normalSprite = "", pressedSprite = "", disabledSprite = "", disablePressedSprite = "";
     public string _enableClickSoundName = "", _disableClickSoundName = "";
 

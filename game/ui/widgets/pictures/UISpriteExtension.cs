@@ -12,12 +12,6 @@ public static class UISpriteExtension
         return true;
     }
 
-    public static void Set(this UISprite? sprite, string? name)
-    {
-        if (sprite != null && !string.IsNullOrEmpty(name))
-            sprite.spriteName = name;
-    }
-
     /// <summary>The first places of a ranking have medals.</summary>
     /// <param name="medals">A colour for each place that has one.</param>
     /// <param name="rank">From 1; 0 for somebody without a place.</param>
