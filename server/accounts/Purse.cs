@@ -61,7 +61,6 @@ public static class Purse
             account.Did(Deed.SpendGold, price);
     }
 
-    /// <summary>Gives an amount of a currency.</summary>
     public static void Give(this Account account, string type, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);

@@ -28,6 +28,7 @@ public static class Bots
         profile.UserName = bot.Name;
         profile.Country = bot.NationailityType;
         profile.IntroMessage = bot.ProfileData_Message;
+        profile.Gold = bot.GoldMax;
         (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)bot.Level, bot._leaderScore, bot.ThumbnailURL.Length > 0 ? bot.ThumbnailURL : Faces.PictureOf(bot.CharacterID));
         foreach (var stat in bot.Stats.Values)
             account.Change<StatData>().UpdateStat(stat);

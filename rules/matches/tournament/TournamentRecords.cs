@@ -41,7 +41,6 @@ public sealed class TournamentUserProfile : IProfileBase, IProfileLeague, IProfi
     [JsonAttrib(Name = "ImageUrl")] public string ProfileImageUrl { get; set; } = "";
 }
 
-/// <summary>A match of the tournament.</summary>
 public sealed class TournamentMatchInfo
 {
     [JsonAttrib] public int MatchSeq { get; set; }

@@ -5,7 +5,6 @@ public sealed class UIKnockoutCharacterSelectPopup : UIPopupActivity
 {
     public const string NAME = "KnockoutCharacterSelectPopup";
 
-    /// <summary>One of his stats.</summary>
     public sealed class StatItem : SceneComponent
     {
         public StatType statType;
