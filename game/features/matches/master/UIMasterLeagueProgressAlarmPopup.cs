@@ -29,8 +29,7 @@ public sealed class UIMasterLeagueProgressAlarmPopup : UIPopupActivity
         _title.SetTextWithId($"{Texts}Title_{_phases[phase]}");
         var reader = League.IsFinalist ? "Finalist" : League.IsMasterLeagueParticipant ? "Participant" : "Spectator";
         _desc.SetTextWithId($"{Texts}Desc_{_phases[phase]}_{reader}", [League.CurrentPreliminaryRound]);
-        for (var i = 0; i < _images.Length; i++)
-            _images[i].active = i == phase;
+        _images.ShowOnly(phase);
     }
 
     public override void OnClose() => _onCloseCallback?.Invoke();

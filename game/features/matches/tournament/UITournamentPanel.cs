@@ -147,7 +147,6 @@ public sealed class UITournamentPanel : UIPanelActivity
     }
 }
 
-/// <summary>One match of the tournament.</summary>
 public sealed class UITournamentMatchItem : SceneComponent
 {
     Action<PlayerType>? _onClick;
