@@ -76,7 +76,6 @@ public sealed class CostumeItemContainer : TableContainer
     [Rows("Costumes", "Costume")] public List<CostumeItemData> items = [];
 }
 
-/// <summary>All costumes.</summary>
 public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeItemContainer, CostumeItemTable>
 {
     readonly Dictionary<int, List<CostumeOptionElem>> _optionDataInfo = [];

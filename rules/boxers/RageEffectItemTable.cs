@@ -12,7 +12,6 @@ public sealed class RageEffectItemContainer : TableContainer
     [Rows("RageItemData")] public List<RageEffectItemData> items = [];
 }
 
-/// <summary>Effects of rage.</summary>
 public sealed class RageEffectItemTable : BaseTable<int, RageEffectItemData, RageEffectItemContainer, RageEffectItemTable>
 {
     protected override bool Build(StringBuilder message, RageEffectItemContainer container, bool checkValidity) =>

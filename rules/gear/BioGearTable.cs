@@ -1,6 +1,5 @@
 namespace Rules.Gear;
 
-/// <summary>One bio gear.</summary>
 public sealed class BioGearItemData
 {
     public int BioGearItemID;

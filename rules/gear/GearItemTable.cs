@@ -93,7 +93,6 @@ public sealed partial class GearItemData : GameItemData
     public override void initCategory(GameItemCategory type) => _category = type;
 }
 
-/// <summary>A material of an upgrade.</summary>
 public sealed partial record UpgradeMaterialData(int MaterialId, int Count)
 {
     /// <summary>Reads a list such as 501:3;502:10; none when it holds no pair.</summary>

@@ -13,7 +13,6 @@ public sealed class GearSeasonAchievementMissionData
     public List<RewardItem>? intervalRewards => Reward_Package_ID == 0 ? null : RewardTable.Instance.Get(Reward_Package_ID);
 }
 
-/// <summary>A mission of a season.</summary>
 public sealed class GearSeasonMissionData
 {
     public int GearSeasonMissionGroupID;

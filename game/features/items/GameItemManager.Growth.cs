@@ -74,8 +74,7 @@ public sealed partial class GameItemManager
             onResult(result, changed);
         });
 
-    /// <param name="toClan">Given away, for coins of the clan.</param>
-    public void RequestGearSell(List<long> sns, bool toClan, Action? onSold) => GameItemService.GearSell(sns, toClan, Told(onSold));
+    public void RequestGearSell(List<long> sns, Action? onSold) => GameItemService.GearSell(sns, Told(onSold));
 
     /// <summary>Tells the player of a failure; else goes on.</summary>
     public static Action<QuorinsResult> Told(Action? onSuccess) => result =>

@@ -42,7 +42,6 @@ public sealed class GearGradeUpResult
     [JsonAttrib(Name = "MATERIAL_LIST")] public List<GearGradeUpResultMaterial>? materialList { get; set; }
 }
 
-/// <summary>A material that a grade-up used.</summary>
 public sealed class GearGradeUpResultMaterial
 {
     [JsonAttrib(Name = "MATERIAL_ID")] public int materialID { get; set; }

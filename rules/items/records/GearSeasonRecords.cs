@@ -10,7 +10,6 @@ public sealed class GearPotentialSeasonInfo
     [JsonAttrib] public int value { get; set; }
 }
 
-/// <summary>A mission of a gear season.</summary>
 public sealed class GearPotentialSeasonMissionInfo
 {
     [JsonAttrib] public int id { get; set; }

@@ -14,7 +14,7 @@ sealed class GymGoodsProducts : Goods<GymTrainingGoodsProductData>
         var item = HealthClub.Current(request).Find(row.TrainingGoodsKind)!;
         var back = item.goods_level < row.TrainingGoodsLevel ? row.RefundValue.ElementAtOrDefault(item.goods_level - 1) : row.RefundValue.LastOrDefault();
         item.goods_level = Math.Max(item.goods_level, row.TrainingGoodsLevel);
-        item.Mend();
+        item.ResetDurability();
         if (back > 0)
             Give(request, new RewardItem(row.RefundType, row.RefundTypeID, back));
     }

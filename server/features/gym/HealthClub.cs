@@ -158,7 +158,7 @@ public sealed class HealthClub : IFeature
         }
 
         foreach (var item in broken)
-            item.Mend();
+            item.ResetDurability();
         TellGoods(request, goods);
     }
 
@@ -176,7 +176,7 @@ public sealed class HealthClub : IFeature
         var price = (int)Sales.PriceOf(SaleEvent_Type.Gym_Goods, next.CostValue, request.Now);
         request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : next.CostKind, isCash ? CommonLogicFunc.GetCurrencyExchangeDiaCost(price) : price);
         item.goods_level++;
-        item.Mend();
+        item.ResetDurability();
         TellGoods(request, goods);
     }
 
@@ -201,7 +201,7 @@ public sealed class HealthClub : IFeature
         foreach (var kind in GymTable.Instance.TrainingGoodsList.Keys.Where(kind => goods.Find(kind) == null))
             goods.Goods.Add(new() { goods_id = kind, goods_level = GymTable.Instance.GetTrainingGoodsData(kind)!.BasicProvision ? 1 : 0, durability = 100 });
         foreach (var item in goods.Goods.Where(item => item.durability == 0 && item.EndOfRepair <= request.Now))
-            item.Mend();
+            item.ResetDurability();
         return goods;
     }
 

@@ -1,6 +1,5 @@
 namespace Game.Features.Boxers.Creation;
 
-/// <summary>A country in a list.</summary>
 public sealed class CountryListItem : SceneComponent
 {
     public delegate void EventDelegate(CountryListItem item);

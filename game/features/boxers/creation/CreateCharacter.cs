@@ -23,7 +23,6 @@ public sealed class CreateCharacter : SceneComponent
     [Runtime] public int SelectedSkin { get; private set; }
     [Runtime] public int SelectedHair { get; private set; }
 
-    /// <summary>The server has made the boxer.</summary>
     [Runtime] public bool isCreated { get; private set; }
 
     /// <summary>The face with which the boxer will be made.</summary>

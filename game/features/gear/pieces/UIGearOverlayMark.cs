@@ -32,7 +32,7 @@ public sealed class UIGearOverlayMark : SceneComponent
         RefreshOverPowerIcon(item);
         RefreshExpMark(addRate);
         RefreshLockMark();
-        _changeGearMark?.active = item.ChangedId != 0;
+        RefreshIconChangeMark();
     }
 
     public void Hide() => sceneObject.active = false;
@@ -94,6 +94,8 @@ public sealed class UIGearOverlayMark : SceneComponent
     }
 
     void RefreshOverPowerIcon(GearItem gear) => _iconOverPower?.active = GearOverPowerManager.CanGearOverPower(gear);
+
+    void RefreshIconChangeMark() => _changeGearMark?.active = _gearItem is { ChangedId: not 0 };
 
     void RefreshExpMark(decimal addRate)
     {

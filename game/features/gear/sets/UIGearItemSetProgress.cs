@@ -19,7 +19,7 @@ public sealed class UIGearItemSetProgress : SceneComponent
         else
         {
             gearItem.Init(GearItemTable.Instance.Get(set.GetTargetMinItem(punch)), GearBoxer.Id);
-            gearItem.SetGrey(true);
+            gearItem.SetDisabled(true);
         }
 
         gearItem.onClick = tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);

@@ -197,7 +197,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static bool IsNeedFix(SportingGoods goods)
     {
         if (goods is { goods_level: > 0, durability: 0 } && goods.EndOfRepair <= CommonUtil.UTCNow)
-            goods.Mend();
+            goods.ResetDurability();
         return goods is { goods_level: > 0, durability: 0 };
     }
 

@@ -139,7 +139,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         var (goods, now, next) = (Goods, trainingGoodsData, costTrainingGoodsData);
         var (isBuy, isBroken, row) = (now != null, HealthClubManager.IsNeedFix(goods), now ?? next!);
         render.Attach(isBroken ? row.GoodsPropBroken : row.GoodsProp);
-        icon.SetSprite(row.ImageSmall);
+        icon.SetSprite(row.ImageBig);
         helatName.SetTextWithId(row.GoodsName);
         desc.SetTextWithId(row.GoodsDesc);
         together.text = string.Join('\n',

@@ -149,8 +149,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void OnUIRefresh2(UIState state, CoachStatus coach, SkillTrainingCoachItemData level)
     {
-        for (var i = 0; i < _states.Length; i++)
-            _states[i].active = i == (int)state;
+        _states.ShowOnly((int)state);
 
         _coachLevelLabel.DoRefresh([coach.CurrentLevel]);
         _accumulatePointLabel.DoRefresh([GetAccumulatePoint(coach)]);

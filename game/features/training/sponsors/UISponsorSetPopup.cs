@@ -31,7 +31,6 @@ public sealed class UISponsorSetPopup : UIPopupActivity
     }
 }
 
-/// <summary>One set.</summary>
 public sealed class UISponsorSetRow : SceneComponent
 {
     SponsorSetData? _set;
@@ -117,7 +116,7 @@ public sealed class UISponsorCollection : SceneComponent
         private set
         {
             completedMark.active = value;
-            gearItem.SetGrey(!value);
+            gearItem.SetDisabled(!value);
             if (value)
                 (ExistUpgradable, Purchsable) = (false, false);
         }

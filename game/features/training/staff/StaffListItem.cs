@@ -15,7 +15,6 @@ public sealed class StaffListItem : SceneComponent
     public SceneObject _markIcon = null!, bonusObject = null!, lockObject = null!;
     public SceneObject selectObject = null!, unlockFx = null!;
 
-    /// <summary>He is new.</summary>
     public UINotificationIcon newIcon = null!;
 
     /// <summary>Names of sounds: somebody begins, or stays longer.</summary>
