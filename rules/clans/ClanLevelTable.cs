@@ -26,7 +26,6 @@ public sealed class ClanLevel
     [Column("MaxMemberCnt")] public int max;
 }
 
-/// <summary>The levels of a clan.</summary>
 public sealed class ClanLevelContainer : TableContainer
 {
     [Rows("ClanMaxLevel")] public List<ClanMaxLevel> clan_max_level_data = [];

@@ -42,7 +42,6 @@ public sealed class ClanVehicle
     [Column("NoBackgroundImage")] public string NoBackGroundImage = "";
 }
 
-/// <summary>The vehicles of a clan.</summary>
 public sealed class ClanVehicleContainer : TableContainer
 {
     [Rows("SponsorVehicleSelect")] public List<SponsorVehicleSelect> SponsorVehicleSelects = [];

@@ -11,7 +11,6 @@ public sealed class ProfileFrameItemContainer : TableContainer
     [Rows("ProfileFrameItemData")] public List<ProfileFrameItemData> items = [];
 }
 
-/// <summary>Frames for profile pictures.</summary>
 public sealed class ProfileFrameItemTable : BaseTable<int, ProfileFrameItemData, ProfileFrameItemContainer, ProfileFrameItemTable>
 {
     public ProfileFrameItemData? GetProfileFrameItemData(int ID) => Get(ID);

@@ -30,7 +30,7 @@ public sealed partial class ClanManager
             return;
         }
 
-        Toast.Create(StringTable.Instance.Format(text, amounts) ?? "").Show();
+        text.ShowToast(amounts);
         done();
     }
 

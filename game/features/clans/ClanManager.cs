@@ -49,9 +49,9 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
 
     public DateTime ClanBattleMatchEndDate { get; private set; }
 
-    public int clanBattleSeasonNumber { get; private set; }
+    public int ClanBattleSeasonNumber { get; private set; }
 
-    public int clanBattleSeasonRewardNumber { get; private set; }
+    public int ClanBattleSeasonRewardNumber { get; private set; }
 
     public bool IsClanBattleSeasonRewardGet { get; private set; }
 
@@ -106,8 +106,8 @@ public sealed partial class ClanManager : MonoSingleton<ClanManager>, IAnswerRea
         BannerURL = it.Get(CLAN_BANNERIMG_URL);
         ClanBattleSeasonEndDate = it.Get(CLANMATCH_SEASON_END_DATE);
         ClanBattleMatchEndDate = it.Get(CLANMATCH_MATCH_END_DATE);
-        clanBattleSeasonNumber = it.Get(CLANMATCH_SEASON_NUMBER);
-        clanBattleSeasonRewardNumber = it.Get(CLANMATCH_SEASON_REWARD_NUMBER);
+        ClanBattleSeasonNumber = it.Get(CLANMATCH_SEASON_NUMBER);
+        ClanBattleSeasonRewardNumber = it.Get(CLANMATCH_SEASON_REWARD_NUMBER);
         IsClanBattleSeasonRewardGet = it.Get(CLANMATCH_SEASON_REWARD_GET);
         ClanShopExpiredDate = it.Get(CLAN_SHOP_EXPIRED_DATE);
         GameCustomTable.Instance.GetSchedule(Constants.UTCNow, eScheduleType.ClanSeason, out var season);

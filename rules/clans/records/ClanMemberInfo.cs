@@ -9,7 +9,6 @@ public enum eClanMemberPosition
     ClanMaster,
 }
 
-/// <summary>A member of a clan.</summary>
 public class ClanMemberInfo
 {
     [JsonAttrib] public long MemberIdx { get; set; }

@@ -1,6 +1,5 @@
 namespace Rules.Clans.Records;
 
-/// <summary>A war between two clans.</summary>
 public sealed class ClanWarInfo
 {
     [JsonAttrib] public long ClanIdx1 { get; set; }

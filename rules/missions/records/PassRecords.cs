@@ -16,7 +16,6 @@ public sealed class MissionPassGameInfo
     [JsonAttrib(Name = "EXPIRED_DATE")] public DateTime expired_date { get; set; }
 }
 
-/// <summary>A mission of the pass.</summary>
 public sealed class MissionPassMissionInfo
 {
     [JsonAttrib(Name = "MISSION_GROUP_ID")] public int mission_group_id { get; set; }
@@ -47,7 +46,6 @@ public sealed class SeasonPassMemberInfo
     [JsonAttrib(Name = "PASS_LEVEL")] public int pass_level { get; set; }
 }
 
-/// <summary>A season pass that was bought.</summary>
 public sealed class SeasonPassPurchaseInfo
 {
     [JsonAttrib(Name = "MEMBER_IDX")] public long member_idx { get; set; }

@@ -34,7 +34,6 @@ public class ProfileBase : IProfileBase, IProfileLeague, IProfileSocial
     [JsonAttrib] public string ProfileImageUrl { get; set; } = "";
 }
 
-/// <summary>A friend.</summary>
 public sealed class FriendProfileData : ProfileBase
 {
     /// <summary>The friend's id at the platform that they log in with.</summary>

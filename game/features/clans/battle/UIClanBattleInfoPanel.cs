@@ -52,7 +52,7 @@ public sealed class UIClanBattleInfoPanel : UIPanelActivity
         base.OnEnter();
         foreach (var (place, tab) in _tabs.Index())
             tab.onTrigger = _ => OnClickTabButton((eCategory)place);
-        title.DoRefresh([Clans.clanBattleSeasonNumber]);
+        title.DoRefresh([Clans.ClanBattleSeasonNumber]);
         about.DoRefresh([StringTable.Instance.GetItem(Clans.LeadsClan ? "Clan_Battle_Info_Ask" : "Clan_Battle_Info_Look")]);
         season.Set(Clans.ClanBattleSeasonEndDate);
         Look();

@@ -25,8 +25,8 @@ public sealed class UIClanBattleSeasonRankingRewardInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        title.DoRefresh([ClanManager.instance.clanBattleSeasonNumber]);
-        var listSeasonRewardData = ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.clanBattleSeasonRewardNumber);
+        title.DoRefresh([ClanManager.instance.ClanBattleSeasonNumber]);
+        var listSeasonRewardData = ClanBattleSeasonRewardTable.Instance.GetClanBattleSeasonRewardDataList(ClanManager.instance.ClanBattleSeasonRewardNumber);
         var listRewardData = listSeasonRewardData.Select((row, place) =>
             new AddClanBattleSeasonCycleRewardData(row, place == 0 ? 1 : listSeasonRewardData[place - 1].Ranking_Range + 1)).ToList();
         foreach (var (place, row) in rows.Index())

@@ -48,8 +48,7 @@ public sealed class UIClanBoxes : SceneComponent
         next.SetTextWithId(isDone ? "Clan_Boxes_AllFull" : "Clan_Boxes_Missing", [level + 1]);
         _labelDonationPoint.DoRefresh([points, goal]);
         _donationProgress.value = isDone ? 1 : (float)(points - from) / (goal - from);
-        for (var n = 0; n < full.Length; n++)
-            full[n].active = n < level;
+        full.ShowFirst(level);
         ClanObjectController.SetRightBunnyBox(level);
         if (GameCustomTable.Instance.GetScheduleRemainTime(CommonUtil.UTCNow, eScheduleType.ClanDonation, out var seconds))
             clanBoxTimer.Set(CommonUtil.UTCNow.AddSeconds(seconds));

@@ -8,12 +8,17 @@ public sealed class ClanHallDresser : SceneComponent
     /// <summary>Again after the clan is loaded; what stands there already stays.</summary>
     public void Dress()
     {
-        foreach (var kind in ClanManager.instance.RetainedClanVehicleList.OrderBy(vehicle => vehicle.order).GroupBy(vehicle => vehicle.ModelType))
-            foreach (var (stand, vehicle) in StandsOf(kind.Key).Zip(kind))
-                Place(stand, vehicle.Vehicle_Model, vehicle.Name);
+        InitVehicle();
         foreach (var kind in ClanProductionTable.Instance.PiecesAt(ClanManager.instance.GetClanSponTypeToLevel(ClanSponsorType.QVRA)).GroupBy(piece => piece.Model_Type))
             foreach (var (stand, piece) in StandsOf(kind.Key).Zip(kind))
                 Place(stand, piece.resource, $"{piece.ID}");
+    }
+
+    void InitVehicle()
+    {
+        foreach (var kind in ClanManager.instance.RetainedClanVehicleList.OrderBy(vehicle => vehicle.order).GroupBy(vehicle => vehicle.ModelType))
+            foreach (var (stand, vehicle) in StandsOf(kind.Key).Zip(kind))
+                Place(stand, vehicle.Vehicle_Model, vehicle.Name);
     }
 
     IEnumerable<Transform> StandsOf(string kind) => transform.Where(place => place.sceneObject.name.StartsWith(kind, StringComparison.OrdinalIgnoreCase));

@@ -1,6 +1,5 @@
 namespace Game.Features.Missions.Targets;
 
-/// <summary>One of the missions.</summary>
 public sealed class UITargetMissionListItem : SceneComponent
 {
     enum eState { Locked, Complete, Progress, Ended }

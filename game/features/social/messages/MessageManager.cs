@@ -123,9 +123,11 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
             eSystemMessageType.BOXSHOP_GET_ITEM => OfBox("Common_ReasonForAcquisition_ShopBox"),
             eSystemMessageType.CRMSHOP_GET_ITEM => CRMProductTable.Instance.GetCRMData(message.Value) is { } offer
                 ? text.Format("Common_ReasonForAcquisition_CRMProduct", text.GetItem(offer.Name)) ?? "" : "",
+            eSystemMessageType.LEAHUEREWARD_GET_ITEM => OfBox("Common_ReasonForAcquisition_LeagueEndRewardBox"),
             eSystemMessageType.SPONSORUPGRADE_GET_ITEM => text.Format("Common_ReasonForAcquisition_Sponsor", text.GetItem(VipTable.Instance.GetVipData(message.Value)?.Name ?? "")) ?? "",
             eSystemMessageType.CLAN_DAILY_REWARD => OfBox("Common_ReasonForAcquisition_ClanDailyBox"),
             eSystemMessageType.CLAN_HAPPYREWARD => OfBox("Common_ReasonForAcquisition_ClanHappyBox"),
+            eSystemMessageType.RANKER_BOXREWARD => OfBox("Common_ReasonForAcquisition_RankerBox"),
             _ => "",
         };
 

@@ -1,6 +1,5 @@
 namespace Game.Features.Guides.Defeats.Triggers;
 
-/// <summary>A place for gloves is empty.</summary>
 public sealed class OvercomingDefeatGuideTrigger_GloveSlotEmpty : OvercomingDefeatGuideTrigger_SlotCheck
 {
     protected override GearSlotType[] Places => [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3];
