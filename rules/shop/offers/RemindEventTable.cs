@@ -16,7 +16,6 @@ public enum eRepeatType
     CoolDown,
 }
 
-/// <summary>A reminder.</summary>
 public sealed class RemindEventData
 {
     public int RemindEventID;
