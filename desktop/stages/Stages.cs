@@ -16,7 +16,6 @@ public interface IStage
     void Open();
 }
 
-/// <summary>All stages.</summary>
 public static class Stages
 {
     /// <summary>What opens when nobody names a stage.</summary>

@@ -15,7 +15,6 @@ public partial class Character
 
     int _downCount;
 
-    /// <summary>A mega punch brought him down.</summary>
     public bool isMegaPunchDown { get; private set; }
 
     /// <summary>Clip of the last fall.</summary>

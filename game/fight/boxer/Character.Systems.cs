@@ -188,7 +188,6 @@ public partial class Character
     /// <summary>Touches the ropes.</summary>
     public bool wasRingCollision => WanderSystem?.isCollision ?? false;
 
-    /// <summary>Moves from a hit.</summary>
     public bool isHitMoving => WanderSystem?.isHitMoving ?? false;
 
     public void HitMove(bool asHitter) => WanderSystem?.HitMove(asHitter);

@@ -34,8 +34,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
 
     [Runtime] public bool isDone { get; private set; }
 
-    public bool spawned => spawnPool != null;
-
     /// <summary>Factor on the speed of all parts.</summary>
     [Runtime]
     public float playbackSpeed

@@ -68,20 +68,6 @@ public sealed class PoolExtension : MonoSingleton<PoolExtension>
 
     public static bool IsPoolExists(string poolName) => poolName.Length > 0 && Pools.Has(poolName);
 
-    /// <summary>The pool's template, loaded and added when it is missing.</summary>
-    public static Transform? Load(string poolName, string name, string folder)
-    {
-        if (Pools.Get(poolName) is not { } pool)
-            return null;
-        if (pool.templates.TryGetValue(name, out var known))
-            return known;
-        if (ResourceManager.LoadPrefab($"{folder}/{name}") is not { } template)
-            return null;
-        template.name = name;
-        pool.AddTemplate(template.transform, ready: 1);
-        return template.transform;
-    }
-
     /// <summary>Templates must have been added before; nothing is loaded in the middle of a fight.</summary>
     public static SceneObject? Spawn(string poolName, string name, Transform? parent = null)
     {

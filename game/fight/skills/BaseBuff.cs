@@ -217,8 +217,6 @@ public partial class BaseBuff : BuffObject
     protected static bool IsFor(int meant, AttackType type) =>
         type != AttackType.Invalid && (meant == (int)type || meant == (int)SkillAttackType.All);
 
-    protected static float PercentToRate(float percent) => 1 + 0.01f * percent;
-
     /// <summary>As the other boxer sees it.</summary>
     protected static SideType Mirror(SideType side) => side switch
     {
