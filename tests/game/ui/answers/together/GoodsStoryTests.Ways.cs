@@ -192,7 +192,6 @@ public sealed partial class GoodsStoryTests        // GoodsStoryTests.Ways.cs: w
         Press("again", "good");
     }
 
-    /// <summary>Copies of a chip of her choice.</summary>
     [ToldIn("together/chipofchoice")]
     public void AChipOfHerChoice()
     {
