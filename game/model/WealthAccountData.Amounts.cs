@@ -57,7 +57,8 @@ public sealed partial class WealthAccountData
 
     long Held((string Letter, int Item) kind) => Held(kind.Letter, kind.Item);
 
-    long Held(string priceType, int priceItemId) => priceType switch
+    /// <summary>How much he has of what a price names.</summary>
+    public long Held(string priceType, int priceItemId) => priceType switch
     {
         _ when priceItemId != 0 || priceType == RewardTypes.REWARD_ITEM => QuorinsInventory.GetItemCount(priceItemId),
         RewardTypes.REWARD_CASH => totalCash,

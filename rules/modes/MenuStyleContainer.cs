@@ -9,6 +9,9 @@ public sealed class MenuStyleData
     /// <summary>The menu can be opened from the bar.</summary>
     [Column("CommonMenu")] public bool enableCommonMenu;
 
+    /// <summary>What the player has stands over each window that asks for it.</summary>
+    [Column("Overlay")] public bool overlay;
+
     [Column("Asset1")] public AssetType asset1;
     [Column("Asset2")] public AssetType asset2;
     [Column("Asset3")] public AssetType asset3;

@@ -107,6 +107,7 @@ public sealed class ScreenWalk : SceneComponent
     protected override void Started()
     {
         UIManager.instance.InitForGame();
+        UIManager.instance.topMenu?.SetStyle("None");
         StartRoutine(LogIn());
     }
 

@@ -40,6 +40,9 @@ public sealed class TimeBoxService : ServiceBase, IAnswerReader
 
     public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
 
+    /// <summary>One, or that there is no room for it.</summary>
+    public static string BoxOfWin => StringTable.Instance.GetItem(IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+
     /// <summary>What is on its way stands open once its time has passed, also before the server says so.</summary>
     public static TimeBoxSlotState StateOf(TimeBoxData box) =>
         box.CheckState(TimeBoxSlotState.Progress) && CommonUtil.HasPassed(box.box_time) ? TimeBoxSlotState.Open : box.box_state;

@@ -30,17 +30,37 @@ public sealed partial class ClanManager
     {
         if (result.isSuccess)
             Take(result, clanChatList, resultCallback);
-        else
+
+        // No press has asked for it. What a bad line has lost comes with the next question.
+        else if (result.refusal != null)
             ClanRefusals.Tell(result);
     });
 
-    /// <param name="resultCallback">After a refusal, too: the words were not said.</param>
-    public void RequestSendClanChat(string message, ClanService.OnClanChatList resultCallback) => ClanService.RequestSendClanChat(ClanIdx, message, (result, clanChatList) =>
+    /// <param name="resultCallback">After a failure, too: the words were not said.</param>
+    public void RequestSendClanChat(string message, ClanService.OnClanChatList resultCallback)
     {
-        if (!result.isSuccess)
-            ClanRefusals.Tell(result, ClanRefusals.OfTalking);
-        Take(result, clanChatList, resultCallback);
-    });
+        var known = lastClanChatInfo?.SubmitDateTime ?? default;
+        ClanService.RequestSendClanChat(ClanIdx, message, (result, clanChatList) =>
+        {
+            if (result.isSuccess || result.refusal != null)
+                End(result, clanChatList);
+
+            // Only the answer may have been lost.
+            else
+                ClanService.RequestGetClanChatList(ClanIdx, (now, lines) =>
+                {
+                    var wasSaid = lines?.Exists(line => isMe(line.member_idx) && line.Message == message && line.SubmitDateTime > known) == true;
+                    End(wasSaid ? now : result, lines);
+                });
+        });
+
+        void End(QuorinsResult result, List<ClanChatInfo>? clanChatList)
+        {
+            if (!result.isSuccess)
+                ClanRefusals.Tell(result, ClanRefusals.OfTalking);
+            Take(result, clanChatList, resultCallback);
+        }
+    }
 
     void Take(QuorinsResult result, List<ClanChatInfo>? clanChatList, ClanService.OnClanChatList resultCallback)
     {

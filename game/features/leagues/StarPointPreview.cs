@@ -7,6 +7,9 @@ public abstract class StarPointPreview : MatchPreview
     public RewardInfo _rewardInfo = null!;
     public OpponentCompare _opponentCompare = null!;
 
+    /// <summary>A win brings no box, for want of room.</summary>
+    public SceneObject boxFullMark = null!;
+
     /// <summary>A revenge that is lost costs no star points, but one that is won brings them.</summary>
     protected override ResultParts AtStake => base.AtStake | ResultParts.StarPoints;
 
@@ -18,7 +21,8 @@ public abstract class StarPointPreview : MatchPreview
 
         story.text = Story(opponent);
         _rewardInfo.SetRankTextId(StarPointRules.Event != null ? "Scene_RevengeMatchReady_StarPoints_Event" : "Scene_RevengeMatchReady_StarPoints");
-        _rewardInfo.Set(opponent.AcquirableLeaderScore);
+        _rewardInfo.Set(opponent.AcquirableLeaderScore, box: TimeBoxService.BoxOfWin);
+        boxFullMark.active = !TimeBoxService.IsExistEmptySlot();
         _opponentCompare.Init();
     }
 

@@ -21,6 +21,7 @@ public sealed partial class UIManager
         {
             topMenu = UITopMenu.Create(staticObjects, "prefabs/ui/common/topmenu");
             topMenu?.Show(false);
+            staticObjects.AttatchObject("prefabs/ui/common/assetoverlay");
         }
         toastCRIManager ??= Keep(new ToastCommonRewardIconManager(Root));
         toastCollectionManager ??= Keep(new ToastCollectionRewardManager(Root));

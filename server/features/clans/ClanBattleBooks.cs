@@ -41,7 +41,11 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
     public void Fill(AccountStore accounts, Clan clan, ClanInfo info)
     {
         if (accounts.Campaign(clan.Number) is not { } campaign)
+        {
+            if (clan.Number <= People.Clans)
+                info.Match_End_Data = accounts.Now.AddDays(-(DaysOf(clan.Number, Calendar.At(SeasonKind.Clan, accounts.Now), accounts.Now) % 1));
             return;
+        }
 
         (info.clanmatch_total_count, info.clanmatch_total_win_count, info.clanmatch_member_attack_count) = (campaign.Fought, campaign.Won, campaign.Attacks);
         info.Cancel_End_Date = campaign.Penalty;
@@ -335,7 +339,10 @@ public sealed class ClanBattleBooks : IFeature, IClanPart, IHappens
         if (clan > People.Clans)
             return 0;
 
-        var days = Math.Clamp((accounts.Now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays);
-        return (int)(Typical * Math.Floor(days + Nature.Share(clan, 93)) * (0.3 + 0.8 * Nature.Share(clan, 9000 + season.Number)));
+        return (int)(Typical * Math.Floor(DaysOf(clan, season, accounts.Now)) * (0.3 + 0.8 * Nature.Share(clan, 9000 + season.Number)));
     }
+
+    /// <summary>Days of a season, counted from the hour at which a clan fights.</summary>
+    static double DaysOf(long clan, Season season, DateTime now) =>
+        Math.Clamp((now - season.Start).TotalDays, 0, (season.End - season.Start).TotalDays) + Nature.Share(clan, 93);
 }

@@ -72,12 +72,17 @@ public sealed class ClanBook
     /// <summary>Who gave what today.</summary>
     public List<ClanGift> Today(Clan clan, DateTime now) => new GivingDay(clan.People, Day, Gifts).Until(now);
 
-    public static ClanBook Begin(AccountStore accounts, Clan clan) => new()
+    /// <summary>Whoever joins a clan finds in it what its page has told him: today's gifts, which are counted from now on, are part of that.</summary>
+    public static ClanBook Begin(AccountStore accounts, Clan clan)
     {
-        Clan = clan.Number, Day = accounts.Now.Date, Season = Calendar.At(SeasonKind.Clan, accounts.Now).Number,
-        Prizes = PrizesOf(Calendar.At(SeasonKind.Clan, accounts.Now).Number), Growth = GrowthOf(accounts, clan),
-        InSeason = PointsIn(clan, Calendar.At(SeasonKind.Clan, accounts.Now), accounts.Now.Date),
-    };
+        var season = Calendar.At(SeasonKind.Clan, accounts.Now);
+        var book = new ClanBook
+        {
+            Clan = clan.Number, Day = accounts.Now.Date, Season = season.Number, Prizes = PrizesOf(season.Number), Growth = GrowthOf(accounts, clan),
+        };
+        book.InSeason = PointsIn(clan, season, accounts.Now) - book.Today(clan, accounts.Now).Sum(gift => (long)gift.Points);
+        return book;
+    }
 
     /// <summary>Writes down the day that runs, and begins the next one.</summary>
     public void EndDay(AccountStore accounts, Clan clan)

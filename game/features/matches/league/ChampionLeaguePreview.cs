@@ -241,7 +241,7 @@ public sealed class ChampionLeaguePreview : MatchPreview
         stake.SetTextWithId(!LeagueUpManager.IsAtEnd ? "Scene_League_AtStake" : LeagueUpManager.Instance.IS_PLAYING ? "Scene_League_AtStake_First" : "Scene_League_AtStake_Series");
         _rewardInfo.SetRankTextId(RankTextId);
         _rewardInfo.SetVisible(rank: true, gold: hasRoom, box: true);
-        _rewardInfo.Set(opponent.AcquirableLeaderScore, GoldOfWin(), BoxText());
+        _rewardInfo.Set(opponent.AcquirableLeaderScore, GoldOfWin(), TimeBoxService.BoxOfWin);
         lootableGold.text = opponent.LootableGold > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", opponent.LootableGold) ?? "" : "";
         scoringLoss.text = StarPointRules.Loss is > 0 and var loss ? $"-{loss}" : "";
     }
@@ -250,11 +250,9 @@ public sealed class ChampionLeaguePreview : MatchPreview
     {
         fight.SetPrice(AssetType.EnergyDrink, Constants.instance.ChallengMatchRequireAp);
         _forceBlindRewardStarCount.SetTextWithId(RankTextId, ["?"]);
-        _forceBlindRewardBoxCount.text = BoxText();
+        _forceBlindRewardBoxCount.text = TimeBoxService.BoxOfWin;
         _forceBlindRewardBoxFullMark.active = !TimeBoxService.IsExistEmptySlot();
     }
-
-    static string BoxText() => StringTable.Instance.GetItem(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
 
     void UpdateSearchCost()
     {

@@ -22,14 +22,7 @@ public static partial class TessalyExtension
     public static string GetPriceIconName(this ShopItemData shopItem) => GetPriceIconName(shopItem.priceType);
 
     /// <summary>What the player holds of a price. An item wins over the letter.</summary>
-    public static long GetMoney(string priceType, int priceItemId) => priceType switch
-    {
-        _ when priceItemId != 0 || priceType == "I" => QuorinsInventory.GetItemCount(priceItemId),
-        RewardTypes.REWARD_CASH => AccountDataManager.WealthData?.totalCash ?? 0,
-        RewardTypes.REWARD_GOLD => AccountDataManager.WealthData?.money ?? 0,
-        "B" => AccountDataManager.WealthData?.SCoin ?? 0,
-        _ => 0,
-    };
+    public static long GetMoney(string priceType, int priceItemId) => AccountDataManager.WealthData?.Held(priceType, priceItemId) ?? 0;
 
     public static long GetMoney(bool isCash) => GetMoney(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, 0);
 }
