@@ -53,8 +53,8 @@ sealed partial class Choices
             : [$"does {string.Join(", ", _ears.Done.Distinct())}", .. ReadBar().Except(owned).Select(now => $"has {now}"), .. followed, "then:", .. ReadTexts().Except(found)];
     }
 
-    /// <summary>The money in the bar.</summary>
-    static string[] ReadBar() => [.. Tour.Texts().Where(text => text.sceneObject.name == "assetAmount" && IsInBar(text.sceneObject.path)).Select(ReadText)];
+    /// <summary>The money in the bar, also behind a window that shows it in its own way.</summary>
+    static string[] ReadBar() => [.. UIManager.instance.topMenu!.sceneObject.AllBelow<UIAssetItem>().Select(static counter => counter.AmountText)];
 
     void KeepDeed(string name, Action open, Action press, IEnumerable<string> asked)
     {

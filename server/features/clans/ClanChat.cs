@@ -5,8 +5,8 @@ public sealed class ClanChat : IFeature
 {
     const int MostLetters = 200, MostLines = 100;
 
-    /// <summary>Chat is asked for again when an answer gets lost, so the same words within this time are one line.</summary>
-    static readonly TimeSpan Echo = TimeSpan.FromSeconds(5);
+    /// <summary>On a dead line a player waits, reads that no answer came, and says it again. So the same words within this time are one line.</summary>
+    static readonly TimeSpan Echo = TimeSpan.FromSeconds(30);
 
     public void AddTo(RequestTable table)
     {

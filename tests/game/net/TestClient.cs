@@ -60,6 +60,9 @@ sealed class TestClient : Prompts, IDisposable
 
     public void Dispose()
     {
+        // Some tests are in a hurry. Those that follow would ask everything twice.
+        NetworkSettings.Instance._LongestSilence = 60;
+
         // The server's time goes with it: the next test may have none.
         CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
         _loop.Dispose();

@@ -68,4 +68,35 @@ public sealed class TopMenuTests
 
         static DateTime In(int hours) => hours == 0 ? default : CommonUtil.UTCNow.AddHours(hours).AddSeconds(30);
     }
+
+    /// <summary>Behind a window the bar can't be read. What he has of its price stands above it, whatever it is paid with, and goes with it.</summary>
+    [Test]
+    public void WhoeverIsAskedToPayReadsWhatHeHas()
+    {
+        using var screens = new TestScreens();
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna" } } });
+        AccountDataManager.instance.ResetData(JsonData.Parse("""{ "GOLD": 1234, "CASH": 56 }"""));
+        UIManager.instance.InitForGame();
+        UIManager.instance.topMenu!.SetStyle("None");
+        var overlay = SceneObject.FindFirst<UIAssetOverlay>()!;
+        Assert.That(Read(), Is.Empty);
+
+        Ask("CommonNewCostPopup", "G");
+        Assert.That(Read(), Is.EqualTo(new[] { "1,234" }));
+        Ask("CommonCostPopup", "C");
+        Assert.That(Read(), Is.EqualTo(new[] { "56" }));
+        Assert.That(overlay.panel.depth, Is.GreaterThan(UIPopupManager.instance.CurPopupDepth));
+        UIPopupManager.instance.ClosePopup();
+        Assert.That(Read(), Is.EqualTo(new[] { "1,234" }));
+        UIPopupUtil.ShowCommonPopup("A word", "Only to read.");
+        Assert.That(Read(), Is.Empty);
+
+        string[] Read()
+        {
+            screens.Step(0.1f, 3);
+            return [.. overlay.sceneObject.AllBelow<UIPriceItem>().Select(amount => amount.labelAmount!.Text ?? "")];
+        }
+
+        static void Ask(string window, string money) => UIPopupUtil.ShowPopup(window, new() { { UICommonCostPopup.COST_TYPE, money }, { UICommonCostPopup.COST_VALUE, "500" } });
+    }
 }

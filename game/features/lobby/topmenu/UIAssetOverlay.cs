@@ -76,6 +76,9 @@ public sealed class UIAssetOverlay : SceneComponent
     [
         .. popup.sceneObject.AllBelow<UICustomButton>().Where(static button => button.sceneObject.GetBelow<UICommonRewardIcon>() == null)
             .SelectMany(static button => button.Prices).Concat(popup.asksFor).Where(static price => price.VALUE > 0)
-            .DistinctBy(static price => (price.TYPE, price.ID)).Select(static price => new RewardItem(price.TYPE, price.ID, 1)),
+            .DistinctBy(static price => (price.TYPE, price.ID))
+
+            // Gold before diamonds, as in the bar.
+            .OrderByDescending(static price => price.TYPE).Select(static price => new RewardItem(price.TYPE, price.ID, 1)),
     ];
 }
