@@ -116,8 +116,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         InitDailyMission(it.Get(REPEAT_ACHIEVEMENTS) ?? []);
         RefreshRepeatMissions(static () => { });
 
-        StopRoutine(_lookAtAll);
-        _lookAtAll = StartRoutine(UpdateProgressAll());
+        RestartRoutine(ref _lookAtAll, UpdateProgressAll());
     }
 
     public override void OnReset()
