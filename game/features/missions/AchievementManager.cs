@@ -170,9 +170,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
             SetAlarmWorking(record);
 
         var kind = GetUpdateType(record.type);
-        if (!updates.TryGetValue(kind, out var records))
-            updates[kind] = records = [];
-        records.Add(record);
+        updates.GetOrAdd(kind).Add(record);
     }
 
     void Take(AchievementStatus status)
