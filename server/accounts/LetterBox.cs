@@ -48,6 +48,15 @@ public static class Letters
     /// <summary>From another player: whoever reads it can look at him.</summary>
     public static void Post(this Account account, string text, RewardItem reward, Person sender) => account.Post(text, reward, sender.Name, sender.Number, sender.Picture);
 
+    /// <summary>For what comes each day: a letter that still lies there grows, so that whoever was away doesn't find a dozen of them.</summary>
+    public static void PostDaily(this Account account, string text, RewardItem reward)
+    {
+        var letters = account.Change<LetterBox>().Letters;
+        var waiting = letters.FindAll(mail => mail.MailContent == text && (mail.RewardItemType, mail.RewardItemID) == (reward.TYPE, reward.ID));
+        letters.RemoveAll(waiting.Contains);
+        account.Post(text, new(reward.TYPE, reward.ID, reward.VALUE + waiting.Sum(mail => mail.RewardItemValue)));
+    }
+
     static void Post(this Account account, string text, RewardItem reward, string sender, long number, string picture) => account.Change<LetterBox>().Add(new()
     {
         MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text, SenderName = sender, FromMemberIdx = number, SenderProfileImgUrl = picture,
