@@ -20,8 +20,7 @@ sealed class SoundTally
 
     void Note(string id, PlayingSound? sound, bool begins)
     {
-        if (!_rows.TryGetValue(id, out var row))
-            _rows[id] = row = new();
+        var row = _rows.GetOrAdd(id);
         row.Asked++;
         if (sound == null)
         {

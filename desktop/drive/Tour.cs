@@ -133,7 +133,7 @@ sealed partial class Tour(Driver driver, string folder, int depth)
     {
         if (!IsNew(here))
             return;
-        var known = _seen.TryGetValue(here, out var before) ? before : _seen[here] = [];
+        var known = _seen.GetOrAdd(here);
         known.Add([.. Texts().Select(text => Numbers().Replace(text.sceneObject.path, "#"))]);
         driver.Save(Path.Combine(folder, $"{here}{(known.Count > 1 ? $" {known.Count}" : "")}.png"));
         _faults.AddRange(Texts().Where(text => Unfinished().IsMatch(text.text ?? "")).Select(text => $"{here}: {text.sceneObject.path} shows '{text.text}'"));

@@ -23,6 +23,15 @@ partial class SceneComponent
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
+    /// <summary>Stops the one that was started last, and starts another in its place.</summary>
+    /// <param name="running">Where it is kept.</param>
+    /// <param name="steps">None only stops it.</param>
+    public void RestartRoutine(ref Routine? running, IEnumerator? steps)
+    {
+        StopRoutine(running);
+        running = steps == null ? null : StartRoutine(steps);
+    }
+
     /// <summary>Stops those that were started by this name.</summary>
     public void StopRoutine(string method) => World.current.routines.Stop(this, method);
     public void StopRoutines() => World.current.routines.Stop(this);

@@ -48,16 +48,16 @@ public sealed class EventDelegateManager : MonoSingleton<EventDelegateManager>
         if (listener == null)
             return false;
 
-        ListOf(eventDelegateMgr, executeId).Add(listener);
+        eventDelegateMgr.GetOrAdd(executeId).Add(listener);
         return true;
     }
 
     public bool AddListener(EventExecuteID executeId, object? listener)
     {
-        if (listener == null || ListOf(listenerTable, executeId).Contains(listener))
+        if (listener == null || listenerTable.GetOrAdd(executeId).Contains(listener))
             return false;
 
-        ListOf(listenerTable, executeId).Add(listener);
+        listenerTable.GetOrAdd(executeId).Add(listener);
         return true;
     }
 
@@ -94,7 +94,4 @@ public sealed class EventDelegateManager : MonoSingleton<EventDelegateManager>
             Log.Error($"{handler!.GetType().Name} failed", e);
         }
     }
-
-    static List<T> ListOf<T>(Dictionary<EventExecuteID, List<T>> table, EventExecuteID id) =>
-        table.TryGetValue(id, out var list) ? list : table[id] = [];
 }

@@ -25,7 +25,6 @@ public class ObjectKeyActivator : SceneComponent
         if (!(isOn ? _activeKeys.Add(key) : _activeKeys.Remove(key)))
             return;
 
-        foreach (var one in _instances.FindAll(one => one._key == key))
-            one.sceneObject.active = isOn;
+        _instances.FindAll(one => one._key == key).SafeSetActives(isOn);
     }
 }

@@ -27,10 +27,7 @@ public abstract class AbstractPlayerDataBuilder
             if (value(entry) is not { } held)
                 continue;
 
-            if (!groups.TryGetValue(boxer(entry), out var group))
-                groups[boxer(entry)] = group = [];
-
-            group[key(entry)] = held;
+            groups.GetOrAdd(boxer(entry))[key(entry)] = held;
         }
 
         return groups;

@@ -16,8 +16,7 @@ public static class CameraUtil
         if (keep == null)
             return;
 
-        foreach (var camera in All().Where(camera => camera != keep).ToList())
-            camera.sceneObject.active = false;
+        All().Where(camera => camera != keep).ToList().SafeSetActives(false);
     }
 
     static IEnumerable<Camera> All() => Camera.all.Where(camera => camera.sceneObject.tag == TAG_MAINCAMERA);

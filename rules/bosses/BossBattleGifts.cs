@@ -40,6 +40,5 @@ public static class BossBattleGifts
 
     static int Setting(string key) => GameCustomTable.Instance.FindOne(key)?.GetInt() ?? 0;
 
-    static IEnumerable<int> Settings(string key) =>
-        (GameCustomTable.Instance.GetStringValue(key) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(value => int.Parse(value, CultureInfo.InvariantCulture));
+    static List<int> Settings(string key) => XmlUtil.Numbers(GameCustomTable.Instance.GetStringValue(key));
 }

@@ -111,8 +111,7 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
         IndexRows();
         foreach (var option in container.OptionList)
         {
-            var effects = option.Values.Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Select(id => int.Parse(id, CultureInfo.InvariantCulture))
+            var effects = XmlUtil.Numbers(option.Values)
                 .Select(id => container.OptionElemList.Find(effect => effect.OptionID == id))
                 .OfType<CostumeOptionElem>();
             if (!_optionDataInfo.TryAdd(option.OptionID, [.. effects]))

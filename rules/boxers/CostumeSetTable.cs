@@ -144,8 +144,7 @@ public sealed class CostumeSetTable : BaseTable<int, CostumeSetData, CostumeSetC
     {
         foreach (var row in container.CostumeSetLevelExpDataList)
         {
-            if (!_levels.TryGetValue(row.CostumeSetRairity, out var levels))
-                _levels[row.CostumeSetRairity] = levels = [];
+            var levels = _levels.GetOrAdd(row.CostumeSetRairity);
             if (!levels.TryAdd(row.CostumeSetLevel, row))
                 return Fail(message, $"CostumeSetLevelExpData, Rarity:{row.CostumeSetRairity}, Level:{row.CostumeSetLevel}, Exp:{row.CostumeSetExp} was Duplicate !! ");
         }

@@ -11,7 +11,7 @@ public sealed class MultiSortedDictionary<Key, Value>(IComparer<Key>? comparer =
     /// <summary>How many keys there are.</summary>
     public int Count => _dic.Count;
 
-    public List<Value> this[Key key] => _dic.TryGetValue(key, out var list) ? list : _dic[key] = [];
+    public List<Value> this[Key key] => _dic.GetOrAdd(key);
 
     public void Add(Key key, Value value) => this[key].Add(value);
 

@@ -41,9 +41,7 @@ public sealed class GearCombineTable : BaseTable<(int rarity, GearItemType type)
             if (GearItemTable.Instance.Get(row.itemID) is not { } gear)
                 return Fail(message, $"There is no gear {row.itemID}");
 
-            if (!Items.TryGetValue((row.rarity, gear.gearItemType), out var rows))
-                Items[(row.rarity, gear.gearItemType)] = rows = [];
-            rows.Add(new(row.itemID, row.Proability, gear.brandtype, gear.mainOptionType));
+            Items.GetOrAdd((row.rarity, gear.gearItemType)).Add(new(row.itemID, row.Proability, gear.brandtype, gear.mainOptionType));
         }
 
         return Succeed(message, Items.Count);

@@ -135,8 +135,7 @@ public sealed class GearItemTable : BaseTable<int, GearItemData, GearItemContain
             if (!Items.TryAdd(row.itemID, row))
                 return Fail(message, $"Duplicate Item ID : {row.itemID}");
 
-            if (!GearItemDataDictionaryWithUniqueUpgradeID.TryGetValue(row.UniqueUpgradeID, out var design))
-                GearItemDataDictionaryWithUniqueUpgradeID[row.UniqueUpgradeID] = design = [];
+            var design = GearItemDataDictionaryWithUniqueUpgradeID.GetOrAdd(row.UniqueUpgradeID);
             if (!design.Exists(other => other.rarity == row.rarity))
                 design.Add(row);
         }

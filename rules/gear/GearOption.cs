@@ -70,7 +70,7 @@ public sealed class GearOption
     {
         try
         {
-            return text.Length == 0 ? [] : [.. text.Split(',').Select(piece => int.Parse(piece, CultureInfo.InvariantCulture)).Where(value => value > 0)];
+            return XmlUtil.Numbers(text).FindAll(value => value > 0);
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {

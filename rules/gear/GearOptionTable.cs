@@ -125,7 +125,7 @@ public sealed class GearOptionTable : BaseTable<int, GearOption, GearOptionConta
         foreach (var option in container.items)
         {
             Items[option.ID] = option;
-            var group = groups.TryGetValue(option.OptionGroupID, out var known) ? known : groups[option.OptionGroupID] = [];
+            var group = groups.GetOrAdd(option.OptionGroupID);
             if (group.ContainsKey(option.ID))
                 faults.Append($"  * Duplicated Key (GroupID = {option.OptionGroupID} , OptionID = {option.ID}\n");
             group[option.ID] = option;

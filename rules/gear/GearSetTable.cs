@@ -99,8 +99,7 @@ public sealed class GearSetData
         if (row.SetId != ID)
             return;
 
-        if (!optionTable.TryGetValue(row.Rarity, out var options))
-            optionTable[row.Rarity] = options = [];
+        var options = optionTable.GetOrAdd(row.Rarity);
         if (!options.Contains(row.OptionId))
             options.Add(row.OptionId);
     }

@@ -343,9 +343,7 @@ public sealed class GymTable : BaseTable<int, TrainingStatData, GymContainer, Gy
     {
         foreach (var row in container.items3)
         {
-            if (!TrainingGoodsList.TryGetValue(row.GoodsKind, out var levels))
-                TrainingGoodsList[row.GoodsKind] = levels = [];
-            levels.Add(row);
+            TrainingGoodsList.GetOrAdd(row.GoodsKind).Add(row);
             foreach (var stat in row.GoodsStats)
                 if (!CharacterStatGoods.TryAdd(stat, row.GoodsKind) && CharacterStatGoods[stat] != row.GoodsKind)
                     return Fail(message, $"Goods ID:{CharacterStatGoods[stat]}, Stat:{stat} is Duplicate!");

@@ -75,7 +75,7 @@ public sealed class RewardTable : BaseTable<int, List<RewardItem>, RewardContain
     {
         foreach (var info in infoList ?? [])
         {
-            var package = Items.TryGetValue(info.PackageID, out var known) ? known : Items[info.PackageID] = [];
+            var package = Items.GetOrAdd(info.PackageID);
             var place = package.FindIndex(reward => reward.TYPE == info.RewardType && reward.ID == info.RewardID);
             var reward = new RewardItem(info.RewardType, info.RewardID, info.RewardValue);
             if (place >= 0)
@@ -117,11 +117,7 @@ public sealed class RewardTable : BaseTable<int, List<RewardItem>, RewardContain
     protected override bool Build(StringBuilder message, RewardContainer container, bool checkValidity)
     {
         foreach (var row in container.items)
-        {
-            if (!Items.TryGetValue(row.PackageID, out var package))
-                Items[row.PackageID] = package = [];
-            package.Add(row.ToItem());
-        }
+            Items.GetOrAdd(row.PackageID).Add(row.ToItem());
 
         _icons = container.icons.ToLookup(icon => icon.rewardType);
         foreach (var guide in container.guides)

@@ -151,8 +151,8 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
             if (row.AchievementType == AchievementType.COSTUME_UNLOCK)
                 _costumeUnlocks.TryAdd(int.Parse(row.AchievementValue, CultureInfo.InvariantCulture), row);
 
-            Add(_tabs, row.Tab, row);
-            Add(_alarms, row.AlarmSequence, row);
+            _tabs.GetOrAdd(row.Tab).Add(row);
+            _alarms.GetOrAdd(row.AlarmSequence).Add(row);
 
             // The first one of a training stage counts.
             if (row.AchievementType == AchievementType.TRAININGSTAGE_COMPLETE_STATE
@@ -169,13 +169,6 @@ public sealed class AchievementTable : BaseTable<int, AchievementData, Achieveme
         foreach (var way in container.TrophyAchvDestinationDataList)
             _ways.Add(way.Set_AchvID, way);
         return Succeed(message, Items.Count);
-    }
-
-    static void Add(Dictionary<int, List<AchievementData>> index, int key, AchievementData row)
-    {
-        if (!index.TryGetValue(key, out var rows))
-            index[key] = rows = [];
-        rows.Add(row);
     }
 
     static IEnumerable<string> FindFaults(AchievementContainer container)

@@ -61,7 +61,7 @@ public sealed class GlobalAchievementTable : BaseTable<int, GlobalAchievementDat
     protected override bool Build(StringBuilder message, GlobalAchievementContainer container, bool checkValidity)
     {
         foreach (var row in container.items2)
-            (GlobalAchievementRecoadTable.TryGetValue(row.GroupID, out var rows) ? rows : GlobalAchievementRecoadTable[row.GroupID] = []).Add(row);
+            GlobalAchievementRecoadTable.GetOrAdd(row.GroupID).Add(row);
         sortedGlobalAchievementTable.AddRange(container.items.DistinctBy(row => row.GroupID));
         return true;
     }

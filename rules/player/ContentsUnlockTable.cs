@@ -14,7 +14,7 @@ public sealed class ContentsUnlockData
     public string Scene = "";
     public string Icon = "";
 
-    public List<int> AchvIdList => field ??= [.. AchvId.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
+    public List<int> AchvIdList => field ??= XmlUtil.Numbers(AchvId);
 }
 
 public sealed class ContentsUnlockContainer : TableContainer

@@ -74,7 +74,7 @@ public sealed class GameCustomTable : BaseTable<string, GameCustomData, GameCust
     public int GetResetFriendPointRewardValue() => Int("KV_REST_FRIEND_REWARD_VALUE");
 
     /// <summary>Packages for whoever was brought along by a friend.</summary>
-    public List<int> GetWelcomePackages() => [.. Text("FRIEND_INVITE_WELCOME_PACKAGES").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
+    public List<int> GetWelcomePackages() => XmlUtil.Numbers(Text("FRIEND_INVITE_WELCOME_PACKAGES"));
 
     /// <summary>What certain products bring both the buyer and the friend who brought him along.</summary>
     public int GetFriendGiftPackage() => Int("FRIEND_INVITE_PRODUCT_PACKAGE");

@@ -28,7 +28,7 @@ public sealed class SystemMessageData
     {
         try
         {
-            return [.. text.Split(',').Select(piece => int.Parse(piece, CultureInfo.InvariantCulture)).Where(number => number > 0)];
+            return XmlUtil.Numbers(text).FindAll(number => number > 0);
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {

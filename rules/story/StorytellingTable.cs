@@ -154,8 +154,7 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
     {
         foreach (var row in container.items)
         {
-            if (!Items.TryGetValue(row.StorytellingID, out var nodes))
-                Items[row.StorytellingID] = nodes = [];
+            var nodes = Items.GetOrAdd(row.StorytellingID);
             if (nodes is [.., var last] && last.nodeIndex == row.NodeIndex)
                 last.storytellingDataList.Add(row);
             else

@@ -27,11 +27,7 @@ public sealed class TestUIScript : SceneComponent
 
     Routine? _showing;
 
-    public void Excute()
-    {
-        StopRoutine(_showing);
-        _showing = StartRoutine(Show());
-    }
+    public void Excute() => RestartRoutine(ref _showing, Show());
 
     /// <summary>Any design, with an option from each of its groups.</summary>
     static GearItem CreateFakeGearItem()

@@ -78,8 +78,7 @@ public class PushButton : SceneComponent
         ShowPicture();
 
         var color = state switch { ButtonState.Hover => hover, ButtonState.Pressed => pressed, ButtonState.Disabled => disabledColor, _ => null } ?? defaultColor;
-        StopRoutine(_fading);
-        _fading = instant || duration <= 0 || face.color == color ? null : StartRoutine(Fade(face, color));
+        RestartRoutine(ref _fading, instant || duration <= 0 || face.color == color ? null : Fade(face, color));
         if (_fading == null)
             face.color = color;
     }

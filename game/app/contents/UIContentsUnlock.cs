@@ -36,10 +36,8 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
         if (target is UICustomButton button)
             button.SetDisableToastText(ComesLater ? StringTable.Instance.GetItem("FeedbackToast_ClosedContent") : Reason);
         reason?.text = ComesLater ? StringTable.Instance.GetItem("Unlock_Later") : Reason;
-        foreach (var node in unlockObjects)
-            node.active = isOpen;
-        foreach (var node in lockObjects)
-            node.active = !isOpen;
+        unlockObjects.SafeSetActives(isOpen);
+        lockObjects.SafeSetActives(!isOpen);
         (isOpen ? unLockFunctions : lockFunctions).Run();
     }
 

@@ -26,8 +26,7 @@ public sealed class CoversBoxer : SceneComponent
     protected override void Disabled()
     {
         LetStand();
-        foreach (var other in Bystander.All)
-            other.sceneObject.active = true;
+        Bystander.All.SafeSetActives(true);
     }
 
     void LetStand()

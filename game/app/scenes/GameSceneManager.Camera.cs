@@ -61,8 +61,7 @@ public partial class GameSceneManager
         {
             if (!Enum.TryParse(name, out TargetTag tag))
                 continue;
-            foreach (var node in targetObjects.FindTargets(tag))
-                node.active = show;
+            targetObjects.FindTargets(tag).SafeSetActives(show);
         }
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
     public static bool IsFree => UIPopupManager.instance is { hasPopup: false, isClearing: false } && !OutGameTutorialManager.instance.IsTeaching
         && GameManager.sceneManager is { isDone: true } && !GameManager.IsServerAwaited;
 
-    Queue<PopupTask> curQueue => QueueOf(_curProcSceneName);
+    Queue<PopupTask> curQueue => taskQueueDict.GetOrAdd(_curProcSceneName);
 
     public int GetTaskCount(string sceneName) => taskQueueDict.GetValueOrDefault(sceneName)?.Count ?? 0;
 
@@ -180,6 +180,4 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
             _ => false,
         };
     }
-
-    Queue<PopupTask> QueueOf(string sceneName) => taskQueueDict.TryGetValue(sceneName, out var queue) ? queue : taskQueueDict[sceneName] = new();
 }

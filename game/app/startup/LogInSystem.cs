@@ -45,10 +45,7 @@ public sealed class LogInSystem : SceneComponent
     void OnLogin(QuorinsResult result, bool retry)
     {
         if (!result.isSuccess)
-        {
-            StopRoutine(_telling);
-            _telling = StartRoutine(Tell(result, retry));
-        }
+            RestartRoutine(ref _telling, Tell(result, retry));
         else if (ContainerLoader.instance.isLoaded)
             _onLoadGameSceneEvent?.Invoke();
     }

@@ -28,8 +28,7 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
     public void GetGameServerState(Authenticate authenticateScene, Action? onFinished)
     {
         _authenticateScene = authenticateScene;
-        StopRoutine(_asking);
-        _asking = StartRoutine(AskExternalIP(onFinished));
+        RestartRoutine(ref _asking, AskExternalIP(onFinished));
     }
 
     public void SaveMemberIndex(long memberIndex) =>

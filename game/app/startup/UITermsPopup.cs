@@ -63,8 +63,7 @@ public sealed class UITermsPopup : UIPopupActivity
         UIPopupUtil.ShowCommonPopup(
             Text("Popup_PromotionTerms_Title"), StringTable.Instance.Format("Popup_PromotionTerms_Desc", choice, Clock.utcNow.ToLocalTime()) ?? "",
             eCommonPopupType.OK, OnCloseAction, OnCloseAction, Text("Popup_PromotionTerms_Button_Confirm"));
-        StopRoutine(_delayClose);
-        _delayClose = StartRoutine(CloseLater());
+        RestartRoutine(ref _delayClose, CloseLater());
     }
 
     IEnumerator CloseLater()

@@ -152,12 +152,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
                     GetBossCharacterDataDictionary(boss.EventModeListIndex).TryAdd(stage.StageNumber, row);
     }
 
-    public Dictionary<int, BossCharacterData> GetBossCharacterDataDictionary(int boss)
-    {
-        if (!_totalBossCharacterDataDictionary.TryGetValue(boss, out var stages))
-            _totalBossCharacterDataDictionary[boss] = stages = [];
-        return stages;
-    }
+    public Dictionary<int, BossCharacterData> GetBossCharacterDataDictionary(int boss) => _totalBossCharacterDataDictionary.GetOrAdd(boss);
 
     /// <summary>Whoever has chosen nobody, also not in the list of events, meets the boss of these weeks.</summary>
     public void ChooseDefault()
@@ -200,8 +195,7 @@ public sealed partial class BossBattleManager : MonoSingleton<BossBattleManager>
 
     public void SetCurrentBossAIPlayerData(int boss, int stage, BossCharacterData? row)
     {
-        if (!BossAIPlayerDataDictionary.TryGetValue(boss, out var stages))
-            BossAIPlayerDataDictionary[boss] = stages = [];
+        var stages = BossAIPlayerDataDictionary.GetOrAdd(boss);
         if (row != null && !stages.ContainsKey(stage))
             stages[stage] = new BossAIPlayerDataBuilder(row).Build();
         CurrentBossAIPlayerData = stages.GetValueOrDefault(stage);

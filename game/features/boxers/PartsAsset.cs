@@ -73,11 +73,7 @@ public sealed partial class PartsAsset : SceneComponent
         foreach (var group in container.effects.GroupBy(row => row.PartsName))
             _effects[group.Key] = [.. group.Select(row => row.EffectName)];
         foreach (var row in container.listShapeType.Where(row => row.BodyShapeName.Length > 0))
-        {
-            if (!_bodies.TryGetValue(row.BodyShapeName, out var meshes))
-                _bodies[row.BodyShapeName] = meshes = [];
-            meshes.TryAdd(row.BodyType, row.FileName);
-        }
+            _bodies.GetOrAdd(row.BodyShapeName).TryAdd(row.BodyType, row.FileName);
         foreach (var row in container.listBodyMaterials)
             _matcaps[row.BodyShapeName] = row.MatcapFileName;
         foreach (var row in container.listSubstitutes)

@@ -158,8 +158,7 @@ public sealed class UITimeBoxItem : SceneComponent
     void OnProgressTimeEnd()
     {
         SetState(TimeBoxSlotState.Open);
-        StopRoutine(_lateUpdate);
-        _lateUpdate = StartRoutine(AskAgain());
+        RestartRoutine(ref _lateUpdate, AskAgain());
     }
 
     static IEnumerator AskAgain()

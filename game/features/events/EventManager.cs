@@ -141,8 +141,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         dicGameEventAttendReward.Clear();
     }
 
-    static int[] EventDataLoad() =>
-        [.. CommonUtil.GetString(EventDataUids).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
+    static List<int> EventDataLoad() => XmlUtil.Numbers(CommonUtil.GetString(EventDataUids));
 
     IEnumerable<GameEvent> EventsOf(int status) =>
         leventData.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.Type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));

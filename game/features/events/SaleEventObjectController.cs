@@ -68,8 +68,7 @@ public sealed class SaleEventObjectController : SceneComponent
         yield return null;
         if (_objArr.Length == 0)
             sceneObject.active = isShow;
-        foreach (var shown in _objArr)
-            shown.OrNull()?.active = isShow;
+        _objArr.SafeSetActives(isShow);
     }
 
     IEnumerator Check()

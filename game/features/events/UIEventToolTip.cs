@@ -3,9 +3,7 @@ namespace Game.Features.Events;
 /// <summary>What an event is about, and how long it still runs, above the thing that stands for it. There is one at a time.</summary>
 public sealed class UIEventToolTip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UIEventToolTip";
-
-    static UIEventToolTip? _instance;
+    static readonly SingleTooltip<UIEventToolTip> _one = new("Prefabs/UI/UIItems/UIEventToolTip");
 
     /// <summary>Its text has places for both.</summary>
     public UILabelHelper tooltip = null!;
@@ -13,20 +11,12 @@ public sealed class UIEventToolTip : SceneComponent
 
     public static void OnTooltipStart(SceneObject target, string desc, TimeSpan remain)
     {
-        if (_instance == null)
-            _instance = UITooltipDepthPanel.Attach<UIEventToolTip>(Template);
-        if (_instance == null)
+        if (_one.Open() is not { } shown)
             return;
-        SetTooltipLabel(desc, remain);
-        _instance.sceneObject.active = true;
-        _instance.box.Place(target.transform.position, above: 24);
+
+        shown.tooltip.DoRefresh([desc, StringTable.Instance.GetDoubleRemainTimeString(remain)]);
+        shown.box.Place(target.transform.position, above: 24);
     }
 
-    public static void OnTooltipEnd() => _instance.OrNull()?.sceneObject.active = false;
-
-    static void SetTooltipLabel(string desc, TimeSpan remain) => _instance?.tooltip.DoRefresh([desc, StringTable.Instance.GetDoubleRemainTimeString(remain)]);
-
-    protected override void Disabled() => sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+    public static void OnTooltipEnd() => _one.Close();
 }

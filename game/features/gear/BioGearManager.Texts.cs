@@ -57,8 +57,7 @@ public sealed partial class BioGearManager
             return "";
 
         // What its buff does comes last.
-        var buff = SkillTable.Instance.GetBuffItemData(combo.BuffID)?.SubAbilityIDs.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
-        var abilities = combo.SuperComboSkillAbilityIDList.Concat(buff.Select(id => int.Parse(id, CultureInfo.InvariantCulture)))
+        var abilities = combo.SuperComboSkillAbilityIDList.Concat(SkillTable.Instance.GetBuffItemData(combo.BuffID)?.SubAbilityIdList ?? [])
             .Select(id => (now: SkillTable.Instance.GetSkillAbilityItemData(id, level), then: SkillTable.Instance.GetSkillAbilityItemData(id, compared)))
             .Where(pair => pair.now != null).Select(pair => Coloured(Written(pair.now!), pair.then != null && pair.then.AbilityValue != pair.now!.AbilityValue, colour));
         var values = _comboValues.Select(part =>

@@ -116,8 +116,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
         InitDailyMission(it.Get(REPEAT_ACHIEVEMENTS) ?? []);
         RefreshRepeatMissions(static () => { });
 
-        StopRoutine(_lookAtAll);
-        _lookAtAll = StartRoutine(UpdateProgressAll());
+        RestartRoutine(ref _lookAtAll, UpdateProgressAll());
     }
 
     public override void OnReset()
@@ -171,9 +170,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
             SetAlarmWorking(record);
 
         var kind = GetUpdateType(record.type);
-        if (!updates.TryGetValue(kind, out var records))
-            updates[kind] = records = [];
-        records.Add(record);
+        updates.GetOrAdd(kind).Add(record);
     }
 
     void Take(AchievementStatus status)

@@ -144,8 +144,7 @@ public partial class Character
 
         helper.Play(clip, 0.2f);
         helper.PlayQueue(defaultIdleAnimName);
-        StopRoutine(_calmsFace);
-        _calmsFace = StartRoutine(CalmFace(clip));
+        RestartRoutine(ref _calmsFace, CalmFace(clip));
     }
 
     /// <summary>Most clips in which he stands have no face of their own: that of the last one would stay.</summary>

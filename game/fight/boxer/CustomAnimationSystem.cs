@@ -10,9 +10,7 @@ public sealed class CustomAnimationSystem
         if (string.IsNullOrEmpty(animation))
             return;
 
-        if (!_clips.TryGetValue(state, out var clips))
-            _clips[state] = clips = [];
-        clips[priority] = animation;
+        _clips.GetOrAdd(state)[priority] = animation;
     }
 
     public string? Get(BoxerState state) => _clips.TryGetValue(state, out var clips) && clips.Count > 0 ? clips.Values[^1] : null;

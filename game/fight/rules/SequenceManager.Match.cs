@@ -28,8 +28,7 @@ public sealed partial class SequenceManager
         if (!available)
             return;
 
-        instance.StopRoutine(instance._bulletTime);
-        instance._bulletTime = instance.StartRoutine(BulletTime());
+        instance.RestartRoutine(ref instance._bulletTime, BulletTime());
     }
 
     public static void OnGroggyEnd()

@@ -92,19 +92,10 @@ public sealed class ActiveSkillSystem(Character target)
     float BonusOf(SkillControlType control) => GameLogicFunc.Option.CalcIncSkillAppearChance(target, ConvertTo(control))
         - GameLogicFunc.Option.CalcDecSkillAppearChance(target, GameManager.GetOpponent(target), ConvertTo(control));
 
-    List<BaseSkillItem>? ListOf(eSkillGroup group, SkillControlType control)
+    List<BaseSkillItem>? ListOf(eSkillGroup group, SkillControlType control) => group switch
     {
-        var table = group switch
-        {
-            eSkillGroup.Default => controlTable,
-            eSkillGroup.GearOption => _gearOptionSubSkillDict,
-            _ => null,
-        };
-        if (table == null)
-            return null;
-
-        if (!table.TryGetValue(control, out var list))
-            table[control] = list = [];
-        return list;
-    }
+        eSkillGroup.Default => controlTable.GetOrAdd(control),
+        eSkillGroup.GearOption => _gearOptionSubSkillDict.GetOrAdd(control),
+        _ => null,
+    };
 }

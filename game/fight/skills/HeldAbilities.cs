@@ -43,7 +43,7 @@ sealed class HeldAbilities
         foreach (var (item, row) in skills)
         {
             foreach (var ability in SkillUtility.AbilitiesOf(item, row))
-                Of(_byType, ability.AbilityType).Add(new(item, row, ability));
+                _byType.GetOrAdd(ability.AbilityType).Add(new(item, row, ability));
             if (SkillExtension.TryGetBuffItemData(out var buff, item, row))
                 AddBuffSkill(item, row, buff);
         }
@@ -89,15 +89,8 @@ sealed class HeldAbilities
         {
             // A punch that only happens to carry a buff brings it by chance or with a rage.
             if (Triggers.TryGetValue(ability.AbilityType, out var trigger) && (isBuffSkill || trigger is SkillTrigger.Chance or SkillTrigger.Rage)
-                && !Of(_byTrigger, trigger).Exists(held => held.Skill == item))
-                Of(_byTrigger, trigger).Add(new(item, row, ability));
+                && !_byTrigger.GetOrAdd(trigger).Exists(held => held.Skill == item))
+                _byTrigger.GetOrAdd(trigger).Add(new(item, row, ability));
         }
-    }
-
-    static List<Triggered> Of<T>(Dictionary<T, List<Triggered>> map, T key) where T : notnull
-    {
-        if (!map.TryGetValue(key, out var list))
-            map[key] = list = [];
-        return list;
     }
 }

@@ -31,11 +31,7 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 
     public bool IsShowUI
     {
-        set
-        {
-            foreach (var part in _hideObject)
-                part.active = value;
-        }
+        set => _hideObject.SafeSetActives(value);
     }
 
     /// <summary>Nobody can do anything in a recorded match.</summary>

@@ -18,7 +18,7 @@ public sealed class OpponentPreviewSkill : SceneComponent
             CreateSlotItems();
 
         toggleGearSet.active = data.gearSet != null;
-        _listItems.ForEach(item => item.sceneObject.active = false);
+        _listItems.SafeSetActives(false);
         foreach (var slot in data.skillSlots)
             SetSkillSlot(data.skills.Find(skill => skill.Skill_ID == slot.EquippedSkillId), slot.SlotIdx);
         HideStanceAdvantage();

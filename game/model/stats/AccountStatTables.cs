@@ -70,10 +70,7 @@ public sealed class BuffStatTable() : AccountStatTable(eClientStatTableType.Buff
 
     public void AddBuffValue(int buffId, GearOptionType type, int key, float value)
     {
-        if (!_layers.TryGetValue(buffId, out var layer))
-            _layers[buffId] = layer = new();
-
-        layer.AddValue(type, key, value);
+        _layers.GetOrAdd(buffId).AddValue(type, key, value);
         AddValue(type, key, value);
     }
 

@@ -76,10 +76,7 @@ public class CharacterStatTable(eClientStatTableType type) : BaseClientDataTable
 
     public void AddValue(int charId, GearOptionType type, int key, float value)
     {
-        if (!CharacterStatDic.TryGetValue(charId, out var data))
-            CharacterStatDic[charId] = data = new();
-
-        data.AddValue(type, key, value);
+        CharacterStatDic.GetOrAdd(charId).AddValue(type, key, value);
         OnChange();
     }
 

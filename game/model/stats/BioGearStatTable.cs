@@ -99,10 +99,7 @@ public sealed class BioGearStatTable() : GearStatTable(eClientStatTableType.BioG
 
     void Give(int charId, GearOptionType type, int key, float value)
     {
-        if (!_collection.TryGetValue(charId, out var given))
-            _collection[charId] = given = new();
-
-        given.AddValue(type, key, value);
+        _collection.GetOrAdd(charId).AddValue(type, key, value);
         AddValue(charId, type, key, value);
     }
 }

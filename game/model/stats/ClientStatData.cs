@@ -40,13 +40,13 @@ public sealed class ClientStatData
     public void AddValue(GearOptionType type, int key, float value)
     {
         foreach (var member in Spread(type, key))
-            Of(type)[member] = GetValue(type, member) + value;
+            ResultStatDic.GetOrAdd(type)[member] = GetValue(type, member) + value;
     }
 
     public void SetValue(GearOptionType type, int key, float value)
     {
         foreach (var member in Spread(type, key))
-            Of(type)[member] = value;
+            ResultStatDic.GetOrAdd(type)[member] = value;
     }
 
     public void Reset(GearOptionType type) => ResultStatDic.Remove(type);
@@ -66,12 +66,4 @@ public sealed class ClientStatData
     static IEnumerable<int> Spread(GearOptionType type, int key) =>
         type == GearOptionType.STAT_LEVEL && Groups.TryGetValue((StatType)key, out var members)
             ? members.Select(member => (int)member) : [key];
-
-    OrderedDictionary<int, float> Of(GearOptionType type)
-    {
-        if (!ResultStatDic.TryGetValue(type, out var values))
-            ResultStatDic[type] = values = [];
-
-        return values;
-    }
 }

@@ -42,9 +42,7 @@ public class GearStatTable : CharacterStatTable
 
     public void AddStanceSkillSynergy(int charId, GearOptionType type, string stance, SkillAttackType attackType, int value)
     {
-        if (!_synergies.TryGetValue((charId, type, stance), out var values))
-            _synergies[(charId, type, stance)] = values = [];
-
+        var values = _synergies.GetOrAdd((charId, type, stance));
         values[attackType] = values.GetValueOrDefault(attackType) + value;
     }
 

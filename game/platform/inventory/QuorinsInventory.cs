@@ -217,18 +217,16 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
         container.Add(item);
         if (item is GearItem piece)
             AccountDataManager.UserData?.Lift(piece);
-        SetOf(_ItemTable, item.id).Add(item.sn);
+        _ItemTable.GetOrAdd(item.id).Add(item.sn);
         if (_PurchasedItems.Add(item.id))
             _newGearItems.Add(item.id);
 
         if (GearRow(item) is { } gear && GameItemTable.Instance.GetGear(gear.GradeUpID) != null)
-            SetOf(upgradableItems, gear.GradeUpID).Add(item.sn);
+            upgradableItems.GetOrAdd(gear.GradeUpID).Add(item.sn);
 
         Added?.Invoke(item, isNew);
         return true;
     }
-
-    static HashSet<long> SetOf(Dictionary<int, HashSet<long>> table, int key) => table.TryGetValue(key, out var set) ? set : table[key] = [];
 
     static GearItemData? GearRow(GameItem item) => item is GearItem ? GameItemTable.Instance.GetGear(item.id) : null;
 
@@ -250,8 +248,7 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>, IA
         return category is { } known ? GetContainer(known) : null;
     }
 
-    ItemContainer GetContainer(GameItemCategory category) =>
-        _container.TryGetValue(category, out var container) ? container : _container[category] = new ItemContainer();
+    ItemContainer GetContainer(GameItemCategory category) => _container.GetOrAdd(category);
 
     /// <summary>The items of one category, in the order in which they came.</summary>
     sealed class ItemContainer

@@ -78,11 +78,7 @@ public sealed class PushManager : MonoSingleton<PushManager>
     }
 
     /// <summary>The player looks elsewhere: he hears what happens to him meanwhile, of each kind once until he is back.</summary>
-    public void Listen()
-    {
-        StopRoutine(_listening);
-        _listening = StartRoutine(AskForNews());
-    }
+    public void Listen() => RestartRoutine(ref _listening, AskForNews());
 
     public void UnregisterAll()
     {

@@ -99,11 +99,7 @@ public sealed class AiTable : BaseTable<int, AiData, AiDataContainer, AiTable>
     protected override bool Build(StringBuilder message, AiDataContainer container, bool checkValidity)
     {
         foreach (var one in container.fuzzyCases.Where(c => c.Module != AiModuleType.Invalid))
-        {
-            if (!fuzzyTables.TryGetValue(one.FuzzyId, out var table))
-                fuzzyTables[one.FuzzyId] = table = new();
-            table.Add(one);
-        }
+            fuzzyTables.GetOrAdd(one.FuzzyId).Add(one);
         foreach (var row in container.alternatives)
             alternativeModules[(row.Module, row.MatchType)] = row.Alternative;
         foreach (var row in container.handlers)
@@ -115,8 +111,7 @@ public sealed class AiTable : BaseTable<int, AiData, AiDataContainer, AiTable>
             delayCases[(row.State, row.Command)] = row.DelayType;
         foreach (var row in container.evadeChances)
         {
-            if (!evadeChances.TryGetValue(row.ID, out var chances))
-                evadeChances[row.ID] = chances = [];
+            var chances = evadeChances.GetOrAdd(row.ID);
             if (!chances.TryAdd(row.AttackID, row.Chance))
                 return Fail(message, $"evade chance {row.ID} names {row.AttackID} twice");
         }

@@ -53,7 +53,7 @@ public sealed class SkillItemData
 
     int? _maxLevel;
 
-    public List<int> Parent_Skill_IDs => [.. Parent_Skill_ID_STR.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+    public List<int> Parent_Skill_IDs => XmlUtil.Numbers(Parent_Skill_ID_STR);
 
     /// <summary>Nothing has to be learned before.</summary>
     public bool isRoot => Parent_Skill_IDs.TrueForAll(id => id == 0);
@@ -74,11 +74,9 @@ public sealed class SkillItemData
 
     public int GetRequiredMaxSkillPoints() => Abilities.Sum(GetSkillMaxUpgradePriceValue);
 
-    static List<int> AbilitiesOf(string text) => [.. text.Split(',').Select(Number).Where(id => id > 0)];
+    static List<int> AbilitiesOf(string text) => XmlUtil.Numbers(text).FindAll(id => id > 0);
 
-    static int AbilityOf(List<int> list, string text, int idx) => list.Count == 0 ? Number(text) : list[idx];
-
-    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    static int AbilityOf(List<int> list, string text, int idx) => list.Count == 0 ? int.Parse(text, CultureInfo.InvariantCulture) : list[idx];
 }
 
 /// <summary>One level of one ability.</summary>
@@ -138,9 +136,7 @@ public sealed class BuffItemData
     /// <summary>Landing on a boxer, it sets off what that boxer's gear does about debuffs.</summary>
     public bool Target_Weapons_Buff;
 
-    public List<int> SubAbilityIdList => field ??= XmlUtil.IsValidString(SubAbilityIDs)
-        ? [.. SubAbilityIDs.Split(',').Select(id => int.Parse(id, CultureInfo.InvariantCulture))]
-        : [];
+    public List<int> SubAbilityIdList => field ??= XmlUtil.Numbers(SubAbilityIDs);
 
     /// <summary>Whether the buff shows an icon; can be set.</summary>
     public bool hasIcon

@@ -70,7 +70,7 @@ public sealed class PromoterMatchTable : BaseTable<int, PromoterMatchData, Promo
                 if (!int.TryParse(part, CultureInfo.InvariantCulture, out var day))
                     return Fail(message, $"Match {row.Match_ID} has no day '{part}'");
                 if (day >= 0)
-                    (weekPromoerData.TryGetValue(day, out var matches) ? matches : weekPromoerData[day] = []).Add(row.Match_ID);
+                    weekPromoerData.GetOrAdd(day).Add(row.Match_ID);
             }
         }
         return AddRows(message, container.items, row => row.Match_ID);

@@ -136,8 +136,6 @@ public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMCond
     static void Add(CRMConditionData row)
     {
         Items[row.ProductID] = row;
-        if (!crmConditionTabTable.TryGetValue(row.ConditionType, out var rows))
-            crmConditionTabTable[row.ConditionType] = rows = [];
-        rows.Add(row);
+        crmConditionTabTable.GetOrAdd(row.ConditionType).Add(row);
     }
 }

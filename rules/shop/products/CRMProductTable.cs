@@ -161,7 +161,7 @@ public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductC
     }
 
     /// <summary>Numbers with commas between them.</summary>
-    internal static List<int> IdsIn(string text) => [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Where(id => id > 0)];
+    internal static List<int> IdsIn(string text) => XmlUtil.Numbers(text).FindAll(id => id > 0);
 
     protected override bool Build(StringBuilder message, CRMProductContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.productID);

@@ -112,8 +112,7 @@ public sealed class SubscriptionProductTable : BaseTable<int, SubscriptionProduc
     {
         foreach (var row in container.items)
         {
-            if (!_steps.TryGetValue(row.ProductID, out var steps))
-                _steps[row.ProductID] = steps = [];
+            var steps = _steps.GetOrAdd(row.ProductID);
             if (!steps.TryAdd(row.CumulativeStep, row))
                 return Fail(message, "SubscriptionDataDictionary");
         }

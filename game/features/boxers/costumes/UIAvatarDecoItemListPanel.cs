@@ -226,8 +226,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
             return;
 
         boxer.Idle([.. names]);
-        StopRoutine(_pleased);
-        _pleased = StartRoutine(InvokeStopResetAnimation(GameMode.GetCurrentAnimLength(boxer)));
+        RestartRoutine(ref _pleased, InvokeStopResetAnimation(GameMode.GetCurrentAnimLength(boxer)));
     }
 
     IEnumerator InvokeStopResetAnimation(float seconds)

@@ -41,8 +41,7 @@ public sealed class UICostumeOverLay : SceneComponent
             return;
 
         label.sceneObject.active = on;
-        StopRoutine(_counting);
-        _counting = on ? StartRoutine(Count(label)) : null;
+        RestartRoutine(ref _counting, on ? Count(label) : null);
     }
 
     /// <summary>What every boxer has never runs out.</summary>

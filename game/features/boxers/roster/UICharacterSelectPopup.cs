@@ -218,7 +218,7 @@ public sealed partial class UICharacterSelectPopup : UIPopupActivity
         _locked.sceneObject.active = lent == null && boxer == null;
         _locked.SetTextWithId(LABEL_CHARACTER_LOCKED);
         HealthClubUIData.Show(_groups, id);
-        Array.ForEach(_groups, group => group.sceneObject.active = lent == null && boxer == null);
+        _groups.SafeSetActives(lent == null && boxer == null);
         _swap.active = boxer != null && HasChoice && _saved == null;
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
         _spar.active = boxer != null && HasChoice && ContentsUnlock.IsUnlock("SPRBuffReady");

@@ -185,8 +185,7 @@ public abstract partial class UIBoxOpenPopupBase : UIPopupActivity
     {
         var grade = Math.Clamp(rarity, 1, _bgColor.Length) - 1;
         _openResultBG.color = _bgColor[grade];
-        foreach (var effect in _fxRarity)
-            effect.active = false;
+        _fxRarity.SafeSetActives(false);
         _fxRarity[grade].active = true;
     }
 

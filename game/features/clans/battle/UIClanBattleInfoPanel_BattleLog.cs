@@ -33,7 +33,7 @@ public sealed class UIClanBattleInfoPanel_BattleLog : SceneComponent
         noRecord.active = list is { Count: 0 };
 
         // The clan may have points from before: four times nothing would deny them.
-        Array.ForEach(totals, total => total.sceneObject.active = _battlelogInfoList.Count > 0);
+        totals.SafeSetActives(_battlelogInfoList.Count > 0);
         Show(eResultKey.Win, _battlelogInfoList.Count(battle => battle.clan_point > battle.enemy_clan_point));
         Show(eResultKey.Lose, _battlelogInfoList.Count(battle => battle.clan_point < battle.enemy_clan_point));
         Show(eResultKey.Draw, _battlelogInfoList.Count(battle => battle.clan_point == battle.enemy_clan_point));

@@ -29,8 +29,7 @@ public sealed class UIGearTopRankingListDetailView : SceneComponent
         _isAutoPageOn = !isNotReady && Pages.Count > 1;
         _gearRankObject.active = !isNotReady;
         _notReadyDescObject?.active = isNotReady;
-        foreach (var arrow in _arrowObjectArray)
-            arrow.active = _isAutoPageOn;
+        _arrowObjectArray.SafeSetActives(_isAutoPageOn);
         for (var i = 0; i < _pageNumberToggleArray.Length; i++)
             _pageNumberToggleArray[i].sceneObject.active = !isNotReady && i < Pages.Count;
         if (isNotReady)

@@ -3,9 +3,7 @@ namespace Game.Features.Gear.Gloves;
 /// <summary>What an option of a piece does, while one points at it. A mega punch tells all that it can do.</summary>
 public sealed class UIGloveOptionTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UIGloveOptionTooltip";
-
-    static UIGloveOptionTooltip? _instance;
+    static readonly SingleTooltip<UIGloveOptionTooltip> _one = new("Prefabs/UI/UIItems/UIGloveOptionTooltip");
 
     public UILabel _optionNameLabel = null!, _optionDescLabel = null!;
     public UISprite _SpriteIcon = null!;
@@ -22,19 +20,14 @@ public sealed class UIGloveOptionTooltip : SceneComponent
             UISkillAbilityTooltip.OnTooltipStart(target, skill, row);
         }
         else if (gloveOption != null)
-        {
-            _instance = UITooltipDepthPanel.Attach<UIGloveOptionTooltip>(Template);
-            _instance?.Set(gloveOption, level, target.transform.position);
-        }
+            _one.Open()?.Set(gloveOption, level, target.transform.position);
     }
 
     public static void OnTooltipEnd()
     {
         UISkillAbilityTooltip.OnTooltipEnd();
-        _instance.OrNull()?.sceneObject.Destroy();
+        _one.Close();
     }
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
     void Set(GearOption gloveOption, int level, Vector3 position)
     {

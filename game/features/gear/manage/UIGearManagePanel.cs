@@ -221,8 +221,7 @@ public sealed partial class UIGearManagePanel : SceneComponent, IShowsGear
 
     void SetScrollViewInVisiable()
     {
-        foreach (var list in new[] { scrollview, _scrollview2x2, _bioGearScrollView })
-            list?.sceneObject.active = false;
+        new[] { scrollview, _scrollview2x2, _bioGearScrollView }.SafeSetActives(false);
         _rootManagementPanel?.SetGearListCount(1);
     }
 

@@ -120,8 +120,7 @@ public sealed class UIGearOption : SceneComponent
     void SetEmpty(string? text)
     {
         (option, _onClick, sceneObject.active) = (null, null, true);
-        foreach (var part in new[] { spriteRarity?.sceneObject, iconOption?.sceneObject, lockMark, gearOptionSelectFX, _appearInfo?.sceneObject })
-            part?.active = false;
+        new[] { spriteRarity?.sceneObject, iconOption?.sceneObject, lockMark, gearOptionSelectFX, _appearInfo?.sceneObject }.SafeSetActives(false);
         _more?.onOpen = null;
         labelName?.text = text;
         labelDesc?.text = "";

@@ -70,8 +70,7 @@ public sealed class UIGearOverlayMark : SceneComponent
     public void SetTooltipStyle(int level)
     {
         sceneObject.active = true;
-        foreach (var mark in new[] { _lockMark, _changeGearMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
-            mark?.active = false;
+        new[] { _lockMark, _changeGearMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax }.SafeSetActives(false);
         _normalLevelGroup?.active = true;
         _sponsorLevelGroup?.active = false;
         _normalLevel?.SetTextWithId(CONDITION_LIST_ITEM_UNLOCK_LEVEL, [level]);

@@ -3,9 +3,7 @@ namespace Game.Features.Gear.Pieces;
 /// <summary>What a piece of gear or a chip can do, while one points at it. There is one at a time.</summary>
 public sealed class UIGearTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UIGearToolTip";
-
-    static UIGearTooltip? _instance;
+    static readonly SingleTooltip<UIGearTooltip> _one = new("Prefabs/UI/UIItems/UIGearToolTip");
 
     public UILabel labelName = null!, labelLevel = null!, optionView = null!;
     public UIBioGearOptionView _bioOptionView = null!;
@@ -15,34 +13,26 @@ public sealed class UIGearTooltip : SceneComponent
     public static void Show(Vector3 pos, GearItem gear, int charId)
     {
         if (gear.GearItemData is { } row)
-            Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
+            _one.Open()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}",
                 [.. GearOptionTexts.GetSortOptions(gear).Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))),
                     .. Potentials(GearPotentialPowerManager.instance.CountOpen(gear)), .. Changes(gear)]);
     }
 
     /// <summary>A design that nobody owns, at its last level.</summary>
     public static void Show(Vector3 pos, GearItemData gearData) =>
-        Create()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {StringTable.Instance.Format("Popup_GearInfo_GrowsTo", gearData.GetMaxLevel())}",
+        _one.Open()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {StringTable.Instance.Format("Popup_GearInfo_GrowsTo", gearData.GetMaxLevel())}",
             [.. UIGearOptionContainer.GetGearOptions(gearData).Select(option => LineOf(option, gearData.GetMaxLevel())),
                 .. UIGearOptionContainer.GetSubOptionGroups(gearData).Select(group => StringTable.Instance.Format("Popup_SubGearView_GearOption_Default", group.count) ?? "")]);
 
     public static void Show(Vector3 pos, BioInfo bioInfo)
     {
         if (BioGearTable.Instance.GetBioGear(bioInfo.item_id) is { } row)
-            Create()?.SetBio(pos, row, Math.Max(1, bioInfo.item_level));
+            _one.Open()?.SetBio(pos, row, Math.Max(1, bioInfo.item_level));
     }
 
     public static void Show(Vector3 pos, BioGearItemData bioGearData) => Show(pos, new BioInfo { item_id = bioGearData.BioGearItemID, item_level = 1 });
 
-    public static void Hide() => _instance.OrNull()?.sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
-
-    static UIGearTooltip? Create()
-    {
-        Hide();
-        return _instance = UITooltipDepthPanel.Attach<UIGearTooltip>(Template);
-    }
+    public static void Hide() => _one.Close();
 
     static IEnumerable<string> Potentials(int open) => open > 0 ? [StringTable.Instance.Format("GearToolTip_Potentials", open) ?? ""] : [];
 

@@ -3,9 +3,7 @@ namespace Game.Features.Gear.Potentials;
 /// <summary>What a potential is, and how far gear must be for it, while one points at its icon. There is one, which fades in and out.</summary>
 public sealed class UIPotentialUnlockConditionTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UIPotentialUnlockConditionTooltip";
-
-    static UIPotentialUnlockConditionTooltip? _instance;
+    static readonly SingleTooltip<UIPotentialUnlockConditionTooltip> _one = new("Prefabs/UI/UIItems/UIPotentialUnlockConditionTooltip");
     static float _duration = 1;
 
     public UILabelHelper labelTitle = null!, labelSubtitle = null!, labelDesc = null!;
@@ -14,27 +12,21 @@ public sealed class UIPotentialUnlockConditionTooltip : SceneComponent
     /// <param name="subtitle">The grade and level that open it.</param>
     public static void OnTooltipStart(SceneObject target, string title, string subtitle, string desc, bool isUnlock, float duration)
     {
-        if (_instance == null)
-            _instance = UITooltipDepthPanel.Attach<UIPotentialUnlockConditionTooltip>(Template);
-        if (_instance == null)
+        if (_one.Open() is not { } tooltip)
             return;
 
         _duration = duration;
-        _instance.labelTitle.Text = title;
-        _instance.labelSubtitle.SetTextWithId(isUnlock ? "GearUpgradePanel_Tooltip_UnlockLevel_Active" : "GearUpgradePanel_Tooltip_UnlockLevel_Inactive", [subtitle]);
-        _instance.labelDesc.Text = desc;
-        _instance._pivot.Place(target.transform.position, above: 48);
-        _instance._pivot.box.alpha = 0;
-        Tweens.Fade(_instance._pivot.box, 1, duration);
+        tooltip.labelTitle.Text = title;
+        tooltip.labelSubtitle.SetTextWithId(isUnlock ? "GearUpgradePanel_Tooltip_UnlockLevel_Active" : "GearUpgradePanel_Tooltip_UnlockLevel_Inactive", [subtitle]);
+        tooltip.labelDesc.Text = desc;
+        tooltip._pivot.Place(target.transform.position, above: 48);
+        tooltip._pivot.box.alpha = 0;
+        Tweens.Fade(tooltip._pivot.box, 1, duration);
     }
 
     public static void OnToolTipEnd()
     {
-        if (_instance != null)
-            Tweens.Fade(_instance._pivot.box, 0, _duration);
+        if (_one.shown is { } tooltip)
+            Tweens.Fade(tooltip._pivot.box, 0, _duration);
     }
-
-    protected override void Disabled() => sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 }

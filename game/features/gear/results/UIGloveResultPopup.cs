@@ -14,8 +14,7 @@ public sealed class UIGloveResultPopup : GloveActionResult
         base.OnCreate(it);
         Show(mainGlove, it.Get(MAIN_GLOVE));
         var hasSource = Show(subGlove, it.Get(SUB_GLOVE));
-        foreach (var one in subGloveObjects)
-            one.active = hasSource;
+        subGloveObjects.SafeSetActives(hasSource);
         if (mainGlove.ItemData is not { } row)
             return;
         gloveName.SetTextWithId(row.nameID);

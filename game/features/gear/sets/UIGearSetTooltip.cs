@@ -3,9 +3,7 @@ namespace Game.Features.Gear.Sets;
 /// <summary>What a set of gloves gives, and where the player is with each of its three, while one points at it. There is one at a time.</summary>
 public sealed class UIGearSetTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UIGearSetTooltip";
-
-    static UIGearSetTooltip? _instance;
+    static readonly SingleTooltip<UIGearSetTooltip> _one = new("Prefabs/UI/UIItems/UIGearSetTooltip");
 
     public UILabel labelSetName = null!, setOption = null!, labelGearDesc = null!;
 
@@ -26,19 +24,15 @@ public sealed class UIGearSetTooltip : SceneComponent
     /// <param name="selected">The piece that it is about; none for the set itself.</param>
     public static void Show(SceneObject target, GearSetData set, string option, int charId, GearItem? selected)
     {
-        Hide();
-        _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearSetTooltip>(Template) : null;
-        if (_instance == null)
+        if (_one.Open() is not { } tooltip)
             return;
 
-        _instance.SetInfo(set, option, selected);
-        _instance.SetTargetGears(set, charId);
-        _instance._box.Place(target.transform.position, above: 36);
+        tooltip.SetInfo(set, option, selected);
+        tooltip.SetTargetGears(set, charId);
+        tooltip._box.Place(target.transform.position, above: 36);
     }
 
-    public static void Hide() => _instance.OrNull()?.sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+    public static void Hide() => _one.Close();
 
     void SetInfo(GearSetData set, string option, GearItem? selected)
     {

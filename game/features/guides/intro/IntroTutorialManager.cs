@@ -221,8 +221,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     void Rewind()
     {
         (_currentIngameTutorialIndex, _forceSkipCount) = (0, FORCE_SKIP_COUNT);
-        foreach (var lesson in _inGameTutorials.Concat(_moreTutorials))
-            lesson.OrNull()?.sceneObject.active = false;
+        _inGameTutorials.Concat(_moreTutorials).SafeSetActives(false);
     }
 
     void Finish()

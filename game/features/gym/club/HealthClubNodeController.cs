@@ -25,8 +25,7 @@ public sealed class HealthClubNodeController(float aside, float behind = 0)
         _machine = AssetLoader.Load<SceneObject>(serverData.durability > 0 ? row.GoodsProp : row.GoodsPropBroken)?.Copy(boxer.transform.parent, row.KindEnum);
         if (_machine is { } machine)
             (machine.transform.position, machine.transform.rotation) = (middle, Quaternion.Identity);
-        boxer.StopRoutine(_work);
-        _work = boxer.StartRoutine(Work(boxer, row.GoodsPC, !isPlaySound ? [] : serverData.durability > 0 ? [row.TrainingSFX] : [row.TrainingSFX, row.BreakdownTrainingSFX]));
+        boxer.RestartRoutine(ref _work, Work(boxer, row.GoodsPC, !isPlaySound ? [] : serverData.durability > 0 ? [row.TrainingSFX] : [row.TrainingSFX, row.BreakdownTrainingSFX]));
     }
 
     /// <summary>He stands there without a machine.</summary>
@@ -37,8 +36,7 @@ public sealed class HealthClubNodeController(float aside, float behind = 0)
             return;
 
         AccountDataManager.InitViewCharacter(charId);
-        boxer.StopRoutine(_work);
-        _work = boxer.StartRoutine(Stand(boxer));
+        boxer.RestartRoutine(ref _work, Stand(boxer));
         boxer.Idle(anim);
     }
 

@@ -22,8 +22,7 @@ public sealed class UIHealthClubMemberShipSelectPopup : UIPopupActivity
         _probabilityButton.active = UIOddsPopup.HasPage;
         var done = it.Get(INTENT_CALLBACK) ?? (_ => { });
         Add(0)?.Init(done);
-        var passes = $"{GameCustomTable.Instance.GetStringValue("IntensiveTrainingProductID")}".Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(id => OtherProductTable.Instance.Get(int.Parse(id, CultureInfo.InvariantCulture))).OfType<OtherProductData>();
+        var passes = XmlUtil.Numbers(GameCustomTable.Instance.GetStringValue("IntensiveTrainingProductID")).Select(id => OtherProductTable.Instance.Get(id)).OfType<OtherProductData>();
         foreach (var (place, pass) in passes.Index())
             Add(place + 1)?.Init(pass, done);
     }

@@ -322,10 +322,8 @@ public sealed partial class UIHealthClubPanel : UIPanelActivity
     {
         _PlayerCharList = [.. AccountDataManager.UserData?.CharacterDataDict.Keys.Order() ?? Enumerable.Empty<int>()];
         _curIdx = Math.Max(0, _PlayerCharList.IndexOf(hcm.SelectedCharacterId));
-        foreach (var arrow in objEnableCharSelect)
-            arrow.active = HealthClubManager.GetMyCharCount() > 1;
-        foreach (var arrow in objDisableCharSelect)
-            arrow.active = HealthClubManager.GetMyCharCount() < 2;
+        objEnableCharSelect.SafeSetActives(HealthClubManager.GetMyCharCount() > 1);
+        objDisableCharSelect.SafeSetActives(HealthClubManager.GetMyCharCount() < 2);
     }
 
     void RefreshCharData(int charId)

@@ -135,7 +135,6 @@ public class UILeaderBoardListItem : SceneComponent
     public void HideChange()
     {
         changeRankLabel.text = "";
-        foreach (var way in listChangeRank)
-            way.active = false;
+        listChangeRank.SafeSetActives(false);
     }
 }

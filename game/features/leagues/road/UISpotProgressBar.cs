@@ -51,11 +51,8 @@ public sealed class UISpotProgressBar : SceneComponent
     /// <param name="bSpotActive">How the spot looks then.</param>
     /// <param name="isNextGageFxExisted">The next piece goes on, so this is not the end of it.</param>
     /// <param name="callback">Hears of each step, and whether it was the last.</param>
-    public void Play(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted, Action<float, bool>? callback = null)
-    {
-        StopRoutine(_filling);
-        _filling = StartRoutine(Fill(from, to, duration, delay, bSpotActive, isNextGageFxExisted, callback));
-    }
+    public void Play(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted, Action<float, bool>? callback = null) =>
+        RestartRoutine(ref _filling, Fill(from, to, duration, delay, bSpotActive, isNextGageFxExisted, callback));
 
     IEnumerator Fill(float from, float to, float duration, float delay, bool bSpotActive, bool isNextGageFxExisted, Action<float, bool>? callback)
     {

@@ -59,10 +59,10 @@ public sealed class UIKorvaneSupportTab : UITabActivity
         version.text = BuildVersion.GetVersionString();
         CloseSubTab();
         var hasCommunity = StringTable.Instance.IsExist(STRING_KEY_COMMUNITY) && StringTable.Instance.GetItem(STRING_KEY_COMMUNITY).Length > 0;
-        Array.ForEach(communitysButtons, button => button.active = hasCommunity);
+        communitysButtons.SafeSetActives(hasCommunity);
         _objGDPR.active = AdConsentManager.instance.NeedShowRequiredPopup();
         if (ZyvKitHelper.IsReveiwVersion)
-            Array.ForEach(hidesOnReview, static thing => thing.active = false);
+            hidesOnReview.SafeSetActives(false);
         buttonGrid.repositionNow = true;
     }
 

@@ -68,8 +68,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
         if (!row.show)
             return;
 
-        foreach (var part in homeObjects)
-            part.active = row.name == Home;
+        homeObjects.SafeSetActives(row.name == Home);
         (commonMenu.isEnabled, commonMenu.isHomeButtonEnabled) = (row.enableCommonMenu, row.name != Home);
         commonMenu.Close();
         SetAssets(row.assets.FindAll(IsOfUse));
@@ -84,8 +83,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     /// <summary>The first of them stands at the right end: the table sorts its counters by their names.</summary>
     public void SetAssets(List<AssetType>? actives)
     {
-        foreach (var counter in assets.Values)
-            counter.sceneObject.active = false;
+        assets.Values.SafeSetActives(false);
         activeAssets.Clear();
 
         for (var i = 0; i < (actives?.Count ?? 0); i++)

@@ -14,7 +14,7 @@ public sealed class UIKnockoutMainPanel : UIPanelActivity
     {
         base.OnEnter();
         NotificationManager.KnockOut.SetSeen();
-        Array.ForEach(topRankerInfos, info => info.sceneObject.active = false);
+        topRankerInfos.SafeSetActives(false);
         knockoutButton.SetDisableToastStringID(KnockOutGameTable.IsRestDay(CommonUtil.UTCNow) ? UIKnockOutMatch.Rests : "FeedbackToast_ClosedContent");
         knockoutButton.isEnabled = false;
         leftTime.Set(Constants.NextWeekDateTime);

@@ -93,11 +93,9 @@ public sealed class MasterLeagueCommonSceneController : SceneComponent
             SetCharacterToPos(i, wish.Profiles.ElementAtOrDefault(i), i == 0 ? wish.CharacterID : 0, node.GetAnimationName(wish.ListIndex, i));
     }
 
-    StageBoxer GetTargetCharacter(int posIndex) => _targetCharacterDictionary.TryGetValue(posIndex, out var boxer) ? boxer : _targetCharacterDictionary[posIndex] = new();
-
     void SetCharacterToPos(int posIndex, BasePlayerData? profile, int characterID, string animation)
     {
-        var boxer = GetTargetCharacter(posIndex);
+        var boxer = _targetCharacterDictionary.GetOrAdd(posIndex);
         if (profile == null && characterID == 0)
             boxer.Hide();
         else

@@ -142,8 +142,7 @@ public sealed partial class MasterLeagueManager : MonoSingleton<MasterLeagueMana
     /// <summary>What an answer tells of the season. Another one may have begun while the program runs, with conditions of its own.</summary>
     public void SetSeason(int gameNumber, eMasterLeagueState state, MasterLeagueScheduleInfo? schedule, eMasterLeaguePlayerType playerType)
     {
-        if (!MasterLeagueDataDictionary.TryGetValue(gameNumber, out var season))
-            MasterLeagueDataDictionary[gameNumber] = season = new();
+        var season = MasterLeagueDataDictionary.GetOrAdd(gameNumber);
         (season.GameNumber, season.LeagueState, CurrentMasterLeagueSeason) = (gameNumber, state, Math.Max(CurrentMasterLeagueSeason, gameNumber));
         (season.ScheduleInfo, season.PlayerState) = (schedule ?? season.ScheduleInfo, playerType);
         MasterLeagueBuffManager.SetLeagueBuff(season.ScheduleInfo);

@@ -155,8 +155,7 @@ public sealed class MegaPunchPreviewMode : PreviewMode
         if (leaving)
             return;
 
-        StopRoutine(_course);
-        _course = StartRoutine(handler!.PreviewMegaPunchType == MegaPunchType.Buff ? StrikeArmor() : RandomPlay(0));
+        RestartRoutine(ref _course, handler!.PreviewMegaPunchType == MegaPunchType.Buff ? StrikeArmor() : RandomPlay(0));
     }
 
     /// <summary>One sees what armour is good for when somebody strikes it.</summary>

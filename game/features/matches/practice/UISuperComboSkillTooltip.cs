@@ -3,9 +3,7 @@ namespace Game.Features.Matches.Practice;
 /// <summary>The super combo of somebody's chip, while one points at it.</summary>
 public sealed class UISuperComboSkillTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/SuperComboSkillTooltip";
-
-    static UISuperComboSkillTooltip? _instance;
+    static readonly SingleTooltip<UISuperComboSkillTooltip> _one = new("Prefabs/UI/UIItems/SuperComboSkillTooltip");
 
     public UILabel _skillName = null!, _skillMsg = null!;
     public TooltipBox box = null!;
@@ -13,16 +11,9 @@ public sealed class UISuperComboSkillTooltip : SceneComponent
     /// <summary>One for each place in the chain.</summary>
     public ComboCommand[] _superComboCommand = [];
 
-    public static void Open(SceneObject target, int superComboID, int level)
-    {
-        Close();
-        _instance = UITooltipDepthPanel.Attach<UISuperComboSkillTooltip>(Template);
-        _instance?.InitToolTip(target, superComboID, level);
-    }
+    public static void Open(SceneObject target, int superComboID, int level) => _one.Open()?.InitToolTip(target, superComboID, level);
 
-    public static void Close() => _instance.OrNull()?.sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+    public static void Close() => _one.Close();
 
     void InitToolTip(SceneObject target, int superComboID, int level)
     {

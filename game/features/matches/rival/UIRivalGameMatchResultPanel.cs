@@ -29,8 +29,8 @@ public sealed class UIRivalGameMatchResultPanel : UIPanelActivity, IBackable
     public override void HandleContext(Intent it)
     {
         var isWin = it.Get(INTENT_KEY_IS_WIN);
-        Array.ForEach(_winObjects, node => node.active = isWin);
-        Array.ForEach(_loseObjects, node => node.active = !isWin);
+        _winObjects.SafeSetActives(isWin);
+        _loseObjects.SafeSetActives(!isWin);
         (_myInfo, _lastRank) = (League.MyRankerData, it.Get(INTENT_KEY_LAST_RANK));
 
         var score = it.Get(INTENT_KEY_SCORE_DATA) ?? new();

@@ -100,7 +100,7 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
         {
             TotalCompletedMissionIDSet.Add(star.stage_mission_id);
             TotalCompletedStageIDSet.Add(star.Stage_id);
-            SetOf(TotalCompletedMissionIDContainer, star.stage_group_id).Add(star.stage_mission_id);
+            TotalCompletedMissionIDContainer.GetOrAdd(star.stage_group_id).Add(star.stage_mission_id);
         }
         RefreshBadge();
         AchievementManager.SubstoryMissionCheck();
@@ -119,7 +119,7 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     public void RefreshRewardInfoDataContainer(List<SubStoryRewardInfo>? paid)
     {
         foreach (var steps in paid ?? [])
-            SetOf(RetainedMissionRewardInfoDataContainer, steps.total_stage_mission_point_ID).UnionWith([steps.reward1, steps.reward2, steps.reward3]);
+            RetainedMissionRewardInfoDataContainer.GetOrAdd(steps.total_stage_mission_point_ID).UnionWith([steps.reward1, steps.reward2, steps.reward3]);
         RefreshBadge();
     }
 
@@ -219,11 +219,4 @@ public sealed partial class SubStoryModeManager : MonoSingleton<SubStoryModeMana
     public void ResetCharacterData() => (CurrentRuleType, SpecificPlayerCharacterID, CurrentTargetGamePlayData) = (eRuleType.None, 0, null);
 
     static string KeyOf(int modeID) => string.Format(CultureInfo.InvariantCulture, SELECTED_DIFFICULTY_FORMAT, modeID);
-
-    static HashSet<int> SetOf(Dictionary<int, HashSet<int>> sets, int id)
-    {
-        if (!sets.TryGetValue(id, out var set))
-            sets[id] = set = [];
-        return set;
-    }
 }

@@ -152,8 +152,7 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
         if (AccountDataManager.UserData?.GetCharacterData(charID) == null)
             return;
 
-        if (!_entries.TryGetValue(modeType, out var team))
-            _entries[modeType] = team = [];
+        var team = _entries.GetOrAdd(modeType);
         foreach (var place in team.Where(entry => entry.Value == charID).Select(entry => entry.Key).ToList())
             team.Remove(place);
         team[order] = charID;

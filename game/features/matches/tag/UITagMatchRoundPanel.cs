@@ -130,8 +130,7 @@ public sealed class UITagMatchRoundPanel : UIRoundPanel
     void TagCharacterChangeAction()
     {
         _isRaging = false;
-        StopRoutine(_change);
-        _change = StartRoutine(ChangeAction(_inRing));
+        RestartRoutine(ref _change, ChangeAction(_inRing));
         _inRing = tagMode?.CurrentCharacter ?? 0;
     }
 

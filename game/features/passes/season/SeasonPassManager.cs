@@ -74,7 +74,7 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>, IAnswe
     public void SetSeasonPassRewardProgressDictionary(List<SeasonPassRewardProgress>? levels)
     {
         foreach (var level in levels ?? [])
-            (CurrentSeasonPassRewardProgressDictionary.TryGetValue(level.pass_id, out var pass) ? pass : CurrentSeasonPassRewardProgressDictionary[level.pass_id] = [])[level.pass_level] = level;
+            CurrentSeasonPassRewardProgressDictionary.GetOrAdd(level.pass_id)[level.pass_level] = level;
     }
 
     /// <summary>What the ticket brings: the first thing of the second gift of each level.</summary>

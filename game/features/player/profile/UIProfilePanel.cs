@@ -132,8 +132,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         SetRecordInfo(profile);
         ShowGreeting();
         ShowStats(profile);
-        foreach (var part in _myProfileBtn)
-            part.active = isEditable;
+        _myProfileBtn.SafeSetActives(isEditable);
         OnSocialGuide();
         friendButton.sceneObject.active = friendWays.active = false;
         recordButton.isEnabled = _winLoseLabel.sceneObject.active = false;
@@ -151,11 +150,7 @@ public sealed partial class UIProfilePanel : UIPanelActivity
         PlayLogService.GetPlayLogAll(memberIdx, (_, logs) => SetPlayLogData(logs ?? []));
     }
 
-    void ShowSections(bool isKnown)
-    {
-        foreach (var section in _sections)
-            section.active = isKnown;
-    }
+    void ShowSections(bool isKnown) => _sections.SafeSetActives(isKnown);
 
     public override void Refresh()
     {

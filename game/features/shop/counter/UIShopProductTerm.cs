@@ -20,8 +20,7 @@ public sealed class UIShopProductTerm : UIShopProductBase
     public override void RefreshSlotUI()
     {
         base.RefreshSlotUI();
-        foreach (var label in new[] { _firstRewardItemDesc, _firstRewardItemValue, _dailyRewardItemDesc, _dailyRewardItemValue })
-            label.sceneObject.active = !IsSoldOut;
+        new[] { _firstRewardItemDesc, _firstRewardItemValue, _dailyRewardItemDesc, _dailyRewardItemValue }.SafeSetActives(!IsSoldOut);
         _firstRewardItemDesc.SetTextWithId(item.FirstRewardItemDesc);
         _firstRewardItemValue.SetTextWithId(item.FirstRewardValueDesc, [FirstReward]);
         _dailyRewardItemDesc.SetTextWithId(item.DailyRewardItemDesc, [row.Period]);

@@ -37,11 +37,7 @@ public sealed class UIShopTabButton : SceneComponent
 
     void UpdateState() => SetState(category.Exists(limitedCategory.Contains));
 
-    void SetState(bool isLimited)
-    {
-        foreach (var one in limitedObjects)
-            one.active = isLimited;
-    }
+    void SetState(bool isLimited) => limitedObjects.SafeSetActives(isLimited);
 
     void SetIcon(string name)
     {

@@ -50,8 +50,7 @@ public sealed class UIGachaPopup : UIPopupActivity
         ticket.sceneObject.active = false;
         bonus.text = "";
         desc.text = "";
-        foreach (var prize in prizes)
-            prize.sceneObject.active = false;
+        prizes.SafeSetActives(false);
         Refresh();
     }
 

@@ -41,11 +41,7 @@ public sealed class UIBestSalePopup : UIPopupActivity
     public override void OnClose() => StopRoutine(_turn);
 
     /// <summary>Who turns a page himself has all the time for it.</summary>
-    public void OnClick_ChangeEventItem()
-    {
-        StopRoutine(_turn);
-        _turn = StartRoutine(TurnPages());
-    }
+    public void OnClick_ChangeEventItem() => RestartRoutine(ref _turn, TurnPages());
 
     void OnEvent_ClickEventItem()
     {

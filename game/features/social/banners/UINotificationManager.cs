@@ -27,8 +27,7 @@ public sealed class UINotificationManager
     {
         if (newItem == null)
             return;
-        if (!items.TryGetValue(newItem.id, out var waiting))
-            items[newItem.id] = waiting = [];
+        var waiting = items.GetOrAdd(newItem.id);
         if (!waiting.Contains(newItem))
             waiting.Add(newItem);
     }

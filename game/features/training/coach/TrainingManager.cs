@@ -121,11 +121,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         && (isWorkDone(coach) || coach.TaskState == eTaskType.REST
             && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.GetSkillTrainingCoachItemData(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
 
-    void RegisterNotification()
-    {
-        StopRoutine(_watch);
-        _watch = StartRoutine(NotifyWorkingDone());
-    }
+    void RegisterNotification() => RestartRoutine(ref _watch, NotifyWorkingDone());
 
     IEnumerator NotifyWorkingDone()
     {

@@ -129,8 +129,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         if (on == (_work != null) || GameManager.player.OrNull() is not { } boxer)
             return;
 
-        StopRoutine(_work);
-        _work = on ? StartRoutine(HealthClubNodeController.Work(boxer, ["Jab_L", "Jab_R", "Evade_L", "Hook_R", "Jab_L", "Evade_R", "Uppercut_L"])) : null;
+        RestartRoutine(ref _work, on ? HealthClubNodeController.Work(boxer, ["Jab_L", "Jab_R", "Evade_L", "Hook_R", "Jab_L", "Evade_R", "Uppercut_L"]) : null);
         if (!on)
             boxer.ResetIdleAnimation();
     }

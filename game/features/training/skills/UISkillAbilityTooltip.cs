@@ -3,9 +3,7 @@ namespace Game.Features.Training.Skills;
 /// <summary>What somebody's skill does at its level, above its picture. There is one at a time.</summary>
 public sealed class UISkillAbilityTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UISkillAbilityToolTip";
-
-    static UISkillAbilityTooltip? _instance;
+    static readonly SingleTooltip<UISkillAbilityTooltip> _one = new("Prefabs/UI/UIItems/UISkillAbilityToolTip");
 
     public UILabel skillName = null!;
 
@@ -17,20 +15,16 @@ public sealed class UISkillAbilityTooltip : SceneComponent
     {
         if (target == null || item == null || itemData == null)
             return;
-        if (_instance == null)
-            _instance = UITooltipDepthPanel.Attach<UISkillAbilityTooltip>(Template);
-        if (_instance == null)
+        if (_one.Open() is not { } tooltip)
             return;
 
-        _instance.SetUIData(item, itemData);
-        foreach (var option in _instance.options)
+        tooltip.SetUIData(item, itemData);
+        foreach (var option in tooltip.options)
             option.SetAttribute(item, itemData);
-        _instance.box.Place(target.transform.position, above: 32);
+        tooltip.box.Place(target.transform.position, above: 32);
     }
 
-    public static void OnTooltipEnd() => _instance.OrNull()?.sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+    public static void OnTooltipEnd() => _one.Close();
 
     void SetUIData(BaseSkillItem item, SkillItemData row)
     {

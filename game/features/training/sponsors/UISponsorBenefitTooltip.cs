@@ -3,27 +3,19 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>What each sponsor adds to one thing. There is one at a time.</summary>
 public sealed class UISponsorBenefitTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UISponsorBenefitTooltip";
     const string TITLE = "SponsorBenefit_TooltipGuide_Title", OPTION_HEADER = "SponsorBenefit_TooltipGuide_SponsorLevel";
     const string BENEFIT_GEARGROUWTHUP = "SponsorBenefit_TooltipGuide_GearGrowthUp", BENEFIT_SELLPRICEUP = "SponsorBenefit_TooltipGuide_SellPriceUp",
         BENEFIT_DISMANTLEUP = "SponsorBenefit_TooltipGuide_DismantleUp", BENEFIT_CLANDONATIONUP = "SponsorBenefit_TooltipGuide_ClanDonationUp";
 
-    static UISponsorBenefitTooltip? _tooltipInstance;
+    static readonly SingleTooltip<UISponsorBenefitTooltip> _one = new("Prefabs/UI/UIItems/UISponsorBenefitTooltip");
 
     public UILabel _titleLabel = null!;
     public UILabel _jabBrandLabel = null!, _hookBrandLabel = null!, _uppercutBrandLabel = null!, _megaPunchBrandLabel = null!;
     public TooltipBox box = null!;
 
-    public static void Show(Vector3 pos, eBenefitType type, UserSponsorOptionGroup group)
-    {
-        Hide();
-        _tooltipInstance = UITooltipDepthPanel.Attach<UISponsorBenefitTooltip>(Template);
-        _tooltipInstance?.Set(pos, type, group);
-    }
+    public static void Show(Vector3 pos, eBenefitType type, UserSponsorOptionGroup group) => _one.Open()?.Set(pos, type, group);
 
-    public static void Hide() => _tooltipInstance.OrNull()?.sceneObject.Destroy();
-
-    protected override void Destroyed() => _tooltipInstance = _tooltipInstance == this ? null : _tooltipInstance;
+    public static void Hide() => _one.Close();
 
     void Set(Vector3 pos, eBenefitType type, UserSponsorOptionGroup group)
     {

@@ -50,11 +50,7 @@ public sealed class UISponsorExpGetAlert : SceneComponent
         _process = StartRoutine(Display());
     }
 
-    void Deactive()
-    {
-        foreach (var item in _alertItems)
-            item.sceneObject.active = false;
-    }
+    void Deactive() => _alertItems.SafeSetActives(false);
 
     /// <summary>Only the lobby has room for them: elsewhere they would lie over the way on, or over the coach's words.</summary>
     static bool HasRoom => !Wait && GameManager.isInLobby && GameManager.IsAtRest;

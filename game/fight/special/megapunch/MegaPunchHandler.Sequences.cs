@@ -148,8 +148,7 @@ public abstract partial class MegaPunchHandler
         }
         RestoreSkippableSequence();
         boxer.sceneObject.active = true;
-        boxer.StopRoutine(_corutineStartSkippableSequenceDelay);
-        _corutineStartSkippableSequenceDelay = boxer.StartRoutine(StartSkippableSequenceDelay());
+        boxer.RestartRoutine(ref _corutineStartSkippableSequenceDelay, StartSkippableSequenceDelay());
     }
 
     IEnumerator StartSkippableSequenceDelay()

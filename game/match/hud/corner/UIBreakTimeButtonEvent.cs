@@ -176,8 +176,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
 
     void SetMenuDesc(string key)
     {
-        foreach (var bubble in _BoxerMessageObjects)
-            bubble.active = false;
+        _BoxerMessageObjects.SafeSetActives(false);
         _DescObject.active = true;
         _descLabel.SetTextWithId(key);
     }

@@ -49,9 +49,5 @@ public sealed class UIProductionMaterial : SceneComponent
 
     public SceneObject GetParticle(bool isSocialmatch) => isSocialmatch ? friend_Point_particle : gold_particle;
 
-    void HideStolen()
-    {
-        foreach (var one in new[] { small_ani, middle_ani, large_ani, gold_particle, friend_Point_particle })
-            one.active = false;
-    }
+    void HideStolen() => new[] { small_ani, middle_ani, large_ani, gold_particle, friend_Point_particle }.SafeSetActives(false);
 }

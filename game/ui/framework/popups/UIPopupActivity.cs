@@ -169,8 +169,7 @@ public abstract class UIPopupActivity : SceneComponent
         tweens!.RemoveAll(static t => !t.isPlaying);
         if (tweens.Count > 0)
             return;
-        StopRoutine(_endOfOpening);
-        _endOfOpening = StartRoutine(EndOpening());
+        RestartRoutine(ref _endOfOpening, EndOpening());
         if (_endOfOpening == null)
             ReleaseInput();
     }

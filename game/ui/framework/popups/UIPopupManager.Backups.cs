@@ -45,9 +45,5 @@ public sealed partial class UIPopupManager
         return new(popup.popupName, popup.intentData, popup.isShowBackground);
     }
 
-    Stack<PopupInfo> SavedHere()
-    {
-        var scene = GameManager.sceneManager?.SceneName ?? "";
-        return _backupPopups.TryGetValue(scene, out var saved) ? saved : _backupPopups[scene] = new();
-    }
+    Stack<PopupInfo> SavedHere() => _backupPopups.GetOrAdd(GameManager.sceneManager?.SceneName ?? "");
 }

@@ -44,10 +44,8 @@ public class UITabButton : SceneComponent
         set
         {
             _checked = value;
-            foreach (var look in _tabOn)
-                look.OrNull()?.active = value;
-            foreach (var look in _tabOff)
-                look.OrNull()?.active = !value;
+            _tabOn.SafeSetActives(value);
+            _tabOff.SafeSetActives(!value);
         }
     }
 

@@ -51,8 +51,7 @@ public sealed class UINewMultipleScoringSlider : SceneComponent
         (currentValue, _finished) = (to, finished);
         var end = Math.Min(to, totalAvailableValue);
         var targetIndex = CalcSliderIndex(end);
-        StopRoutine(_slide);
-        _slide = StartRoutine(Sliding(targetIndex, end - (valueMax * targetIndex), duration, result));
+        RestartRoutine(ref _slide, Sliding(targetIndex, end - (valueMax * targetIndex), duration, result));
     }
 
     /// <summary>The bar in which a value ends.</summary>

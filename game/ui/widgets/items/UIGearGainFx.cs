@@ -22,15 +22,13 @@ public sealed class UIGearGainFx : SceneComponent
             return;
 
         sceneObject.active = true;
-        foreach (var effect in fx.fxObject)
-            effect.active = true;
+        fx.fxObject.SafeSetActives(true);
         fx.styleController?.Select(GetStyleName(row));
     }
 
     public void Hide()
     {
-        foreach (var effect in fxData.SelectMany(data => data.fxObject))
-            effect.active = false;
+        fxData.SelectMany(data => data.fxObject).SafeSetActives(false);
         sceneObject.active = false;
     }
 

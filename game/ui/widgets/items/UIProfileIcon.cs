@@ -78,9 +78,5 @@ public sealed class UIProfileIcon : SceneComponent
             UIPanelManager.ShowProfilePanel(_memberIndex);
     }
 
-    void ShowBackGrounds(bool show)
-    {
-        foreach (var ground in _backGrounds)
-            ground.active = show;
-    }
+    void ShowBackGrounds(bool show) => _backGrounds.SafeSetActives(show);
 }

@@ -33,9 +33,7 @@ public sealed class UIRadioButton : SceneComponent
     void Show(bool pressed)
     {
         (_button ??= sceneObject.Get<UICustomButton>())?.SetState(pressed ? ButtonState.Pressed : ButtonState.Normal, instant: true);
-        foreach (var one in _onObjects)
-            one.OrNull()?.active = pressed;
-        foreach (var one in _offObjects)
-            one.OrNull()?.active = !pressed;
+        _onObjects.SafeSetActives(pressed);
+        _offObjects.SafeSetActives(!pressed);
     }
 }

@@ -57,8 +57,7 @@ public sealed class UIRemainTime : SceneComponent
     {
         if (expireTime == null || !sceneObject.isShown)
             return;
-        StopRoutine(_countdown);
-        _countdown = StartRoutine(UpdateTime());
+        RestartRoutine(ref _countdown, UpdateTime());
     }
 
     IEnumerator UpdateTime()

@@ -3,9 +3,7 @@ namespace Velmora.UI;
 /// <summary>One text above a thing. There is one at a time.</summary>
 public sealed class UICommonSimpleToolTip : SceneComponent
 {
-    const string Template = "Prefabs/UI/Item/CommonSimpleToolTip";
-
-    static UICommonSimpleToolTip? _instance;
+    static readonly SingleTooltip<UICommonSimpleToolTip> _one = new("Prefabs/UI/Item/CommonSimpleToolTip");
 
     public UILabel _text = null!;
     public TooltipBox _bgBox = null!;
@@ -15,18 +13,11 @@ public sealed class UICommonSimpleToolTip : SceneComponent
 
     public static void Show(SceneObject anchor, string textKey, params object?[] prms)
     {
-        if (_instance == null)
-            _instance = UITooltipDepthPanel.Attach<UICommonSimpleToolTip>(Template);
-        if (_instance == null)
+        if (_one.Open() is not { } tooltip)
             return;
-        _instance._text.text = StringTableExtension.ConvertString(textKey, prms);
-        _instance.sceneObject.active = true;
-        _instance._bgBox.Place(anchor.transform.position + _instance.transform.ToWorldVector(_instance._pos with { Y = 0 }), _instance._pos.Y);
+        tooltip._text.text = StringTableExtension.ConvertString(textKey, prms);
+        tooltip._bgBox.Place(anchor.transform.position + tooltip.transform.ToWorldVector(tooltip._pos with { Y = 0 }), tooltip._pos.Y);
     }
 
-    public static void Hide() => _instance.OrNull()?.sceneObject.active = false;
-
-    protected override void Disabled() => sceneObject.Destroy();
-
-    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+    public static void Hide() => _one.Close();
 }

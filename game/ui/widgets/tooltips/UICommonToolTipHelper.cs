@@ -72,11 +72,7 @@ public sealed class UICommonToolTipHelper : SceneComponent
             OnReleaseToolTip();
     }
 
-    void ShowSoon()
-    {
-        StopRoutine(_waits);
-        _waits = StartRoutine(Wait());
-    }
+    void ShowSoon() => RestartRoutine(ref _waits, Wait());
 
     IEnumerator Wait()
     {

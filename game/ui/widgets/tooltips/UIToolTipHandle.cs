@@ -10,6 +10,6 @@ public class UIToolTipHandle : SceneComponent
     protected override void LateFrame()
     {
         if (Touches.count == 0 && (_restedOn == null || !ReferenceEquals(TouchDispatcher.hovered, _restedOn)))
-            sceneObject.active = false;
+            sceneObject.Destroy();
     }
 }

@@ -122,8 +122,7 @@ public sealed class UIWebviewWidget : Widget
             return;
         webview.StopLoading();
         webview.Load(url);
-        StopRoutine(_checkOutRoutine);
-        _checkOutRoutine = timeoutSeconds > 0 ? StartRoutine(GiveUp()) : null;
+        RestartRoutine(ref _checkOutRoutine, timeoutSeconds > 0 ? GiveUp() : null);
     }
 
     IEnumerator GiveUp()

@@ -55,10 +55,8 @@ public sealed class UIBossCharacterItem : SceneComponent
 
     public void Set(bool isEnable)
     {
-        foreach (var part in enableObjects)
-            part.active = isEnable;
-        foreach (var part in disableObjects)
-            part.active = !isEnable;
+        enableObjects.SafeSetActives(isEnable);
+        disableObjects.SafeSetActives(!isEnable);
     }
 }
 

@@ -132,7 +132,7 @@ public sealed class QuickTimeEventManager : MonoSingleton<QuickTimeEventManager>
         foreach (var (type, score) in QteCalculatingScoreDictionary.ToList())
         {
             if (score > 0)
-                (QteTotalScoreDictionary.TryGetValue(type, out var scores) ? scores : QteTotalScoreDictionary[type] = []).Add(score);
+                QteTotalScoreDictionary.GetOrAdd(type).Add(score);
             QteCalculatingScoreDictionary[type] = 0;
         }
     }

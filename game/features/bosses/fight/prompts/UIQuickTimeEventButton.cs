@@ -57,8 +57,7 @@ public sealed class UIQuickTimeEventButton : SceneComponent
         _backgroundObject.active = true;
         (_successObject.active, _failObject.active) = (false, false);
         Show();
-        StopRoutine(_routine);
-        _routine = StartRoutine(_quickTimeEventSystem.UpdateQuickTimeEvent());
+        RestartRoutine(ref _routine, _quickTimeEventSystem.UpdateQuickTimeEvent());
     }
 
     public void OnClickQTEButton()

@@ -45,8 +45,7 @@ public sealed class UIBossBattleRoundResultEarnedScoreView : SceneComponent
     public void Hide()
     {
         StopRoutine(_routine);
-        foreach (var line in _playingEffects)
-            line.active = false;
+        _playingEffects.SafeSetActives(false);
         IsPlayingEffect = false;
         sceneObject.active = false;
     }
