@@ -26,11 +26,12 @@ public sealed class Friends : IFeature
     /// <summary>Somebody else may ask, say yes or say goodbye at any time.</summary>
     public void AddChanges(Request request)
     {
-        var (isAsked, hasOthers) = (request.Account.Get<FriendBook>().HasNews, request.Account.Get<FriendBook>().HasOtherFriends);
+        var book = request.Account.Get<FriendBook>();
+        var (isAsked, hasOthers) = (book.HasNews, book.HasOtherFriends);
         if (!(isAsked || hasOthers) || !request.Account.CanTell<FriendBook>())
             return;
 
-        var book = request.Account.Change<FriendBook>();
+        book = request.Account.Change<FriendBook>();
         (book.HasNews, book.HasOtherFriends) = (false, false);
         if (isAsked)
             TellAsking(request);
