@@ -13,6 +13,9 @@ public sealed class FriendBook
 
     /// <summary>One of them has asked just now, and the player does not know it yet.</summary>
     [JsonAttrib] public bool HasNews { get; set; }
+
+    /// <summary>Somebody has said yes, or goodbye, and the player does not know it yet.</summary>
+    [JsonAttrib] public bool HasOtherFriends { get; set; }
     [JsonAttrib] public SocialStatus Today { get; set; } = new();
     [JsonAttrib] public long LastId { get; set; }
 

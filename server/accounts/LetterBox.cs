@@ -27,6 +27,15 @@ public sealed class LetterBox
         HasNews = true;
     }
 
+    /// <summary>More comes with a letter. It keeps its number: the player may be reading it.</summary>
+    public void Grow(MailData mail, int by, DateTime now)
+    {
+        mail.RewardItemValue += by;
+        mail.ExpireDate += now - mail.ReceivedDate;
+        mail.ReceivedDate = now;
+        HasNews = true;
+    }
+
     /// <summary>Throws away what is over. Gifts lie there at least as long as said.</summary>
     public void Tidy(DateTime now, DateTime giftsUntil)
     {
@@ -47,6 +56,16 @@ public static class Letters
 
     /// <summary>From another player: whoever reads it can look at him.</summary>
     public static void Post(this Account account, string text, RewardItem reward, Person sender) => account.Post(text, reward, sender.Name, sender.Number, sender.Picture);
+
+    /// <summary>For what comes each day: a letter that still lies there grows, so that whoever was away doesn't find a dozen of them.</summary>
+    public static void PostDaily(this Account account, string text, RewardItem reward)
+    {
+        var box = account.Change<LetterBox>();
+        if (box.Letters.FindLast(mail => mail.MailContent == text && (mail.RewardItemType, mail.RewardItemID) == (reward.TYPE, reward.ID)) is { } waiting)
+            box.Grow(waiting, reward.VALUE, account.Now);
+        else
+            account.Post(text, reward);
+    }
 
     static void Post(this Account account, string text, RewardItem reward, string sender, long number, string picture) => account.Change<LetterBox>().Add(new()
     {

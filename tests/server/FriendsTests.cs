@@ -28,6 +28,7 @@ public sealed class FriendsTests
         var asking = AskingOf(other).Where(invite => invite.memberidx == server.Member).ToList();
         Assert.That(asking, Has.Count.EqualTo(1), "who asks twice has asked once");
         Assert.That(Result(other.Send("SocialSystem/RequestAcceptInvite", ("INVITE_MANIDX", asking[0].manidx), ("INVITE_MEMBERIDX", asking[0].memberidx))), Is.Zero);
+        Assert.That(server.Send("SystemMessage/RequestMessageList").ContainsKey("HAS_OTHER_FRIENDS"), "he hears that somebody has said yes");
         Assert.That(FriendsOf(server).Single().friend_member_idx, Is.EqualTo(other.Member));
         Assert.That(Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", found.memberidx))), Is.EqualTo((int)ExceptionCodes.FRIEND_ALREADY));
 

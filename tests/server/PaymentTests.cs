@@ -77,7 +77,7 @@ public sealed class PaymentTests : ServerTests
         _server.Login();
         _server.Send("Game/requestGameData");
         SuperRichTable.Items.Remove(House);
-        Assert.That(_server.Account.Get<LetterBox>().Letters.Where(letter => letter.MailContent == "Mail_House").Sum(letter => letter.RewardItemValue), Is.EqualTo(paid * Rent));
+        Assert.That(_server.GiftsOf("Mail_House"), Is.EqualTo(new[] { paid * Rent }), "in one letter");
     }
 
     [Test]

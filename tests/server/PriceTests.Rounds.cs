@@ -20,26 +20,26 @@ public sealed partial class PriceTests
 
     /// <summary>He pays once more while it runs, on its last day or long after it, and has not been there meanwhile.</summary>
     [Test]
-    public void EachDayThatWasPaidForHasItsLetters([Values(Daily, Daily + 1, Club)] int product, [Values(0, 6, 29, 40)] int away)
+    public void EachDayThatWasPaidForHasItsGifts([Values(Daily, Daily + 1, Club)] int product, [Values(0, 6, 29, 40)] int away)
     {
         // A month that is paid for at noon touches one day more.
         _server.Now = new(_server.Now.Date.AddDays(1), TimeSpan.Zero);
-        var ofOne = Letters();
+        var ofOne = Gifts();
         Pay(product);
         _server.Now += TimeSpan.FromDays(away);
         _server.Login();
-        Assert.That(Letters(), Is.EqualTo(2 * ofOne).And.Positive);
+        Assert.That(Gifts(), Is.EqualTo(2 * ofOne).And.Positive);
 
-        int Letters()
+        int Gifts()
         {
             Pay(product);
             return Enumerable.Range(0, 62).Sum(_ =>
             {
                 Use("Mail/DownloadMailList");
-                var letters = _server.GiftsOf("Mail_Term").Length + _server.GiftsOf("Mail_Subscription").Length;
+                var gifts = _server.GiftsOf("Mail_Term").Sum() + _server.GiftsOf("Mail_Subscription").Sum();
                 _server.Change(account => account.Change<LetterBox>().Letters.Clear());
                 _server.Now += TimeSpan.FromDays(1);
-                return letters;
+                return gifts;
             });
         }
     }

@@ -122,7 +122,7 @@ public sealed partial class PriceTests
         while (Sales.IsOn(SaleEvent_Type.Subscription_Promotion, _server.Now.UtcDateTime) != isCheap)
             _server.Now += TimeSpan.FromHours(12);
         Assert.That((Pay(60001), Pay(60001)), Is.EqualTo(($"I241+1, Q+1, club +{(isCheap ? 60 : 30)}", "I242+1, club +30, letter C+40, letter G+8400")), "with the letter of the first day");
-        Assert.That((After(3), After(21)), Is.EqualTo((8, 8)), "a letter each day, but whoever stays away for weeks loses none of it");
+        Assert.That((After(3), After(21)), Is.EqualTo((4, 4)), "diamonds for each day, but whoever stays away for weeks loses none of it");
         Assert.That(State(), Is.EqualTo(eSubscriptionStateType.SUBSCRIBING));
         for (var days = 0; days <= (isCheap ? 90 : 60); days += 20)
             After(20);
@@ -136,7 +136,7 @@ public sealed partial class PriceTests
             _server.Now += TimeSpan.FromDays(days);
             _server.Login();
             Use("Game/requestGameData");
-            return _server.GiftsOf("Mail_Subscription").Length;
+            return _server.GiftsOf("Mail_Subscription").Min() / 40;
         }
     }
 

@@ -119,8 +119,7 @@ public sealed partial class NotificationManager
 
         public static void AddVipKeyId(string key, int vipId) => _sponsorKeyIds[key] = vipId;
 
-        public static bool CheckSponsorLevelUp(string key) => _sponsorKeyIds.TryGetValue(key, out var vipId)
-            && (SponsorManager.IsCurrentSponsorToLevelUp(vipId) || VipManager.IsWaiting(vipId));
+        public static bool CheckSponsorLevelUp(string key) => _sponsorKeyIds.TryGetValue(key, out var vipId) && SponsorManager.IsReady(vipId);
 
         public static bool CheckAllSponsorLevelUp(string key = "") => _sponsorKeyIds.Keys.Any(CheckSponsorLevelUp);
     }

@@ -100,6 +100,7 @@ public partial class Character
         _top = TopOf(sceneObject);
         foreach (var (part, color) in _partsColors)
             Dye(part, color);
+        DyeBrows();
         Flash(Color.white);
         Each(0, static (component, _) => component.OnPartsChanged());
         Fire(new eInGameEvent.OnPartChanged(this));
@@ -164,10 +165,19 @@ public partial class Character
     {
         _partsColors[partsName] = colour;
         Dye(partsName, colour);
+        DyeBrows();
     }
 
     void Dye(string partsName, Color colour) =>
         Array.ForEach(PartsAsset.instance.GetPartsMaterials(sceneObject, partsName), material => PartsMaterial.ApplyVariationColor(material, colour));
+
+    /// <summary>Brows, and what is shaved around the hair, have its colour. Whoever has none keeps his own.</summary>
+    void DyeBrows()
+    {
+        if (_parts.ElementAtOrDefault((int)CostumeType.HAIR) is { Length: > 0 } hair
+            && (_partsColors.TryGetValue(hair, out var colour) || PartsAsset.instance.GetOwnColor(hair, BodyShape, out colour)))
+            Dye(_parts[(int)CostumeType.FACE], colour);
+    }
 
     /// <summary>He has the same build in another skin.</summary>
     public void ChangeSkin(string? skin) => Equip(_parts, CharacterBuildUtility.InSkin(BodyShape, skin));

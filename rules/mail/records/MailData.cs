@@ -3,8 +3,6 @@ namespace Rules.Mail.Records;
 /// <summary>A letter in the player's box.</summary>
 public sealed class MailData
 {
-    RewardItem? reward;
-
     [JsonAttrib] public long MailIdx { get; set; }
     [JsonAttrib] public long FromMemberIdx { get; set; }
 
@@ -21,7 +19,7 @@ public sealed class MailData
     [JsonAttrib(NameOf = nameof(FromMemberIdx))] public string SenderName { get; set; } = "";
     [JsonAttrib] public string SenderProfileImgUrl { get; set; } = "";
 
-    public RewardItem MailReward => reward ??= new RewardItem(RewardItemType, RewardItemID, RewardItemValue);
+    public RewardItem MailReward => new(RewardItemType, RewardItemID, RewardItemValue);
 
     public bool IsAdvertisement => Is(Rules.Wire.MailSubType.AD_MAIL);
 

@@ -32,8 +32,8 @@ public sealed class Subscriptions : IFeature, IHappens, ILastsForDays
     public void Happen(Account account, DateTime due)
     {
         account.Change<SubscriptionLetters>().Next = due.Date.AddDays(1);
-        account.Post("Mail_Subscription", new(RewardTypes.REWARD_CASH, 0, Diamonds));
-        account.Post("Mail_Subscription", new(RewardTypes.REWARD_GOLD, 0, 30 * (8000 + 500 * account.Get<ProfileData>().Level) / 100));
+        account.PostDaily("Mail_Subscription", new(RewardTypes.REWARD_CASH, 0, Diamonds));
+        account.PostDaily("Mail_Subscription", new(RewardTypes.REWARD_GOLD, 0, 30 * (8000 + 500 * account.Get<ProfileData>().Level) / 100));
     }
 
     public void Prolong(Account account, DateTime day, TimeSpan by)

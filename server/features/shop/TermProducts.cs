@@ -29,7 +29,7 @@ public sealed class TermProducts : IFeature
         return new(first.FirstRewardItemType, first.FirstRewardItemID, first.FirstRewardValue * times);
     }
 
-    /// <summary>Writes the letters of all days that have come. A player who stayed away finds one for each.</summary>
+    /// <summary>Sends what all days bring that have come.</summary>
     public static void SendDue(Request request)
     {
         if (!request.Account.Get<BoughtTerms>().All.Exists(term => term.CountDue(request.Now) > 0))
@@ -41,7 +41,7 @@ public sealed class TermProducts : IFeature
             if (TermProductTable.Instance.GetSubItemData(term.ProductId) is not { } item)
                 continue;
             for (; term.CountDue(request.Now) > 0; term.PaidDays++)
-                request.Account.Post("Mail_Term", new(item.DailyRewardItemType, item.DailyRewardItemID, item.DailyRewardValue));
+                request.Account.PostDaily("Mail_Term", new(item.DailyRewardItemType, item.DailyRewardItemID, item.DailyRewardValue));
         }
     }
 

@@ -23,13 +23,20 @@ public sealed class Friends : IFeature
     public void AddGameData(Request request) =>
         request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile(friend.Side)));
 
-    /// <summary>Somebody else may ask at any time.</summary>
+    /// <summary>Somebody else may ask, say yes or say goodbye at any time.</summary>
     public void AddChanges(Request request)
     {
-        if (!request.Account.Get<FriendBook>().HasNews || !request.Account.CanTell<FriendBook>())
+        var book = request.Account.Get<FriendBook>();
+        var (isAsked, hasOthers) = (book.HasNews, book.HasOtherFriends);
+        if (!(isAsked || hasOthers) || !request.Account.CanTell<FriendBook>())
             return;
-        request.Account.Change<FriendBook>().HasNews = false;
-        TellAsking(request);
+
+        book = request.Account.Change<FriendBook>();
+        (book.HasNews, book.HasOtherFriends) = (false, false);
+        if (isAsked)
+            TellAsking(request);
+        if (hasOthers)
+            request.Tell("HAS_OTHER_FRIENDS", true);
     }
 
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
@@ -128,7 +135,11 @@ public sealed class Friends : IFeature
 
         today.release_friend_count++;
         book.Part(friend.MemberIdx, request.Now);
-        request.Accounts.Find(friend.MemberIdx)?.Change<FriendBook>().Part(request.Account.MemberIdx, request.Now);
+        if (request.Accounts.Find(friend.MemberIdx)?.Change<FriendBook>() is { } theirs)
+        {
+            theirs.Part(request.Account.MemberIdx, request.Now);
+            theirs.HasOtherFriends = true;
+        }
         request.Tell("SOCIAL_STATUS", today);
     }
 
@@ -191,6 +202,7 @@ public sealed class Friends : IFeature
         var theirs = other.Change<FriendBook>();
         request.Require(People.IsOne(other.MemberIdx) || theirs.Friends.Count < MostFriends, "The other's list of friends is full", ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER);
         theirs.Befriend(request.Account.MemberIdx);
+        theirs.HasOtherFriends = true;
         return request.Account.Change<FriendBook>().Befriend(other.MemberIdx);
     }
 

@@ -37,9 +37,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>Somebody of the staff makes gear grow faster.</summary>
     public UIStaffEffect staffEffectUI = null!;
 
-    /// <summary>At the top level: says so, and leads on. The way also shows while there is nothing to use up.</summary>
-    public SceneObject _hint = null!, _goOn = null!;
+    /// <summary>Leads on at the top level, and to more gear where nothing plain is left to use up.</summary>
+    public SceneObject _goOn = null!;
     public UILabel _goOnCaption = null!;
+
+    /// <summary>Why it leads away, where gear lies there all the same.</summary>
+    public UILabel _hint = null!;
 
     /// <summary>The coach waits for it to be pressed.</summary>
     public SceneObject _tryButtonGlowFX = null!;
@@ -340,7 +343,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _gearSelectCount.DoRefresh([_selections.Count]);
         _options.Set(gear, after, GearBoxer.Id);
         _potentialItems.Set(after);
-        (_hint.active, _goOn.active, TryBtn.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
+        (_goOn.active, TryBtn.sceneObject.active) = (CanOnlyGoOn, !CanOnlyGoOn);
+        _hint.sceneObject.active = gear.IsMaxLevel || CanOnlyGoOn && gearItems.Count > 0;
+        _hint.SetTextWithId(gear.IsMaxLevel ? "Scene_Gear_AtTopNow" : "Scene_Gear_WorthKeeping");
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
         if (_selections.Count > 0)
             TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));

@@ -169,7 +169,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
                 return;
 
             // Some say yes at once.
-            QuorinsKitController.Instance.AskUnpressed(Owner.RequestEnterFriend);
+            Owner.LookAgain();
             friendList?.RemoveAll(known => known.memberidx == player.memberidx);
             input.value = "";
             ShowProposals();

@@ -60,7 +60,7 @@ public sealed class UISocialInboxTab : UITabActivity
         if (isGone)
             return;
         if (friend != null)
-            QuorinsKitController.Instance.AskUnpressed(Owner.RequestEnterFriend);
+            Owner.LookAgain();
         RequestInvites();
     });
 

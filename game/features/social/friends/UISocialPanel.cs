@@ -19,7 +19,7 @@ public enum eTabState
 }
 
 /// <summary>Friends: those whom the player has, those whom he could find, and those who ask. Its pages share the counters of the day.</summary>
-public sealed class UISocialPanel : UIPanelActivity
+public sealed class UISocialPanel : UIPanelActivity, IAnswerReader
 {
     /// <summary>In the data of a change of scene: the name of the page to open.</summary>
     public static readonly IntentKey<string> INTENT_DESTINATIONTRACTION_DATA = new();
@@ -57,6 +57,13 @@ public sealed class UISocialPanel : UIPanelActivity
         "InviteFriendTab" => eTabState.InviteFriend,
         _ => eTabState.None,
     };
+
+    /// <summary>Somebody has said yes, or goodbye, maybe while the player looks at his friends.</summary>
+    public static void ReadAnswer(JsonData answer)
+    {
+        if (answer.ContainsKey("HAS_OTHER_FRIENDS") && !answer.ContainsKey("GAME_FRIEND_LIST") && UIPanelManager.available)
+            UIPanelManager.instance.TellAll<UISocialPanel>(static panel => panel.LookAgain());
+    }
 
     public override IBackup Backup() => new HandleContextValues(FOCUS_TAB, FOCUS_LIST_ITEM_INDEX, FindTab.players);
 
@@ -108,6 +115,9 @@ public sealed class UISocialPanel : UIPanelActivity
             gameFriendsTab.SetFriendList(friends, times ?? []);
     });
 
+    /// <summary>Beside whatever the player does.</summary>
+    public void LookAgain() => QuorinsKitController.Instance.AskUnpressed(RequestEnterFriend);
+
     /// <summary>Where a list opens: at the player whose profile was looked at, else at its start.</summary>
     public void FocusList(UIRecyclingScrollView list, eTabState tab, Func<long, int> indexOf)
     {
@@ -146,7 +156,12 @@ public sealed class UISocialPanel : UIPanelActivity
 
     public void OnClickDraw() => UIGachaPopup.Show(UIGachaPopup.OfFriends);
 
-    public void OnGameFriendsTab() => Select(eTabState.GameFriend);
+    /// <summary>Whoever waits for a yes looks here again and again.</summary>
+    public void OnGameFriendsTab()
+    {
+        Select(eTabState.GameFriend);
+        LookAgain();
+    }
 
     public void OnFindFriendsTab() => Select(eTabState.FindFriend);
 

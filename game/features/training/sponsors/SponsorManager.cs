@@ -31,6 +31,13 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>, IAnswerReade
 
     public static bool IsCurrentSponsorToLevelUp(int vipId) => UserSponsorDataGroup.GetUserSponsrOption(vipId)?.ExpFactor >= 1;
 
+    /// <summary>He would do more for the player, or pays for a whole set of his gear.</summary>
+    public static bool IsReady(int vipId) => IsCurrentSponsorToLevelUp(vipId) || VipManager.IsWaiting(vipId);
+
+    /// <summary>Whom a list of them opens with: one who is ready, since the player may have been led to him.</summary>
+    /// <param name="worn">Whoever backs the boxer. He comes before his equals.</param>
+    public static int GetFirst(int worn) => UserSponsorDataGroup.All.Select(option => option.VipId).Where(IsReady).OrderBy(id => id != worn).FirstOrDefault(worn);
+
     /// <summary>While the next step is to wear a badge: the one of who knows the player best. The first sponsor gives way to his equals.</summary>
     public static bool IsIndicatorTarget(int vipId)
     {

@@ -27,7 +27,7 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     {
         base.OnEnter();
         _staffObject.Init(Refresh);
-        _chosenId = Worn;
+        _chosenId = SponsorManager.GetFirst(Worn);
         Refresh();
         StaffManager.instance.RequestUPdateStaffInfo(forceUpdate: false);
     }
