@@ -52,10 +52,11 @@ public sealed class ClanTests
         Assert.That(news.ToObject<ProfileData>("USER_DATA")?.ClanIdx, Is.EqualTo(clan.ClanIdx), "she gets to know it with her next request");
         Assert.That(MembersOf(berta, clan.ClanIdx).Select(member => member.Name), Is.EqualTo(new[] { "Anna", "Berta" }));
 
-        // The same words twice within moments are one line: the first answer got lost.
+        // The same words twice within moments are one line: the first answer got lost. So they are when she waits, reads that, and says them again.
         foreach (var _ in Enumerable.Range(0, 2))
             berta.Send("Clan/RequestSendClanChat", ("MESSAGE", "Hi, twerp"));
-        server.Now += TimeSpan.FromSeconds(6);
+        server.Now += TimeSpan.FromSeconds(20);
+        berta.Send("Clan/RequestSendClanChat", ("MESSAGE", "Hi, twerp"), ("REPEATED", true));
         Assert.That(ChatOf(server).Where(line => line.MessageType == ClanMessageType.Normal && line.member_idx == berta.Member).Select(line => line.Message), Is.EqualTo(new[] { "Hi, *****" }));
 
         Assert.That(Result(server.Send("Clan/LeaveClanMember", ("CLAN_IDX", clan.ClanIdx))), Is.EqualTo((int)ExceptionCodes.CLAN_CLOSE_FAIL_NOT_ALONE));

@@ -4,6 +4,9 @@ public sealed partial class ClanManager
 {
     const string CLAN_LAST_CHAT_TIME = "CLAN_LAST_CHAT_TIME";
 
+    /// <summary>What the player said last, as long as nobody knows whether the clan has heard it.</summary>
+    string _unanswered = "";
+
     /// <summary>The newest line that is known.</summary>
     public ClanChatInfo? lastClanChatInfo { get; private set; }
 
@@ -40,7 +43,7 @@ public sealed partial class ClanManager
     public void RequestSendClanChat(string message, ClanService.OnClanChatList resultCallback)
     {
         var known = lastClanChatInfo?.SubmitDateTime ?? default;
-        ClanService.RequestSendClanChat(ClanIdx, message, (result, clanChatList) =>
+        ClanService.RequestSendClanChat(ClanIdx, message, isRepeated: message == _unanswered, (result, clanChatList) =>
         {
             if (result.isSuccess || result.refusal != null)
                 End(result, clanChatList);
@@ -56,6 +59,7 @@ public sealed partial class ClanManager
 
         void End(QuorinsResult result, List<ClanChatInfo>? clanChatList)
         {
+            _unanswered = result.isSuccess || result.refusal != null ? "" : message;
             if (!result.isSuccess)
                 ClanRefusals.Tell(result, ClanRefusals.OfTalking);
             Take(result, clanChatList, resultCallback);

@@ -7,10 +7,13 @@ public sealed partial class ClanService
     /// <summary>The answer may also bring what stands above the chat.</summary>
     public static void RequestGetClanChatList(long clanIdx, OnClanChatList onClanChatList) => Talk(ZRServiceAddress.url_requestGetClanChatList, Speech(clanIdx), onClanChatList);
 
-    public static void RequestSendClanChat(long clanIdx, string message, OnClanChatList onClanChatList)
+    /// <param name="isRepeated">No answer came when the player said it before, but the clan may have heard him.</param>
+    public static void RequestSendClanChat(long clanIdx, string message, bool isRepeated, OnClanChatList onClanChatList)
     {
         var body = Speech(clanIdx);
         body["MESSAGE"] = message;
+        if (isRepeated)
+            body["REPEATED"] = true;
         Talk(ZRServiceAddress.url_requestSendClanChat, body, onClanChatList);
     }
 

@@ -5,8 +5,11 @@ public sealed class ClanChat : IFeature
 {
     const int MostLetters = 200, MostLines = 100;
 
-    /// <summary>On a dead line a player waits, reads that no answer came, and says it again. So the same words within this time are one line.</summary>
-    static readonly TimeSpan Echo = TimeSpan.FromSeconds(30);
+    /// <summary>
+    /// Chat is asked for again when an answer gets lost, so the same words within this time are one line. A player who reads that no answer came says it again
+    /// later, and his game tells of that.
+    /// </summary>
+    static readonly TimeSpan Echo = TimeSpan.FromSeconds(5), Repeated = TimeSpan.FromMinutes(5);
 
     public void AddTo(RequestTable table)
     {
@@ -26,7 +29,8 @@ public sealed class ClanChat : IFeature
         var text = request.Text("MESSAGE", MostLetters);
         clan.CatchUp(request.People, request.Now);
         request.Require(!IsTooLoud(clan, member, request.Now), "The player says too much at once", ExceptionCodes.CLAN_CHAT_BLOCK);
-        if (text.Length > 0 && !clan.Chat.All.Exists(line => line.What!.Member == member && line.What.Text == text && request.Now - line.When < Echo))
+        var echo = request.Get("REPEATED", false) ? Repeated : Echo;
+        if (text.Length > 0 && !clan.Chat.All.Exists(line => line.What!.Member == member && line.What.Text == text && request.Now - line.When < echo))
         {
             clan.Add(new() { Member = member, Text = text }, request.Now);
             ClanTalk.Answer(clan, request.People, text, request.Account.Get<ProfileData>().UserName, request.Now);
