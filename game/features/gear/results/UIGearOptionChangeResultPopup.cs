@@ -144,6 +144,8 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         _buttonTable.repositionNow = true;
         oneMoreSoftPriceText.Show(price);
         oneMoreHardPriceText.Show(price);
+        asksFor = isDraw
+            ? [new(bCashType ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, 0, price.money), new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, price.coins)] : [];
         UpdateDiscountUI();
     }
 

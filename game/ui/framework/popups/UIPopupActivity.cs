@@ -35,7 +35,7 @@ public abstract class UIPopupActivity : SceneComponent
     /// <summary>The screen is dimmed while this popup is on top.</summary>
     [Runtime] public bool isShowBackground { get; set; }
 
-    /// <summary>What stood on the button that opened it: a window without a price of its own asks whether that shall be paid.</summary>
+    /// <summary>What stood on the button that opened it: a window without a price of its own asks whether that shall be paid. Or what stands beside its own buttons.</summary>
     [Runtime] public IReadOnlyList<RewardItem> asksFor { get; set; } = [];
 
     /// <summary>What it was opened with.</summary>
